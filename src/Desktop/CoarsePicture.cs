@@ -14,7 +14,8 @@ internal sealed class CoarsePicture : IDisposable
 
     public uint Texture => _target.Texture.Id;
 
-    public (int Width, int Height) Size => _target.Id == 0 ? (Raylib.GetRenderWidth(), Raylib.GetRenderHeight()) : (_target.Texture.Width, _target.Texture.Height);
+    public (int Width, int Height) Size =>
+        _target.Id == 0 ? (Raylib.GetRenderWidth(), Raylib.GetRenderHeight()) : (_target.Texture.Width, _target.Texture.Height);
 
     /// <summary>Makes room for a picture of this size.</summary>
     public void Want(int width, int height)

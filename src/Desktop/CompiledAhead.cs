@@ -15,7 +15,8 @@ internal static class CompiledAhead
 
     private static void Compile()
     {
-        foreach (var assembly in (Assembly[])[typeof(JXBootstrap).Assembly, typeof(CoreRack.Rack).Assembly, typeof(JXUIManager).Assembly, typeof(Stage.World).Assembly])
+        foreach (var assembly in (Assembly[])[
+            typeof(JXBootstrap).Assembly, typeof(CoreRack.Rack).Assembly, typeof(JXUIManager).Assembly, typeof(Stage.World).Assembly])
             foreach (var type in assembly.GetTypes())
                 if (!type.ContainsGenericParameters) Compile(type);
     }
@@ -25,7 +26,8 @@ internal static class CompiledAhead
         foreach (var member in type.GetMembers(Own))
         {
             if (member is not MethodBase { IsAbstract: false, ContainsGenericParameters: false } method) continue;
-            var isWritten = (method.MethodImplementationFlags & MethodImplAttributes.CodeTypeMask) == MethodImplAttributes.IL && (method.Attributes & MethodAttributes.PinvokeImpl) == 0;
+            var isWritten = (method.MethodImplementationFlags & MethodImplAttributes.CodeTypeMask) == MethodImplAttributes.IL
+                && (method.Attributes & MethodAttributes.PinvokeImpl) == 0;
             if (!isWritten || method is ConstructorInfo { IsStatic: true }) continue;
             try
             {

@@ -32,7 +32,8 @@ internal static class DesktopNotices
                 return;
             }
 
-            _readsMarkup = (await bus.CallMethodAsync(AskWhatItCan(bus), static (message, _) => message.GetBodyReader().ReadArrayOfString())).Contains("body-markup");
+            _readsMarkup = (await bus.CallMethodAsync(AskWhatItCan(bus), static (message, _) =>
+                message.GetBodyReader().ReadArrayOfString())).Contains("body-markup");
             await bus.WatchSignalAsync(
                 Service, Place, Service, "ActionInvoked", static (message, _) => message.GetBodyReader().ReadUInt32(),
                 static signal => MainThread.Post(() => Open(signal.HasValue ? signal.Value : 0)), ObserverFlags.None, false);

@@ -56,7 +56,8 @@ public static class Program
         UserFolder.Path = options.Folder ?? UserFolder.Usual;
         using var log = new GameLog();
         UserFolder.Check();
-        AppDomain.CurrentDomain.UnhandledException += static (_, ending) => SayWhyItStops((Exception)ending.ExceptionObject); // on another thread than the game's
+        // On another thread than the game's.
+        AppDomain.CurrentDomain.UnhandledException += static (_, ending) => SayWhyItStops((Exception)ending.ExceptionObject);
 #if DEBUG
         GameSteps.Teach();
 #endif
@@ -79,7 +80,8 @@ public static class Program
         if (script != null)
         {
             script.Resize = Raylib_cs.Raylib.SetWindowSize;
-            script.Situation = static () => "open dialogs: " + (JXUIManager.Instance.OrNull()?.GetOpenDialogs() is [_, ..] open ? string.Join(", ", open.Select(dialog => dialog.Object.Name)) : "none");
+            script.Situation = static () => "open dialogs: "
+                + (JXUIManager.Instance.OrNull()?.GetOpenDialogs() is [_, ..] open ? string.Join(", ", open.Select(dialog => dialog.Object.Name)) : "none");
             window.BeforeTick = script.Continue;
             window.WantsPicture = () => script.TakeShot() is { } name ? Path.Combine(options.Shots, name + ".png") : null;
         }
@@ -91,7 +93,8 @@ public static class Program
                 left--;
                 return !isTaken;
             };
-            window.WantsPicture = () => left <= 0 && !isTaken && (isTaken = true) ? options.Screenshot : null; // not asked after each tick: some are made up for without a picture
+            // Not asked after each tick: some are made up for without a picture.
+            window.WantsPicture = () => left <= 0 && !isTaken && (isTaken = true) ? options.Screenshot : null;
         }
 
         FirstTimeIntro.IsWanted = script == null && options.Screenshot == null;
@@ -106,8 +109,8 @@ public static class Program
     }
 
     /// <summary>
-    /// The machine is shut down, the terminal is closed, or somebody has stopped the program from outside: it ends as if its window had been closed. Whoever has to
-    /// ask twice has a game before him that hangs: then it just ends. Only a terminal always says it twice, by its shell and by the system.
+    /// The machine is shut down, the terminal is closed, or somebody has stopped the program from outside: it ends as if its window had been closed.
+    /// Whoever has to ask twice has a game before him that hangs: then it just ends. Only a terminal always says it twice, by its shell and by the system.
     /// </summary>
     private static void Leave(PosixSignalContext context)
     {

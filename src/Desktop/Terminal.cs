@@ -2,7 +2,9 @@ using System.Runtime.InteropServices;
 
 namespace Desktop;
 
-/// <summary>Where the game was started, if that is still there: it may be closed, or be a file on a full disk. Nobody who has something to say must suffer for that.</summary>
+/// <summary>
+/// Where the game was started, if that is still there: it may be closed, or be a file on a full disk. Nobody who has something to say must suffer for that.
+/// </summary>
 internal static partial class Terminal
 {
     private const int OfWhoStartedIt = -1;

@@ -68,7 +68,8 @@ internal sealed class WindowInput
     /// <summary>The system counts from the upper left, on a Mac in larger steps than pixels.</summary>
     private static Vector2 ToPixels(Vector2 place)
     {
-        var (width, height) = OperatingSystem.IsMacOS() ? (Raylib.GetScreenWidth(), Raylib.GetScreenHeight()) : (Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+        var (width, height) =
+            OperatingSystem.IsMacOS() ? (Raylib.GetScreenWidth(), Raylib.GetScreenHeight()) : (Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
         var scale = Screen.Size / new Vector2(Math.Max(1, width), Math.Max(1, height));
         return new(place.X * scale.X, Screen.Height - place.Y * scale.Y);
     }

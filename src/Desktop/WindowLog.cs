@@ -31,7 +31,8 @@ internal static unsafe class WindowLog
             if (Read(message, "> Renderer:") is { } card) Machine.GraphicsCard = card;
             else if (Read(message, "> Vendor:") is { } maker) Machine.GraphicsMaker = maker;
             else if (Read(message, "> Version:") is { } version) Machine.GraphicsVersion = version;
-            else if (message.EndsWith(" compressed textures supported", StringComparison.Ordinal) && Read(message, "GL:") is { } kind) Machine.PackedPictures += kind.Split(' ')[0] + " ";
+            else if (message.EndsWith(" compressed textures supported", StringComparison.Ordinal) && Read(message, "GL:") is { } kind)
+                Machine.PackedPictures += kind.Split(' ')[0] + " ";
             return;
         }
 
@@ -54,5 +55,6 @@ internal static unsafe class WindowLog
         if (start < 0) StageLog.Warning(message);
     }
 
-    private static string? Read(string message, string name) => message.IndexOf(name, StringComparison.Ordinal) is >= 0 and var at ? message[(at + name.Length)..].Trim() : null;
+    private static string? Read(string message, string name) =>
+        message.IndexOf(name, StringComparison.Ordinal) is >= 0 and var at ? message[(at + name.Length)..].Trim() : null;
 }

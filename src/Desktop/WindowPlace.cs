@@ -20,7 +20,8 @@ internal static unsafe partial class WindowPlace
         var room = display.Free;
         var (width, height) = (Math.Min(now.Right - now.Left, room.Right - room.Left), Math.Min(now.Bottom - now.Top, room.Bottom - room.Top));
         var (left, top) = (Math.Clamp(now.Left, room.Left, room.Right - width), Math.Clamp(now.Top, room.Top, room.Bottom - height));
-        if ((left, top, left + width, top + height) != (now.Left, now.Top, now.Right, now.Bottom)) SetWindowPos(window, null, left, top, width, height, KeepOrderAndFocus);
+        if ((left, top, left + width, top + height) != (now.Left, now.Top, now.Right, now.Bottom))
+            SetWindowPos(window, null, left, top, width, height, KeepOrderAndFocus);
     }
 
     [LibraryImport("user32")]

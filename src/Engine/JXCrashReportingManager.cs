@@ -53,7 +53,9 @@ public static class JXCrashReportingManager
     /// <returns>Where it stands.</returns>
     public static string ReportCrash(Exception error)
     {
-        var report = string.Create(CultureInfo.InvariantCulture, $"{DateTime.Now:yyyy-MM-dd HH:mm:ss} {JXPlugin.GetBundleVersion()}{(_username == "" ? "" : " player " + _username)}\n{error}\n\n{string.Join('\n', Breadcrumbs)}\n\n{DeviceInfo.Describe()}\n");
+        var report = string.Create(
+            CultureInfo.InvariantCulture,
+            $"{DateTime.Now:yyyy-MM-dd HH:mm:ss} {JXPlugin.GetBundleVersion()}{(_username == "" ? "" : " player " + _username)}\n{error}\n\n{string.Join('\n', Breadcrumbs)}\n\n{DeviceInfo.Describe()}\n");
         try
         {
             if (UserFolder.At(ReportName) is { } path && !UserFolder.IsTaken)

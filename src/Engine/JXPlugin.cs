@@ -9,7 +9,8 @@ public static class JXPlugin
 
     public static string GetBundleVersion()
     {
-        if (version == "") version = typeof(JXPlugin).Assembly.GetCustomAttribute<AssemblyInformationalVersionAttribute>()?.InformationalVersion.Split('+')[0] ?? "Unknown";
+        if (version == "")
+            version = typeof(JXPlugin).Assembly.GetCustomAttribute<AssemblyInformationalVersionAttribute>()?.InformationalVersion.Split('+')[0] ?? "Unknown";
         return version;
     }
 

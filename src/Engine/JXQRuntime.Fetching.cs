@@ -79,7 +79,8 @@ public partial class JXQRuntime
         NotWaiting = true;
     }
 
-    private static string FormatUrl(string page) => $"{OrvaneConstants.TolmUrl}qrt-serverless/qrt/{OrvaneConstants.QRuntimeGameHash}/{OrvaneConstants.QRuntimeClient}/{page}";
+    private static string FormatUrl(string page) =>
+        $"{OrvaneConstants.TolmUrl}qrt-serverless/qrt/{OrvaneConstants.QRuntimeGameHash}/{OrvaneConstants.QRuntimeClient}/{page}";
 
     /// <summary>The text of a good answer. A web page is none: some networks answer everything with one of their own.</summary>
     private static IEnumerator Get(string url, Action<string> take)
@@ -87,7 +88,8 @@ public partial class JXQRuntime
         using var request = ServicePackages.Net!.WebClient.CreateRequest(WebMethod.Get, url, null);
         if (request?.Send() is not { } call) yield break;
         while (!call.IsCompleted) yield return null;
-        if (call.IsCompletedSuccessfully && call.Result is { IsSuccessful: true, Response.Text: { } text } && !text.StartsWith("<!", StringComparison.Ordinal)) take(text);
+        if (call.IsCompletedSuccessfully && call.Result is { IsSuccessful: true, Response.Text: { } text } && !text.StartsWith("<!", StringComparison.Ordinal))
+            take(text);
     }
 
     /// <summary>False when nothing can be read from it.</summary>

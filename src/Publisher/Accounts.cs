@@ -61,12 +61,14 @@ public sealed class Accounts(OwnKey key) : PublisherService
     {
         var password = call.Text("password");
         if (password.Length < 7) throw new PublisherError(400, "auth.invalidPassword", "The password must be at least 7 characters");
-        if (OrvaneUtil.GetOrDefault(call.Json, "snid", Identities.Anonymous) != Identities.Anonymous) throw new PublisherError(400, "auth.invalidNetwork", "A device registers as itself only.");
+        if (OrvaneUtil.GetOrDefault(call.Json, "snid", Identities.Anonymous) != Identities.Anonymous)
+            throw new PublisherError(400, "auth.invalidNetwork", "A device registers as itself only.");
         var id = NextId(call.Database);
         var user = NameOf(id);
         Create(call, id, user, password);
         var (token, expires) = MakeToken(call, id);
-        return PublisherReply.Json(new JsonMap { ["qid"] = Call.Id(id), ["userId"] = user, ["token"] = token, ["expires"] = expires, ["playerId"] = Call.Id(id) }, isSecret: true);
+        return PublisherReply.Json(
+            new JsonMap { ["qid"] = Call.Id(id), ["userId"] = user, ["token"] = token, ["expires"] = expires, ["playerId"] = Call.Id(id) }, isSecret: true);
     }
 
     /// <summary>
@@ -79,10 +81,15 @@ public sealed class Accounts(OwnKey key) : PublisherService
         var user = call.Text("userId");
         if (!long.TryParse(call.Text("qid"), NumberStyles.None, CultureInfo.InvariantCulture, out var id)) throw Refuse();
         if (Compliance.IsDeleted(call.Database, id)) throw new PublisherError(403, "pbr.compliance.qid.deleted", "compliance deleted player");
-        var known = call.Database.Rows("SELECT user, salt, password FROM accounts WHERE id = $0", static row => (User: row.GetString(0), Salt: row[1] as byte[], Password: row[2] as byte[]), id);
+        var known = call.Database.Rows(
+            "SELECT user, salt, password FROM accounts WHERE id = $0",
+            static row => (User: row.GetString(0), Salt: row[1] as byte[], Password: row[2] as byte[]), id);
         if (known is [var account])
         {
-            if (account.User != user || account.Salt == null || !CryptographicOperations.FixedTimeEquals(account.Password, HashPassword(password, account.Salt))) throw Refuse();
+            if (account.User != user
+                || account.Salt == null
+                || !CryptographicOperations.FixedTimeEquals(account.Password, HashPassword(password, account.Salt)))
+                throw Refuse();
         }
         else
         {
@@ -100,7 +107,8 @@ public sealed class Accounts(OwnKey key) : PublisherService
     /// nobody, and has its number also when the key is lost, too.
     /// </summary>
     private bool IsOwner(Call call, long id, string user) =>
-        CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(user), Encoding.UTF8.GetBytes(NameOf(id))) || (call.Request.Network == "" && user.Split('-')[0] == $"u{id}");
+        CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(user), Encoding.UTF8.GetBytes(NameOf(id)))
+            || (call.Request.Network == "" && user.Split('-')[0] == $"u{id}");
 
     private string NameOf(long id) => $"u{id}-{Convert.ToHexStringLower(key.Sign(BitConverter.GetBytes(id)))[..24]}";
 
@@ -116,7 +124,9 @@ public sealed class Accounts(OwnKey key) : PublisherService
         var expires = call.Now + SecondsOfToken;
         call.Database.Run("DELETE FROM tokens WHERE expires <= $0", call.Now);
         call.Database.Run("INSERT INTO tokens VALUES ($0, $1, $2)", Hash(token), account, expires);
-        call.Database.Run("DELETE FROM tokens WHERE account = $0 AND rowid <= (SELECT rowid FROM tokens WHERE account = $0 ORDER BY rowid DESC LIMIT 1 OFFSET $1)", account, MostTokens);
+        call.Database.Run(
+            "DELETE FROM tokens WHERE account = $0 AND rowid <= (SELECT rowid FROM tokens WHERE account = $0 ORDER BY rowid DESC LIMIT 1 OFFSET $1)",
+            account, MostTokens);
         return (token, expires);
     }
 

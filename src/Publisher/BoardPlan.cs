@@ -10,7 +10,8 @@ namespace Orvane.Publishing;
 /// <param name="Total">Where the trophies of a round add up.</param>
 /// <param name="Tier">In which somebody begins.</param>
 /// <param name="AreMates">Those in a group play together.</param>
-internal sealed record BoardPlan(string Name, long Seconds, long From, int Places, double Makes, bool IsOfSquads, bool HasTeams, int[] Trophies, string? Total, string Tier, bool AreMates)
+internal sealed record BoardPlan(
+    string Name, long Seconds, long From, int Places, double Makes, bool IsOfSquads, bool HasTeams, int[] Trophies, string? Total, string Tier, bool AreMates)
 {
     /// <summary>Behind the name of a board stands this for the one on which all its groups are together.</summary>
     private const string OfAll = "All";
@@ -28,7 +29,9 @@ internal sealed record BoardPlan(string Name, long Seconds, long From, int Place
     {
         var name = board.Split("---")[0];
         if (plans.TryGetValue(name, out var plan)) return plan;
-        return name.EndsWith(OfAll, StringComparison.Ordinal) && plans.TryGetValue(name[..^OfAll.Length], out plan) ? plan with { Name = name, Places = 0, IsOfAll = true } : None;
+        return name.EndsWith(OfAll, StringComparison.Ordinal) && plans.TryGetValue(name[..^OfAll.Length], out plan)
+            ? plan with { Name = name, Places = 0, IsOfAll = true }
+            : None;
     }
 
     /// <summary>Null for a line that is none.</summary>
@@ -37,14 +40,21 @@ internal sealed record BoardPlan(string Name, long Seconds, long From, int Place
         var parts = line.Split('|', StringSplitOptions.TrimEntries);
         var (name, seconds) = TextLines.Split(parts[0], '=');
         if (name == "" || !long.TryParse(seconds, NumberStyles.None, CultureInfo.InvariantCulture, out var length)) return null;
-        var options = parts.Skip(1).Select(static part => part.Contains('=') ? TextLines.Split(part, '=') : (Name: part, Value: "")).ToLookup(static option => option.Name, static option => option.Value);
-        var from = DateTime.TryParse(options["from"].FirstOrDefault(), CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal, out var first)
+        var options = parts.Skip(1)
+            .Select(static part => part.Contains('=') ? TextLines.Split(part, '=') : (Name: part, Value: ""))
+            .ToLookup(static option => option.Name, static option => option.Value);
+        var from = DateTime.TryParse(
+            options["from"].FirstOrDefault(), CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal, out var first)
             ? (long)(first - DateTime.UnixEpoch).TotalSeconds
             : 0;
         return new BoardPlan(
             name, length, from, Number(options["places"]), Number(options["makes"]), options.Contains("squads"), options.Contains("teams"),
-            [.. (options["trophies"].FirstOrDefault() ?? "").Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(static text => Number([text]))], options["total"].FirstOrDefault(), options["tier"].FirstOrDefault() ?? "", options.Contains("mates"));
+            [.. (options["trophies"].FirstOrDefault() ?? "").Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(static text => Number([text]))],
+            options["total"].FirstOrDefault(),
+            options["tier"].FirstOrDefault() ?? "",
+            options.Contains("mates"));
     }
 
-    private static int Number(IEnumerable<string> values) => int.TryParse(values.FirstOrDefault(), NumberStyles.None, CultureInfo.InvariantCulture, out var number) ? number : 0;
+    private static int Number(IEnumerable<string> values) =>
+        int.TryParse(values.FirstOrDefault(), NumberStyles.None, CultureInfo.InvariantCulture, out var number) ? number : 0;
 }

@@ -16,9 +16,12 @@ public sealed partial class Boards
     {
         var plan = PlanOf(board);
         var people = plan.Places == 0
-            ? call.Database.Rows("SELECT * FROM scores WHERE board = $0 AND period = $1 AND ($2 = '' OR tier = $2) ORDER BY score DESC, id LIMIT $3", ReadScore, board, round, tier, MostInList)
+            ? call.Database.Rows(
+                "SELECT * FROM scores WHERE board = $0 AND period = $1 AND ($2 = '' OR tier = $2) ORDER BY score DESC, id LIMIT $3", ReadScore,
+                board, round, tier, MostInList)
             : call.Database.Rows(
-                "SELECT scores.* FROM scores JOIN seats USING (board, period, id) WHERE board = $0 AND period = $1 AND bucket = $2 AND seats.tier = $3", ReadScore, board, round, group, tier);
+                "SELECT scores.* FROM scores JOIN seats USING (board, period, id) WHERE board = $0 AND period = $1 AND bucket = $2 AND seats.tier = $3",
+                ReadScore, board, round, group, tier);
         var known = people.Select(static score => score.Player).ToHashSet();
         var free = plan.Places == 0 ? int.MaxValue : Math.Max(0, plan.Places - people.Count);
         var rivals = free == 0 ? [] : call.Company.Rivals(plan, board, round, group, tier, plan.Places); // some may have a place here already
@@ -32,9 +35,14 @@ public sealed partial class Boards
 
     /// <summary>Those beside whom he plays now, where a group plays together.</summary>
     internal IEnumerable<long> MatesOf(Call call) => call.Database
-        .Rows("SELECT board, period, bucket, tier FROM seats WHERE id = $0", static row => (Board: row.GetString(0), Round: row.GetInt64(1), Group: row.GetInt64(2), Tier: row.GetString(3)), call.Player)
+        .Rows(
+            "SELECT board, period, bucket, tier FROM seats WHERE id = $0",
+            static row => (Board: row.GetString(0), Round: row.GetInt64(1), Group: row.GetInt64(2), Tier: row.GetString(3)),
+            call.Player)
         .Where(seat => PlanOf(seat.Board) is { AreMates: true } plan && plan.RoundAt(call.Now) == seat.Round).Take(MostGroupsOfMates)
-        .SelectMany(seat => Standings(call, seat.Board, seat.Round, seat.Group, seat.Tier)).Select(static score => score.Player).Where(player => player != call.Player);
+        .SelectMany(seat => Standings(call, seat.Board, seat.Round, seat.Group, seat.Tier))
+        .Select(static score => score.Player)
+        .Where(player => player != call.Player);
 
     /// <summary>What a whole team has, the publisher's own players included.</summary>
     internal long? TeamScore(Call call, string board, long begin, string tier, long group)
@@ -47,13 +55,15 @@ public sealed partial class Boards
     internal string? TeamBoard => Plans.Values.FirstOrDefault(static plan => plan.HasTeams)?.Name;
 
     /// <summary>What a squad has won altogether stands on that board, too.</summary>
-    internal void KeepTotal(Call call, string board, long guild) => Keep(call, new Score(board, 0, guild, TrophiesOf(call.Database, guild), DescribeSquad(call.Database, guild), ""));
+    internal void KeepTotal(Call call, string board, long guild) =>
+        Keep(call, new Score(board, 0, guild, TrophiesOf(call.Database, guild), DescribeSquad(call.Database, guild), ""));
 
     /// <summary>A squad stands in the week's race with what it has gathered before anybody counted.</summary>
     internal void BeginRace(Call call, long guild, long crowns)
     {
         var race = PlanOfRace;
-        if (crowns > 0 && Find(call, race.Name, race.RoundAt(call.Now), guild) == null) Keep(call, new Score(race.Name, race.RoundAt(call.Now), guild, crowns, DescribeSquad(call.Database, guild), race.Tier));
+        if (crowns > 0 && Find(call, race.Name, race.RoundAt(call.Now), guild) == null)
+            Keep(call, new Score(race.Name, race.RoundAt(call.Now), guild, crowns, DescribeSquad(call.Database, guild), race.Tier));
     }
 
     /// <summary>Whoever looks for himself stands there from then on, if only with nothing.</summary>
@@ -62,7 +72,10 @@ public sealed partial class Boards
         if (Find(call, board, round, id) is { } known) return known;
         var plan = PlanOf(board);
         if (plan.Places == 0 || round != plan.RoundAt(call.Now) || !IsOwner(call, id)) return null;
-        var tier = call.Database.Value<string>("SELECT tier FROM scores WHERE board = $0 AND id = $1 ORDER BY period DESC LIMIT 1", board, id) is { Length: > 0 } last ? last : plan.Tier;
+        var tier = call.Database.Value<string>(
+            "SELECT tier FROM scores WHERE board = $0 AND id = $1 ORDER BY period DESC LIMIT 1", board, id) is { Length: > 0 } last
+            ? last
+            : plan.Tier;
         Keep(call, new Score(board, round, id, 0, plan.IsOfSquads ? DescribeSquad(call.Database, id) : "", tier));
         return Find(call, board, round, id);
     }
@@ -70,10 +83,12 @@ public sealed partial class Boards
     private void Keep(Call call, Score score)
     {
         DemandBoard(call.Database, score);
-        call.Database.Run("INSERT OR REPLACE INTO scores VALUES ($0, $1, $2, $3, $4, $5)", score.Board, score.Period, score.Player, score.Value, score.Extra, score.Tier);
+        call.Database.Run(
+            "INSERT OR REPLACE INTO scores VALUES ($0, $1, $2, $3, $4, $5)", score.Board, score.Period, score.Player, score.Value, score.Extra, score.Tier);
         var plan = PlanOf(score.Board);
         if (plan.Places == 0) return;
-        var seated = call.Database.Rows("SELECT tier FROM seats WHERE board = $0 AND period = $1 AND id = $2", static row => row.GetString(0), score.Board, score.Period, score.Player);
+        var seated = call.Database.Rows(
+            "SELECT tier FROM seats WHERE board = $0 AND period = $1 AND id = $2", static row => row.GetString(0), score.Board, score.Period, score.Player);
         if (seated is [var tier] && tier == score.Tier) return;
         var group = call.Database.Value<long?>(
             $"""

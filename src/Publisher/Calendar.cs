@@ -10,7 +10,9 @@ internal static partial class Calendar
     private const long First = 1_620_028_800;
     public const int SecondsOfDay = 86400;
 
-    /// <summary>"1 3 of 4 x 7": in the first and the third of each four weeks; "1 of 4 x 7 + 9": all nine hours later. What can't be read never holds.</summary>
+    /// <summary>
+    /// "1 3 of 4 x 7": in the first and the third of each four weeks; "1 of 4 x 7 + 9": all nine hours later. What can't be read never holds.
+    /// </summary>
     public static bool Holds(string rule, long now)
     {
         if (Rule().Match(rule) is not { Success: true } match) return false;

@@ -58,7 +58,8 @@ internal sealed class Campaigns(string? folder)
     private static JsonList List(string words) => [.. words.Split(' ', StringSplitOptions.RemoveEmptyEntries)];
 
     /// <summary>0 for what is no time: the game gives nothing for such a line.</summary>
-    private static long Time(string text) => DateTimeOffset.TryParse(text, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal, out var time) ? time.ToUnixTimeSeconds() : 0;
+    private static long Time(string text) =>
+        DateTimeOffset.TryParse(text, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal, out var time) ? time.ToUnixTimeSeconds() : 0;
 
     private static string Pack(JsonMap campaign)
     {

@@ -44,15 +44,20 @@ public sealed class Compliance : PublisherService
         var pin = Convert.ToHexString(RandomNumberGenerator.GetBytes(16));
         call.Database.Run("DELETE FROM pins WHERE expires <= $0", call.Now);
         call.Database.Run("INSERT INTO pins VALUES ($0, $1, $2)", Hash(pin), call.Account, call.Now + SecondsOfPin);
-        call.Database.Run("DELETE FROM pins WHERE account = $0 AND rowid <= (SELECT rowid FROM pins WHERE account = $0 ORDER BY rowid DESC LIMIT 1 OFFSET $1)", call.Account, MostPins);
-        return PublisherReply.Json(new JsonMap { ["status_code"] = 0, ["data"] = new JsonMap { ["app_id"] = call["app"], ["player_id"] = call.Player, ["pin"] = pin } }, isSecret: true);
+        call.Database.Run(
+            "DELETE FROM pins WHERE account = $0 AND rowid <= (SELECT rowid FROM pins WHERE account = $0 ORDER BY rowid DESC LIMIT 1 OFFSET $1)",
+            call.Account, MostPins);
+        return PublisherReply.Json(
+            new JsonMap { ["status_code"] = 0, ["data"] = new JsonMap { ["app_id"] = call["app"], ["player_id"] = call.Player, ["pin"] = pin } },
+            isSecret: true);
     }
 
     private PublisherReply ShowData(Call page)
     {
         var call = Open(page);
         var rows = Services.SelectMany(static service => service.Personal)
-            .Select(table => (table.Name, Count: call.Database.Value<long>($"SELECT count(*) FROM {table.Table} WHERE {table.Column} = $0", call.Player))).Where(static row => row.Count > 0);
+            .Select(table => (table.Name, Count: call.Database.Value<long>($"SELECT count(*) FROM {table.Table} WHERE {table.Column} = $0", call.Player)))
+            .Where(static row => row.Count > 0);
         return BrowserPage.Write("What is stored of you", $"""
             <p>You are player {call.Player}. Beside your account, there are:</p>
             <ul>{string.Concat(rows.Select(static row => $"<li>{WebUtility.HtmlEncode(row.Name)}: {row.Count}</li>"))}</ul>
@@ -72,10 +77,13 @@ public sealed class Compliance : PublisherService
     private PublisherReply Delete(Call page)
     {
         Remove(Open(page), isAsked: true);
-        return BrowserPage.Write("Done", "<p>Nothing of you is left here. Your own game clears itself the next time it asks. Where you were signed in on another computer, you are signed out, and what that one had before is still there.</p>");
+        return BrowserPage.Write(
+            "Done",
+            "<p>Nothing of you is left here. Your own game clears itself the next time it asks. Where you were signed in on another computer, you are signed out, and what that one had before is still there.</p>");
     }
 
-    /// <param name="isAsked">By himself: then his game clears itself, too. What a host does isn't the player's wish, and the game on his own computer stays his.</param>
+    /// <param name="isAsked">By himself: then his game clears itself, too. What a host does isn't the player's wish, and the game on his own computer
+    /// stays his.</param>
     internal void Remove(Call call, bool isAsked)
     {
         var accounts = Identities.AccountsOf(call.Database, call.Player);
@@ -90,13 +98,15 @@ public sealed class Compliance : PublisherService
             else call.Database.Run("DELETE FROM tokens WHERE account = $0", account);
             call.Database.Run("DELETE FROM accounts WHERE id = $0", account);
         }
-        if (isAsked) call.Database.Run("INSERT OR REPLACE INTO deleted VALUES ($0, $1)", call.Player, call.Now); // also when his first computer is somebody else's by now
+        // Also when his first computer is somebody else's by now.
+        if (isAsked) call.Database.Run("INSERT OR REPLACE INTO deleted VALUES ($0, $1)", call.Player, call.Now);
     }
 
     private void Clear(Call call)
     {
         foreach (var service in Services) service.Forget(call);
-        foreach (var table in Services.SelectMany(static service => service.Personal)) call.Database.Run($"DELETE FROM {table.Table} WHERE {table.Column} = $0", call.Player);
+        foreach (var table in Services.SelectMany(static service => service.Personal))
+            call.Database.Run($"DELETE FROM {table.Table} WHERE {table.Column} = $0", call.Player);
     }
 
     /// <summary>The same call, made by the player to whom the number was given.</summary>
@@ -104,7 +114,9 @@ public sealed class Compliance : PublisherService
     {
         var account = page.Database.Value<long>("SELECT account FROM pins WHERE hash = $0 AND expires > $1", Hash(page["pin"]), page.Now);
         var player = account == 0 ? 0 : Identities.PlayerOf(page.Database, account);
-        return player != 0 && page["player"] == Call.Id(player) ? page.As(account, player) : throw new PublisherError(403, "PERMISSION_DENIED", "This page has been open for too long. Open it from the game once more.");
+        return player != 0 && page["player"] == Call.Id(player)
+            ? page.As(account, player)
+            : throw new PublisherError(403, "PERMISSION_DENIED", "This page has been open for too long. Open it from the game once more.");
     }
 
     private static byte[] Hash(string pin) => SHA256.HashData(Encoding.UTF8.GetBytes(pin));

@@ -34,7 +34,9 @@ public sealed partial class Conversations
         routes.Post(Root + "suspendUsers", static call =>
         {
             if (!Accounts.Exists(call.Database, Offender(call))) throw new PublisherError(400, BadInput, "There is no such player.");
-            Silence(call, Everywhere, Offender(call), OrvaneUtil.GetNullableInt64(call.Json, "durationSeconds") is { } seconds ? call.Now + Math.Clamp(seconds, 0, int.MaxValue) : Forever);
+            Silence(
+                call, Everywhere, Offender(call),
+                OrvaneUtil.GetNullableInt64(call.Json, "durationSeconds") is { } seconds ? call.Now + Math.Clamp(seconds, 0, int.MaxValue) : Forever);
             return PublisherReply.Done();
         }, Access.House);
         routes.Post(Root + "reinstateUsers", static call =>
@@ -57,23 +59,26 @@ public sealed partial class Conversations
             var said = Messages(call, id, message, message, 1);
             if (said.Count == 0) throw Missing(Exists(call, id) ? "Message" : "Conversation");
             TellMessage(call, id, message, said, "deleteMessage");
-            call.Database.Run("UPDATE messages SET player = 0, text = '', meta = '{}' WHERE conversation = $0 AND id = $1", id, message); // its number isn't given out again
+            // Its number isn't given out again.
+            call.Database.Run("UPDATE messages SET player = 0, text = '', meta = '{}' WHERE conversation = $0 AND id = $1", id, message);
             return PublisherReply.Json(new JsonMap { ["messages"] = said });
         }, Access.House);
 
         // Nobody translates here: no language is on offer, and whoever switches it on reads that it is off.
         routes.Post(Root + "listSupportedLanguages", static _ => PublisherReply.Done());
         foreach (var ask in (string[])["getUserTranslationStatus", "setUserTranslationStatus"])
-            routes.Post(Root + ask, static call => PublisherReply.Json(new JsonMap { [Call.Id(call.Player)] = new JsonMap { ["translationEnabled"] = false } }));
+            routes.Post(Root + ask, static call =>
+                PublisherReply.Json(new JsonMap { [Call.Id(call.Player)] = new JsonMap { ["translationEnabled"] = false } }));
     }
 
     /// <summary>
-    /// What its bearer has said stays, without the name; news of him go. Some news say what stands in them by turns with its value, and two of those values are numbers;
-    /// the others have a name at the first and the third place, and numbers between.
+    /// What its bearer has said stays, without the name; news of him go. Some news say what stands in them by turns with its value, and two of those
+    /// values are numbers; the others have a name at the first and the third place, and numbers between.
     /// </summary>
     internal static void ForgetName(Database database, string name)
     {
-        database.Run("UPDATE messages SET meta = json_remove(meta, '$.playerName') WHERE player <> 0 AND json_extract(meta, '$.playerName') = $0 COLLATE NOCASE", name);
+        database.Run(
+            "UPDATE messages SET meta = json_remove(meta, '$.playerName') WHERE player <> 0 AND json_extract(meta, '$.playerName') = $0 COLLATE NOCASE", name);
         database.Run(
             """
             UPDATE messages SET player = 0, text = '', meta = '{}' WHERE player <> 0 AND json_type(meta, '$.args') = 'array' AND EXISTS (
@@ -98,14 +103,18 @@ public sealed partial class Conversations
     private static PublisherReply DescribePreferences(Call call)
     {
         var silences = call.Database.Rows(
-            "SELECT conversation, since, until FROM silenced WHERE player = $0", static row => (Conversation: row.GetString(0), Range: Range(row.GetInt64(1), row.GetInt64(2))), call.Player);
+            "SELECT conversation, since, until FROM silenced WHERE player = $0",
+            static row => (Conversation: row.GetString(0), Range: Range(row.GetInt64(1), row.GetInt64(2))),
+            call.Player);
         return PublisherReply.Json(new JsonMap
         {
             [Call.Id(call.Player)] = new JsonMap
             {
                 ["ignoredUsers"] = Ignored(call, "other", "player"),
                 ["ignoredBy"] = Ignored(call, "player", "other"),
-                ["suspensions"] = new JsonMap(silences.Where(static silence => silence.Conversation == Everywhere).ToDictionary(_ => Call.Id(call.Player), static object (silence) => silence.Range)),
+                ["suspensions"] = new JsonMap(
+                    silences.Where(static silence => silence.Conversation == Everywhere)
+                        .ToDictionary(_ => Call.Id(call.Player), static object (silence) => silence.Range)),
                 ["modifiedTime"] = call.Now,
             },
         });
@@ -123,13 +132,16 @@ public sealed partial class Conversations
         return PublisherReply.Json(Describe(call, id, null));
     }
 
-    private static void Silence(Call call, string id, long player, long until) => call.Database.Run("INSERT OR REPLACE INTO silenced VALUES ($0, $1, $2, $3, $4)", id, player, call.Now, until, call.Player);
+    private static void Silence(Call call, string id, long player, long until) =>
+        call.Database.Run("INSERT OR REPLACE INTO silenced VALUES ($0, $1, $2, $3, $4)", id, player, call.Now, until, call.Player);
 
     private static bool IsSilenced(Call call, string id) =>
         call.Database.Value<long>("SELECT COUNT(*) FROM silenced WHERE player = $0 AND conversation IN ('', $1) AND until > $2", call.Player, id, call.Now) > 0;
 
-    private static IEnumerable<long> Offenders(Call call) => Players(call, "offensiveQIDs").Where(player => player != call.Player && Accounts.Exists(call.Database, player));
+    private static IEnumerable<long> Offenders(Call call) =>
+        Players(call, "offensiveQIDs").Where(player => player != call.Player && Accounts.Exists(call.Database, player));
     private static long Offender(Call call) => long.TryParse(call.Text("offensiveQIDs"), out var player) ? player : 0;
 
-    private static JsonMap Range(long since, long until) => until == Forever ? new JsonMap { ["beginTime"] = since } : new JsonMap { ["beginTime"] = since, ["endTime"] = until };
+    private static JsonMap Range(long since, long until) =>
+        until == Forever ? new JsonMap { ["beginTime"] = since } : new JsonMap { ["beginTime"] = since, ["endTime"] = until };
 }

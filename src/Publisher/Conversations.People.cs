@@ -44,7 +44,8 @@ public sealed partial class Conversations
         routes.Post(Root + "getUserLanguage", AnswerLanguage);
         routes.Post(Root + "setUserLanguage", static call =>
         {
-            if (call.Text("language") is not { Length: > 0 and <= LongestLanguage } language) throw new PublisherError(400, BadInput, "There is no such language.");
+            if (call.Text("language") is not { Length: > 0 and <= LongestLanguage } language)
+                throw new PublisherError(400, BadInput, "There is no such language.");
             call.Database.Run("INSERT OR REPLACE INTO languages VALUES ($0, $1)", call.Player, language);
             return AnswerLanguage(call);
         });
@@ -83,7 +84,8 @@ public sealed partial class Conversations
     {
         var unheard = call.Database.Rows(
             "SELECT other, MAX(conversation) FROM unheard WHERE player = $0 AND conversation IN ('', $1) GROUP BY other",
-            static row => (Player: Call.Id(row.GetInt64(0)), Why: row.GetString(1) == Everywhere ? "userIgnored" : "userHidden"), call.Player, id).ToDictionary(static other => other.Player, static other => other.Why);
+            static row => (Player: Call.Id(row.GetInt64(0)), Why: row.GetString(1) == Everywhere ? "userIgnored" : "userHidden"), call.Player, id)
+            .ToDictionary(static other => other.Player, static other => other.Why);
         foreach (var message in messages.Values.Cast<JsonMap>())
             if (unheard.TryGetValue((string)message["qid"], out var why)) message["visibility"] = why;
     }
@@ -106,7 +108,12 @@ public sealed partial class Conversations
         }
         return PublisherReply.Json(new JsonMap
         {
-            ["conversationID"] = id, ["timestamp"] = call.Now, ["invitedQIDs"] = invited, ["failedInvites"] = failed, ["blockedByUsers"] = refused, ["existingInvites"] = known,
+            ["conversationID"] = id,
+            ["timestamp"] = call.Now,
+            ["invitedQIDs"] = invited,
+            ["failedInvites"] = failed,
+            ["blockedByUsers"] = refused,
+            ["existingInvites"] = known,
             ["subscribedUsers"] = present,
         });
     }
@@ -117,11 +124,13 @@ public sealed partial class Conversations
         var (cancelled, missing) = (new JsonList(), new JsonList());
         foreach (var player in Players(call, "qids"))
         {
-            var wasThere = call.Database.Run("DELETE FROM conversation_invites WHERE conversation = $0 AND player = $1 AND inviter = $2", id, player, call.Player) > 0;
+            var wasThere =
+                call.Database.Run("DELETE FROM conversation_invites WHERE conversation = $0 AND player = $1 AND inviter = $2", id, player, call.Player) > 0;
             (wasThere ? cancelled : missing).Add(Call.Id(player));
             if (wasThere) TellOne(call, player, id, "cancelInvite");
         }
-        return PublisherReply.Json(new JsonMap { ["conversationID"] = id, ["timestamp"] = call.Now, ["cancelledInvites"] = cancelled, ["unavailableInvites"] = missing });
+        return PublisherReply.Json(
+            new JsonMap { ["conversationID"] = id, ["timestamp"] = call.Now, ["cancelledInvites"] = cancelled, ["unavailableInvites"] = missing });
     }
 
     private static void Respond(Call call, string answer)
@@ -137,7 +146,9 @@ public sealed partial class Conversations
     {
         var invites = new JsonMap();
         foreach (var (id, player, time) in call.Database.Rows(
-            $"SELECT conversation, {other}, created FROM conversation_invites WHERE {own} = $0 ORDER BY created LIMIT {MostAtOnce}", static row => (row.GetString(0), row.GetInt64(1), row.GetInt64(2)), call.Player))
+            $"SELECT conversation, {other}, created FROM conversation_invites WHERE {own} = $0 ORDER BY created LIMIT {MostAtOnce}",
+            static row => (row.GetString(0), row.GetInt64(1), row.GetInt64(2)),
+            call.Player))
         {
             if (!invites.TryGetValue(id, out var players)) invites[id] = players = new JsonMap();
             ((JsonMap)players)[Call.Id(player)] = time;
@@ -153,8 +164,11 @@ public sealed partial class Conversations
     }
 
     private static void TellOne(Call call, long player, string id, string type) =>
-        call.Publish([player], "conversation", new JsonMap { ["type"] = type, ["conversationID"] = id, ["actor"] = Call.Id(call.Player), ["timestamp"] = call.Now });
+        call.Publish(
+            [player], "conversation", new JsonMap { ["type"] = type, ["conversationID"] = id, ["actor"] = Call.Id(call.Player), ["timestamp"] = call.Now });
 
     private static IEnumerable<long> Players(Call call, string name) =>
-        (call.Json.GetValueOrDefault(name) as JsonList ?? []).Take(MostAtOnce).Select(static player => long.TryParse(player as string, out var id) ? id : 0).Distinct();
+        (call.Json.GetValueOrDefault(name) as JsonList ?? []).Take(MostAtOnce)
+            .Select(static player => long.TryParse(player as string, out var id) ? id : 0)
+            .Distinct();
 }

@@ -41,7 +41,10 @@ public sealed class Counts : PublisherService
         switch (what)
         {
             case "initDeferredTrack" or "buildSendKey" or "rebuildSendKey": return Guid.NewGuid().ToString("N");
-            case "setDeferredTrack": Keep("batchedTrackCalls", static entry => (NameOf(OrvaneUtil.GetOrDefault(entry, "callback", "")["track.".Length..]), (JsonMap)entry["params"])); break;
+            case "setDeferredTrack":
+                Keep("batchedTrackCalls", static entry =>
+                    (NameOf(OrvaneUtil.GetOrDefault(entry, "callback", "")["track.".Length..]), (JsonMap)entry["params"]));
+                break;
             case "logMultiCount": Keep("logs", static entry => ("count", entry)); break;
             case "setUserIp": break; // nobody needs to know where a player sits
             default: Counts.Keep(call, group, 0, NameOf(what), arguments); break;
@@ -66,7 +69,8 @@ public sealed class Counts : PublisherService
         foreach (var secret in OrvaneUtil.GetList<string>(record, "encryptFields") ?? []) record.Remove(secret); // nobody here has a use for it
         var player = long.TryParse(call.Text("qid"), CultureInfo.InvariantCulture, out var id) ? id : call.Player;
         call.Database.Run(
-            "INSERT OR IGNORE INTO events (batch, place, time, player, name, record) VALUES ($0, $1, $2, $3, $4, $5)", group, place, call.Now, player, name, Json.Serialize(record)!);
+            "INSERT OR IGNORE INTO events (batch, place, time, player, name, record) VALUES ($0, $1, $2, $3, $4, $5)", group, place, call.Now,
+            player, name, Json.Serialize(record)!);
     }
 
     /// <summary>The same for each try of one call.</summary>
@@ -86,7 +90,9 @@ public sealed class Counts : PublisherService
         foreach (var group in groups)
         {
             foreach (var record in OrvaneUtil.GetList<JsonMap>(group, "records") ?? [])
-                Keep(call, OrvaneUtil.GetOrDefault(group, "batchUuid", ""), OrvaneUtil.GetOrDefault(record, "index", 0), OrvaneUtil.GetOrDefault(record, "qtrackEvent", ""), record);
+                Keep(
+                    call, OrvaneUtil.GetOrDefault(group, "batchUuid", ""), OrvaneUtil.GetOrDefault(record, "index", 0),
+                    OrvaneUtil.GetOrDefault(record, "qtrackEvent", ""), record);
         }
 
         return PublisherReply.Json(new JsonMap { ["batches"] = groups.Count });

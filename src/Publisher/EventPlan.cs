@@ -12,10 +12,16 @@ public static class EventPlan
     /// <summary>A week, and the morning behind it: until then whoever took part hears how it ended.</summary>
     private const int DaysBack = 8;
 
-    /// <summary>"GatherEvent001_c067 1777881600 345600, ..": the name with the number of its round, its start and its seconds, in the order of their beginning.</summary>
+    /// <summary>
+    /// "GatherEvent001_c067 1777881600 345600, ..": the name with the number of its round, its start and its seconds, in the order of their beginning.
+    /// </summary>
     /// <param name="first">Lines that come before those of content/company/events.txt.</param>
-    public static string Write(long now, params IEnumerable<string> first) => string.Join(", ", first.Concat(TextLines.ReadOwn("company/events")).Select(static line => (Name: TextLines.Split(line, '=').Name, Line: line))
-        .DistinctBy(static line => line.Name).SelectMany(line => Read(line.Name, line.Line, now)).OrderBy(static one => one.Begin).Select(static one => one.Text));
+    public static string Write(long now, params IEnumerable<string> first) => string.Join(", ",
+        first.Concat(TextLines.ReadOwn("company/events")).Select(static line => (Name: TextLines.Split(line, '=').Name, Line: line))
+            .DistinctBy(static line => line.Name)
+            .SelectMany(line => Read(line.Name, line.Line, now))
+            .OrderBy(static one => one.Begin)
+            .Select(static one => one.Text));
 
     /// <summary>What squads do together: the name of each such event, and how much it takes in the first race, the second, .. .</summary>
     /// <param name="first">As above. A host who moves such an event needn't say it anew.</param>
@@ -24,7 +30,9 @@ public static class EventPlan
         from part in line.Split('|').Skip(1)
         let option = TextLines.Split(part, '=')
         where option.Name == Target
-        let targets = option.Value.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(static size => long.TryParse(size, NumberStyles.None, CultureInfo.InvariantCulture, out var target) ? target : 0).ToArray()
+        let targets = option.Value.Split(' ', StringSplitOptions.RemoveEmptyEntries)
+            .Select(static size => long.TryParse(size, NumberStyles.None, CultureInfo.InvariantCulture, out var target) ? target : 0)
+            .ToArray()
         where targets.Length > 0
         select (TextLines.Split(line, '=').Name, targets);
 
@@ -33,7 +41,11 @@ public static class EventPlan
         var parts = line.Split('|', StringSplitOptions.TrimEntries).Select(static part => TextLines.Split(part, '=')).ToList();
         if (parts[0].Value == "off") yield break;
         var values = parts.Skip(1).Where(static part => part.Name != Target).ToDictionary(static part => part.Name, static part => Number(part.Value));
-        if (Number(parts[0].Value) is not { } first || values.GetValueOrDefault("days") is not { } days || (values.TryGetValue("of", out var given) ? given : Days) is not { } of || days < 1 || of < 1)
+        if (Number(parts[0].Value) is not { } first
+            || values.GetValueOrDefault("days") is not { } days
+            || (values.TryGetValue("of", out var given) ? given : Days) is not { } of
+            || days < 1
+            || of < 1)
         {
             yield return (0, name + " ?"); // the game leaves it out, and says so
             yield break;
@@ -43,10 +55,14 @@ public static class EventPlan
         for (var ahead = -1; ahead <= DaysAhead / of + 1; ahead++)
         {
             var begin = round.Begin + (ahead * of + first) * (long)Calendar.SecondsOfDay;
-            if (round.Number + ahead < 0 || begin + (days + DaysBack) * (long)Calendar.SecondsOfDay < now || begin > now + DaysAhead * (long)Calendar.SecondsOfDay) continue;
+            if (round.Number + ahead < 0
+                || begin + (days + DaysBack) * (long)Calendar.SecondsOfDay < now
+                || begin > now + DaysAhead * (long)Calendar.SecondsOfDay)
+                continue;
             yield return (begin, string.Create(CultureInfo.InvariantCulture, $"{name}_c{round.Number + ahead + 1:000} {begin} {days * Calendar.SecondsOfDay}"));
         }
     }
 
-    private static int? Number(string text) => int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var number) && number < 10_000 ? number : null;
+    private static int? Number(string text) =>
+        int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var number) && number < 10_000 ? number : null;
 }

@@ -38,15 +38,18 @@ public sealed class Experiments(string? folder) : PublisherService
         routes.Get(Runtime + "liveRev.JSON", _ => PublisherReply.Text(_runtime.Revision.ToString(CultureInfo.InvariantCulture)), Access.Anyone);
         routes.Get("prod/motdimages/{file}", Fetch, Access.Anyone);
         routes.Get("prod/streamingjsons/{file}", Fetch, Access.Anyone);
-        routes.Get(Runtime + "{page}", _ => PublisherReply.Json(_runtime.Read().Select(static line => TextLines.Split(line, '=')).Where(static pair => pair.Name != "")
-            .DistinctBy(static pair => pair.Name).ToDictionary(static pair => pair.Name, static pair => Json.Deserialize(pair.Value) ?? pair.Value)), Access.Anyone);
+        routes.Get(Runtime + "{page}",
+            _ => PublisherReply.Json(_runtime.Read().Select(static line => TextLines.Split(line, '=')).Where(static pair => pair.Name != "")
+                .DistinctBy(static pair => pair.Name).ToDictionary(static pair => pair.Name, static pair => Json.Deserialize(pair.Value) ?? pair.Value)),
+            Access.Anyone);
     }
 
     /// <summary>A name leads to nothing outside the folder.</summary>
     private PublisherReply Fetch(Call call)
     {
         var name = call["file"];
-        if (folder == null || name != Path.GetFileName(name) || name.Contains('\\') || name.StartsWith('.')) return PublisherReply.Error(404, "publisher", "There is no such file.");
+        if (folder == null || name != Path.GetFileName(name) || name.Contains('\\') || name.StartsWith('.'))
+            return PublisherReply.Error(404, "publisher", "There is no such file.");
         var path = Path.Combine(folder, Messages, name);
         return File.Exists(path) ? new PublisherReply(200, File.ReadAllBytes(path)) : PublisherReply.Error(404, "publisher", "There is no such file.");
     }
@@ -61,7 +64,11 @@ public sealed class Experiments(string? folder) : PublisherService
         {
             var name = OrvaneUtil.GetOrDefault(entry, "experiment", "");
             answers.Add(lines.Select(line => Read(line, name, player, call.Now)).FirstOrDefault(static answer => answer != null)
-                ?? new JsonMap { ["experiment"] = name, ["error"] = new JsonMap { ["code"] = "EXPERIMENT_DOES_NOT_EXIST", ["message"] = "Nobody tries this." } });
+                ?? new JsonMap
+                {
+                    ["experiment"] = name,
+                    ["error"] = new JsonMap { ["code"] = "EXPERIMENT_DOES_NOT_EXIST", ["message"] = "Nobody tries this." }
+                });
         }
         return PublisherReply.Json(new JsonMap { ["data"] = answers });
     }
@@ -69,15 +76,23 @@ public sealed class Experiments(string? folder) : PublisherService
     /// <summary>How much a squad of that race has to do in what the player's calendar names for that time; null when there is nothing for squads.</summary>
     internal long? FindTarget(Call call, long start, long seconds, long race)
     {
-        if (LinesAt(call.Now).Select(line => Read(line, "events", Call.Id(call.Player), call.Now)).FirstOrDefault(static answer => answer != null) is not { } events) return null;
+        if (LinesAt(call.Now)
+            .Select(line => Read(line, "events", Call.Id(call.Player), call.Now))
+            .FirstOrDefault(static answer => answer != null) is not { } events)
+            return null;
         var time = string.Create(CultureInfo.InvariantCulture, $" {start} {seconds}");
         var names = OrvaneUtil.GetOrDefault((JsonMap)events["variables"], "calendar", "").Split(',', StringSplitOptions.TrimEntries)
             .Where(one => one.EndsWith(time, StringComparison.Ordinal)).Select(one => one[..^time.Length]).ToList();
-        return EventPlan.ReadTargets(_events.Read()).Where(plan => names.Exists(name => name == plan.Name || name.StartsWith(plan.Name + "_c", StringComparison.Ordinal)))
+        return EventPlan.ReadTargets(_events.Read())
+            .Where(plan => names.Exists(name => name == plan.Name || name.StartsWith(plan.Name + "_c", StringComparison.Ordinal)))
             .Select(plan => (long?)plan.Targets[Math.Clamp(race, 0, plan.Targets.Length - 1)]).FirstOrDefault();
     }
 
-    private List<string[]> LinesAt(long now) => [.. _experiments.Read().Append(AgeGate).Append("events: calendar | calendar = " + EventPlan.Write(now, _events.Read())).Concat(TextLines.ReadOwn("company/experiments")).Select(static line => line.Split(" | "))];
+    private List<string[]> LinesAt(long now) => [.. _experiments.Read()
+        .Append(AgeGate)
+        .Append("events: calendar | calendar = " + EventPlan.Write(now, _events.Read()))
+        .Concat(TextLines.ReadOwn("company/experiments"))
+        .Select(static line => line.Split(" | "))];
 
     /// <summary>Null when the line is about another experiment, or for other players or times.</summary>
     private static JsonMap? Read(string[] line, string name, string player, long now)

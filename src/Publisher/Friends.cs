@@ -23,7 +23,8 @@ public sealed class Friends : PublisherService
     private const int SecondsOfRequest = 14 * SecondsOfDay;
 
     /// <summary>What the publisher's own players are sent beside letters. It stays with them: from that they know that they may play.</summary>
-    private static readonly string _isInvitation = $"(receiver BETWEEN {Company.FirstId} AND {Accounts.FirstId - 1} AND json_extract(data, '$.inboxItemType') IS NULL)";
+    private static readonly string _isInvitation =
+        $"(receiver BETWEEN {Company.FirstId} AND {Accounts.FirstId - 1} AND json_extract(data, '$.inboxItemType') IS NULL)";
 
     public override string Tables =>
         """
@@ -34,19 +35,26 @@ public sealed class Friends : PublisherService
         CREATE TABLE IF NOT EXISTS circle_sent (sender INTEGER, once TEXT, time INTEGER, PRIMARY KEY (sender, once));
         """;
 
-    internal override PersonalTable[] Personal => [new("circle_requests", "receiver", "Requests of friends", "sender"), new("circle_requests", "sender", "Requests to friends"), new("circle_sent", "sender", "Which of them were sent")];
+    internal override PersonalTable[] Personal =>
+    [
+        new("circle_requests", "receiver", "Requests of friends", "sender"),
+        new("circle_requests", "sender", "Requests to friends"),
+        new("circle_sent", "sender", "Which of them were sent")
+    ];
 
     public override void AddRoutes(Routes routes)
     {
         routes.Get(Root + "me", static call => PublisherReply.Json(Describe(call, call.Player, Own(call))));
-        routes.Get(Root + "me/permissions", static call => List(new JsonMap { ["permission"] = "user_friends", ["status"] = Own(call) == "" ? "declined" : "granted" }));
+        routes.Get(Root + "me/permissions", static call =>
+            List(new JsonMap { ["permission"] = "user_friends", ["status"] = Own(call) == "" ? "declined" : "granted" }));
         routes.Get(Root + "me/picture", static call => PublisherReply.Json(Picture(call.Player)));
         routes.Get(Root + "me/friends", ListFriends);
         routes.Get(Root + "people/{name}", FindPerson);
         routes.Post(Root + "requests", Send);
         routes.Delete(Root + "requests/{request}", static call =>
         {
-            if (call.Database.Run("DELETE FROM circle_requests WHERE id = $0 AND (receiver = $1 OR sender = $1)", Number(call["request"]), call.Player) == 0) throw Missing("request");
+            if (call.Database.Run("DELETE FROM circle_requests WHERE id = $0 AND (receiver = $1 OR sender = $1)", Number(call["request"]), call.Player) == 0)
+                throw Missing("request");
             return PublisherReply.Done();
         });
         routes.Get(Root + "{person}/apprequests", ListRequests);
@@ -55,18 +63,22 @@ public sealed class Friends : PublisherService
     /// <summary>By what name the others know a player; empty for somebody who isn't in the circle.</summary>
     internal static string NameOf(Database database, long player) => Company.IsOne(player)
         ? Company.UserOf(player)
-        : database.Value<string>("SELECT user FROM accounts JOIN players ON account = id WHERE player = $0 AND network = $1 ORDER BY id LIMIT 1", player, Circle.Network) ?? "";
+        : database.Value<string>(
+            "SELECT user FROM accounts JOIN players ON account = id WHERE player = $0 AND network = $1 ORDER BY id LIMIT 1", player, Circle.Network)
+            ?? "";
 
     /// <summary>The player behind such a name; 0 for nobody.</summary>
     internal static long PlayerOf(Database database, string name) => Company.ReadUser(name) is not 0 and var member
         ? member
-        : database.Value<long>("SELECT player FROM accounts JOIN players ON account = id WHERE network = $0 AND user = $1 COLLATE NOCASE", Circle.Network, name);
+        : database.Value<long>(
+            "SELECT player FROM accounts JOIN players ON account = id WHERE network = $0 AND user = $1 COLLATE NOCASE", Circle.Network, name);
 
     /// <summary>One of the publisher's own players asks a friend for something, or sends him something.</summary>
     internal static void Send(Call call, long sender, long receiver, long time, string data) => call.Database.Run(
         "INSERT INTO circle_requests (sender, receiver, time, title, message, data) VALUES ($0, $1, $2, '', '', $3)", sender, receiver, time, data);
 
-    private static string Own(Call call) => NameOf(call.Database, call.Player) is { Length: > 0 } name ? name : throw new PublisherError(403, "circle.unknown", "The player isn't in the circle.");
+    private static string Own(Call call) =>
+        NameOf(call.Database, call.Player) is { Length: > 0 } name ? name : throw new PublisherError(403, "circle.unknown", "The player isn't in the circle.");
 
     private static PublisherReply ListFriends(Call call)
     {
@@ -110,7 +122,8 @@ public sealed class Friends : PublisherService
     {
         Own(call);
         var (title, message, data) = (call.Text("title"), call.Text("message"), call.Text("data"));
-        if (title.Length > LongestText || message.Length > LongestText || data.Length > LongestData || Json.Deserialize(data) is not JsonMap content) throw new PublisherError(400, "circle.invalid", "That is no request.");
+        if (title.Length > LongestText || message.Length > LongestText || data.Length > LongestData || Json.Deserialize(data) is not JsonMap content)
+            throw new PublisherError(400, "circle.invalid", "That is no request.");
         content["fromPlayerId"] = Call.Id(call.Player); // nobody speaks for another
         var people = (OrvaneUtil.GetList<string>(call.Json, "to") ?? []).Distinct().Take(MostAtOnce).ToList();
         if (!IsNew(call, call.Text("once"))) return PublisherReply.Json(new JsonMap { ["to"] = new JsonList(people) });
@@ -129,7 +142,9 @@ public sealed class Friends : PublisherService
                 continue;
             }
             if (all >= MostInBox) // whoever has sent most makes room, among equals the newest here: a hundred strangers push out no friend
-                call.Database.Run($"DELETE FROM circle_requests WHERE id = (SELECT MIN(id) FROM circle_requests WHERE receiver = $0 AND NOT {_isInvitation} GROUP BY sender ORDER BY COUNT(*) DESC, sender DESC LIMIT 1)", receiver);
+                call.Database.Run(
+                    $"DELETE FROM circle_requests WHERE id = (SELECT MIN(id) FROM circle_requests WHERE receiver = $0 AND NOT {_isInvitation} GROUP BY sender ORDER BY COUNT(*) DESC, sender DESC LIMIT 1)",
+                    receiver);
             call.Database.Run(
                 "INSERT INTO circle_requests (sender, receiver, time, title, message, data) VALUES ($0, $1, $2, $3, $4, $5)",
                 call.Player, receiver, call.Now, call.Words.Censor(title), call.Words.Censor(message), Json.Serialize(content));
@@ -154,11 +169,17 @@ public sealed class Friends : PublisherService
         if (owner == call.Player) call.Company.Write(call);
         var requests = call.Database.Rows(
             "SELECT id, sender, time, title, message, data FROM circle_requests WHERE receiver = $0 AND time <= $2 AND ($0 = $1 OR sender = $1) ORDER BY id DESC LIMIT 100",
-            static row => (Id: row.GetInt64(0), Sender: row.GetInt64(1), Time: row.GetInt64(2), Title: row.GetString(3), Message: row.GetString(4), Data: row.GetString(5)), owner, call.Player, call.Now);
+            static row => (Id: row.GetInt64(0), Sender: row.GetInt64(1), Time: row.GetInt64(2), Title: row.GetString(3), Message: row.GetString(4),
+                Data: row.GetString(5)),
+            owner, call.Player, call.Now);
         return List([.. requests.Select(object (request) => new JsonMap
         {
             ["id"] = Call.Id(request.Id),
-            ["from"] = new JsonMap { ["id"] = NameOf(call.Database, request.Sender), ["name"] = Company.IsOne(request.Sender) ? call.Company.NameOf(request.Sender) : NameOf(call.Database, request.Sender) },
+            ["from"] = new JsonMap
+            {
+                ["id"] = NameOf(call.Database, request.Sender),
+                ["name"] = Company.IsOne(request.Sender) ? call.Company.NameOf(request.Sender) : NameOf(call.Database, request.Sender)
+            },
             ["created_time"] = DateTime.UnixEpoch.AddSeconds(request.Time).ToString("yyyy-MM-dd'T'HH:mm:ss'+00:00'", CultureInfo.InvariantCulture),
             ["title"] = request.Title,
             ["message"] = request.Message,

@@ -21,15 +21,22 @@ public sealed partial class Guilds
         routes.Post(Root + "player/{player}/invite/guild/{guild}", static call => Respond(call, Invite, IsSelf(call)));
         foreach (var kind in (string[])[Request, Invite])
         {
-            routes.Get(Root + "player/{player}/" + kind, call => Answer(WishesOf(call, kind, "player", IsSelf(call)).ConvertAll(object (wish) => Call.Id(wish.Guild))));
-            routes.Get(Root + "guild/{guild}/" + kind, call => Answer(WishesOf(call, kind, "guild", IsMember(call)).ConvertAll(object (wish) => Call.Id(wish.Player))));
-            routes.Get(Root + "player/{player}/" + kind + "/full", call => DescribeWishes(WishesOf(call, kind, "player", IsSelf(call)), kind, "guildId", static wish => wish.Guild));
-            routes.Get(Root + "guild/{guild}/" + kind + "/full", call => DescribeWishes(WishesOf(call, kind, "guild", IsMember(call)), kind, "playerId", static wish => wish.Player));
+            routes.Get(Root + "player/{player}/"
+                + kind, call => Answer(WishesOf(call, kind, "player", IsSelf(call)).ConvertAll(object (wish) => Call.Id(wish.Guild))));
+            routes.Get(Root + "guild/{guild}/"
+                + kind, call => Answer(WishesOf(call, kind, "guild", IsMember(call)).ConvertAll(object (wish) => Call.Id(wish.Player))));
+            routes.Get(Root + "player/{player}/" + kind
+                + "/full", call => DescribeWishes(WishesOf(call, kind, "player", IsSelf(call)), kind, "guildId", static wish => wish.Guild));
+            routes.Get(Root + "guild/{guild}/" + kind
+                + "/full", call => DescribeWishes(WishesOf(call, kind, "guild", IsMember(call)), kind, "playerId", static wish => wish.Player));
         }
         routes.Get(Root + "guild/{guild}/members", static call => Answer(DescribeMembers(call.Database, Find(call).Id)));
-        routes.Get(Root + "guild/{guild}/members/roles/{roles}", static call => Answer(DescribeMembers(call.Database, Find(call).Id, call["roles"].Split(','))));
-        routes.Post(Root + "batch/members", static call => Answer(new JsonMap { ["members"] = FindMany(call).ConvertAll(object (guild) => DescribeMembers(call.Database, guild.Id)) }));
-        routes.Get(Root + "guild/{guild}/members/player/{player}", static call => Answer(DescribeMembership(call.Database, ToId(call["guild"]), ToId(call["player"]))));
+        routes.Get(Root
+            + "guild/{guild}/members/roles/{roles}", static call => Answer(DescribeMembers(call.Database, Find(call).Id, call["roles"].Split(','))));
+        routes.Post(Root + "batch/members", static call =>
+            Answer(new JsonMap { ["members"] = FindMany(call).ConvertAll(object (guild) => DescribeMembers(call.Database, guild.Id)) }));
+        routes.Get(Root
+            + "guild/{guild}/members/player/{player}", static call => Answer(DescribeMembership(call.Database, ToId(call["guild"]), ToId(call["player"]))));
         routes.Put(Root + "guild/{guild}/members/player/{player}", AddMember);
         routes.Delete(Root + "guild/{guild}/members/player/{player}", RemoveMember);
         routes.Put(Root + "guild/{guild}/members/player/{player}/instead", ChangeGuild);
@@ -41,7 +48,8 @@ public sealed partial class Guilds
     }
 
     internal static long GuildOf(Database database, long player) => database.Value<long>("SELECT guild FROM members WHERE player = $0", player);
-    internal static List<long> MembersOf(Database database, long guild) => database.Rows("SELECT player FROM members WHERE guild = $0 ORDER BY joined, player", static row => row.GetInt64(0), guild);
+    internal static List<long> MembersOf(Database database, long guild) =>
+        database.Rows("SELECT player FROM members WHERE guild = $0 ORDER BY joined, player", static row => row.GetInt64(0), guild);
 
     private static JsonList RolesOf(Database database, long guild, long player) =>
         Json.Deserialize(database.Value<string>("SELECT roles FROM members WHERE guild = $0 AND player = $1", guild, player)) as JsonList ?? [];
@@ -161,7 +169,8 @@ public sealed partial class Guilds
     private static PublisherReply Unban(Call call)
     {
         Demand(IsLeader(call));
-        if (call.Database.Run("DELETE FROM guild_bans WHERE guild = $0 AND player = $1", ToId(call["guild"]), ToId(call["player"])) == 0) throw Error("PLAYER_IS_NOT_BANNED", "The player may come.");
+        if (call.Database.Run("DELETE FROM guild_bans WHERE guild = $0 AND player = $1", ToId(call["guild"]), ToId(call["player"])) == 0)
+            throw Error("PLAYER_IS_NOT_BANNED", "The player may come.");
         return Answer(DescribeBanned(call));
     }
 
@@ -249,7 +258,9 @@ public sealed partial class Guilds
         var rest = MembersOf(call.Database, guild);
         if (rest.TrueForAll(member => Company.IsOne(member) && !RolesOf(call.Database, guild, member).Contains("CREATOR")))
         {
-            foreach (var table in (string[])["guilds WHERE id", "members WHERE guild", "guild_wishes WHERE guild", "guild_bans WHERE guild", "company_squads WHERE guild"]) call.Database.Run($"DELETE FROM {table} = $0", guild);
+            foreach (var table in (string[])[
+                "guilds WHERE id", "members WHERE guild", "guild_wishes WHERE guild", "guild_bans WHERE guild", "company_squads WHERE guild"])
+                call.Database.Run($"DELETE FROM {table} = $0", guild);
             Conversations.Remove(call, ConversationOf(guild));
             Boards.RemoveGuild(call, guild);
             Storage.RemoveGuild(call, guild);
@@ -265,11 +276,13 @@ public sealed partial class Guilds
     }
 
     /// <summary>Whether this is where the player's own guild talks.</summary>
-    internal static bool TalksIn(Database database, long player, string conversation) => GuildOf(database, player) is not 0 and var guild && conversation == ConversationOf(guild);
+    internal static bool TalksIn(Database database, long player, string conversation) =>
+        GuildOf(database, player) is not 0 and var guild && conversation == ConversationOf(guild);
 
     internal static string ConversationOf(long guild) => $"guild_{guild}_conversation";
 
-    private static void Tell(Call call, long guild, string type, long actor) => call.Publish(MembersOf(call.Database, guild), "guilds", News(call, guild, type, actor));
+    private static void Tell(Call call, long guild, string type, long actor) =>
+        call.Publish(MembersOf(call.Database, guild), "guilds", News(call, guild, type, actor));
 
     /// <summary>Here, other than in an answer, ids are numbers.</summary>
     private static JsonMap News(Call call, long guild, string type, long actor) => new()
@@ -286,14 +299,16 @@ public sealed partial class Guilds
     private sealed record Wish(long Guild, long Player, long Created, long Inviter);
 
     private static bool HasWish(Call call, string kind) =>
-        call.Database.Value<long>("SELECT COUNT(*) FROM guild_wishes WHERE guild = $0 AND player = $1 AND kind = $2", ToId(call["guild"]), ToId(call["player"]), kind) > 0;
+        call.Database.Value<long>(
+            "SELECT COUNT(*) FROM guild_wishes WHERE guild = $0 AND player = $1 AND kind = $2", ToId(call["guild"]), ToId(call["player"]), kind) > 0;
 
     private static void AddWish(Call call, string kind) =>
         call.Database.Run("INSERT INTO guild_wishes VALUES ($0, $1, $2, $3, $4)", ToId(call["guild"]), ToId(call["player"]), kind, call.Now, call.Player);
 
     private static void RemoveWish(Call call, string kind)
     {
-        if (call.Database.Run("DELETE FROM guild_wishes WHERE guild = $0 AND player = $1 AND kind = $2", ToId(call["guild"]), ToId(call["player"]), kind) > 0) return;
+        if (call.Database.Run("DELETE FROM guild_wishes WHERE guild = $0 AND player = $1 AND kind = $2", ToId(call["guild"]), ToId(call["player"]), kind) > 0)
+            return;
         throw kind == Invite ? Error("PLAYER_WAS_NOT_INVITED", "There is no such invitation.") : Error("PLAYER_WAS_NOT_REQUESTED", "The player hasn't asked.");
     }
 
@@ -307,7 +322,8 @@ public sealed partial class Guilds
 
     private static PublisherReply DescribeWishes(List<Wish> wishes, string kind, string idName, Func<Wish, long> id) => Answer(new JsonMap
     {
-        [kind + "s"] = wishes.ConvertAll(object (wish) => new JsonMap { [idName] = Call.Id(id(wish)), ["createdTimestamp"] = wish.Created, ["inviterId"] = Call.Id(wish.Inviter) }),
+        [kind + "s"] = wishes.ConvertAll(object (wish) =>
+            new JsonMap { [idName] = Call.Id(id(wish)), ["createdTimestamp"] = wish.Created, ["inviterId"] = Call.Id(wish.Inviter) }),
     });
 
     // Members as others see them
@@ -351,6 +367,9 @@ public sealed partial class Guilds
     private static JsonMap DescribeBanned(Call call) => new()
     {
         ["guildId"] = call["guild"],
-        ["bannedUsers"] = call.Database.Rows("SELECT player FROM guild_bans WHERE guild = $0", static object (row) => Call.Id(row.GetInt64(0)), ToId(call["guild"])),
+        ["bannedUsers"] = call.Database.Rows(
+            "SELECT player FROM guild_bans WHERE guild = $0",
+            static object (row) => Call.Id(row.GetInt64(0)),
+            ToId(call["guild"])),
     };
 }

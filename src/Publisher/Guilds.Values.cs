@@ -13,11 +13,16 @@ public sealed partial class Guilds
     {
         routes.Get(Root + "player/{player}", static call => Answer(DescribePlayer(call, ToId(call["player"]))));
         routes.Get(Root + "player/{player}/start", Start);
-        routes.Get(Root + "player/{player}/guildid", static call => Answer(new JsonMap { ["guildId"] = Call.Id(GuildOf(call.Database, ToId(call["player"]))) }));
-        routes.Post(Root + "batch/player", static call => Answer(new JsonMap { ["players"] = ReadIds(call).Select(object (id) => DescribePlayer(call, id)).ToList() }));
+        routes.Get(Root
+            + "player/{player}/guildid", static call => Answer(new JsonMap { ["guildId"] = Call.Id(GuildOf(call.Database, ToId(call["player"]))) }));
+        routes.Post(Root + "batch/player", static call =>
+            Answer(new JsonMap { ["players"] = ReadIds(call).Select(object (id) => DescribePlayer(call, id)).ToList() }));
         routes.Post(Root + "batch/player/guildIds", static call => Answer(new JsonMap
         {
-            ["playerGuildIds"] = ReadIds(call).Select(object (id) => new JsonMap { ["playerId"] = Call.Id(id), ["guildIds"] = GuildsOf(call.Database, id).ConvertAll(object (guild) => Call.Id(guild)) }).ToList(),
+            ["playerGuildIds"] = ReadIds(call)
+                .Select(object (id) =>
+                    new JsonMap { ["playerId"] = Call.Id(id), ["guildIds"] = GuildsOf(call.Database, id).ConvertAll(object (guild) => Call.Id(guild)) })
+                .ToList(),
         }));
 
         routes.Get(Root + "guild/{guild}/attributes", static call => Answer(DescribeAttributes(Find(call))));
@@ -30,13 +35,24 @@ public sealed partial class Guilds
             DemandLeader(call, Find(call).Id);
             return Change(call, call.Json);
         });
-        routes.Post(Root + "batch/meta", static call => Answer(new JsonMap { ["metaList"] = FindMany(call).ConvertAll(object (guild) => new JsonMap { ["guildId"] = Call.Id(guild.Id), ["meta"] = guild.Meta }) }));
+        routes.Post(Root + "batch/meta", static call =>
+            Answer(
+                new JsonMap
+                {
+                    ["metaList"] = FindMany(call).ConvertAll(object (guild) => new JsonMap { ["guildId"] = Call.Id(guild.Id), ["meta"] = guild.Meta })
+                }));
         routes.Get(Root + "guild/{guild}/meta/{group}/{names}", static call => Answer(Pick(Map(Find(call).Meta, call["group"]), call["names"])));
-        routes.Put(Root + "guild/{guild}/meta/{group}", static call => ChangeNotes(call, new JsonMap { [call["group"]] = Merge(Map(Find(call).Meta, call["group"]), call.Json) }));
+        routes.Put(Root
+            + "guild/{guild}/meta/{group}", static call =>
+                ChangeNotes(call, new JsonMap { [call["group"]] = Merge(Map(Find(call).Meta, call["group"]), call.Json) }));
         routes.Add("PATCH", Root + "guild/{guild}/meta", Access.Player, Patch);
 
-        AddOwner(routes, "guild/{guild}/", static call => new Owner("guilds", "id", ToId(call["guild"]), IsLeader(call)), static (call, _) => Describe(Find(call)));
-        AddOwner(routes, "player/{player}/", static call => new Owner("guild_players", "player", EnsurePlayer(call), IsSelf(call)), static (call, owner) => DescribePlayer(call, owner.Id));
+        AddOwner(routes, "guild/{guild}/",
+            static call => new Owner("guilds", "id", ToId(call["guild"]), IsLeader(call)),
+            static (call, _) => Describe(Find(call)));
+        AddOwner(routes, "player/{player}/",
+            static call => new Owner("guild_players", "player", EnsurePlayer(call), IsSelf(call)),
+            static (call, owner) => DescribePlayer(call, owner.Id));
         AddOwner(
             routes, "player/{player}/guild/{guild}/", static call => new Owner("members", "rowid", MemberRow(call), IsSelf(call)),
             static (call, _) => DescribePlayer(call, ToId(call["player"])));
@@ -85,10 +101,15 @@ public sealed partial class Guilds
     }
 
     private static JsonMap Values(Call call, Owner owner, string column) =>
-        Read(call.Database.Value<string>($"SELECT {column} FROM {owner.Table} WHERE {owner.Key} = $0", owner.Id) ?? throw Error("GUILD_NOT_FOUND", "There is no such guild or member."));
+        Read(
+            call.Database.Value<string>($"SELECT {column} FROM {owner.Table} WHERE {owner.Key} = $0", owner.Id)
+                ?? throw Error("GUILD_NOT_FOUND", "There is no such guild or member."));
 
     private static void Store(Call call, Owner owner, string column, JsonMap values) =>
-        call.Database.Run($"UPDATE {owner.Table} SET {column} = $1 WHERE {owner.Key} = $0", owner.Id, Write(values, owner.Table == "guilds" ? 2 * LargestNotes : LargestOwnNotes));
+        call.Database.Run(
+            $"UPDATE {owner.Table} SET {column} = $1 WHERE {owner.Key} = $0",
+            owner.Id,
+            Write(values, owner.Table == "guilds" ? 2 * LargestNotes : LargestOwnNotes));
 
     /// <summary>Some of it the publisher reckons itself.</summary>
     private static void Check(Call call, Owner owner, string column, JsonMap known, JsonMap changed)
@@ -137,10 +158,14 @@ public sealed partial class Guilds
         call.Database.Run(
             "UPDATE guilds SET name = $1, look = look($1), description = $2, alias = $3, invite = $4, level = $5, locale = $6, updated = $7, currencies = $8, meta = $9, extended = $10 WHERE id = $0",
             guild.Id, CheckWords(call, "name", CheckName(call.Database, OrvaneUtil.GetOrDefault(attributes, "name", guild.Name), guild.Id), guild.Name),
-            CheckWords(call, "description", CheckText(OrvaneUtil.GetOrDefault(attributes, "description", guild.Description), LongestDescription), guild.Description),
+            CheckWords(call, "description",
+                CheckText(OrvaneUtil.GetOrDefault(attributes, "description", guild.Description), LongestDescription),
+                guild.Description),
             CheckWords(call, "alias", CheckText(OrvaneUtil.GetOrDefault(attributes, "alias", guild.Alias), LongestName), guild.Alias),
             CheckInvite(OrvaneUtil.GetOrDefault(attributes, "inviteStatus", guild.Invite)), OrvaneUtil.GetOrDefault(attributes, "level", guild.Level),
-            CheckText(OrvaneUtil.GetOrDefault(attributes, "locale", guild.Locale), LongestName), call.Now, Write(Merge(guild.Currencies, WholeNumbers(Map(call.Json, "currencies")))),
+            CheckText(OrvaneUtil.GetOrDefault(attributes, "locale", guild.Locale), LongestName),
+            call.Now,
+            Write(Merge(guild.Currencies, WholeNumbers(Map(call.Json, "currencies")))),
             Write(notes, 2 * LargestNotes), Write(Merge(guild.Extended, Map(call.Json, "extendedAttributes"))));
         TellValues(call, "attributes", "settings", new JsonMap { ["attributes"] = Pick(DescribeAttributes(Find(call)), string.Join(',', attributes.Keys)) });
         return Answer(Describe(Find(call)));
@@ -194,13 +219,19 @@ public sealed partial class Guilds
         foreach (var (name, longest) in ((string, int)[])[("name", LongestName), ("alias", LongestName), ("description", LongestDescription)])
         {
             if (call.Query(name) is not { } text) continue;
-            var checks = new JsonList { Check("length", text.Length <= longest && (name != "name" || CanBeSeen(text))), Check("character", !text.Any(StringUtil.IsOdd)), Check("profanity", call.Words.Censor(text) == text) };
+            var checks = new JsonList
+            {
+                Check("length", text.Length <= longest && (name != "name" || CanBeSeen(text))),
+                Check("character", !text.Any(StringUtil.IsOdd)),
+                Check("profanity", call.Words.Censor(text) == text)
+            };
             if (name == "name") checks.Add(Check("uniqueness", !IsTaken(call.Database, text, 0)));
             attributes[name] = new JsonMap { ["value"] = text, ["validations"] = checks };
         }
         return Answer(new JsonMap { ["attributes"] = attributes });
 
-        static JsonMap Check(string type, bool passes) => new() { ["type"] = type, ["reason"] = "", ["state"] = passes ? "valid" : "invalid", ["pass"] = passes };
+        static JsonMap Check(string type, bool passes) =>
+            new() { ["type"] = type, ["reason"] = "", ["state"] = passes ? "valid" : "invalid", ["pass"] = passes };
     }
 
     private static PublisherReply Start(Call call)
@@ -211,15 +242,22 @@ public sealed partial class Guilds
         var start = new JsonMap { ["user"] = DescribePlayer(call, call.Player) };
         if (guild == 0) return Answer(start);
         start["fullGuild"] = DescribeFull(call.Database, Find(call, guild));
-        start["lastActivities"] = call.Database.Rows("SELECT player, active FROM members WHERE guild = $0", static row => (row.GetInt64(0), row.GetInt64(1)), guild)
+        start["lastActivities"] = call.Database.Rows(
+            "SELECT player, active FROM members WHERE guild = $0", static row => (row.GetInt64(0), row.GetInt64(1)), guild)
             .ToDictionary(static member => Call.Id(member.Item1), static object (member) => member.Item2);
         return Answer(start);
     }
 
-    private static List<long> GuildsOf(Database database, long player) => database.Rows("SELECT guild FROM members WHERE player = $0", static row => row.GetInt64(0), player);
+    private static List<long> GuildsOf(Database database, long player) =>
+        database.Rows("SELECT guild FROM members WHERE player = $0", static row => row.GetInt64(0), player);
 
     private static (JsonMap Currencies, JsonMap Meta) ValuesOf(Database database, long player) =>
-        database.Rows("SELECT currencies, meta FROM guild_players WHERE player = $0", static row => (Read(row.GetString(0)), Read(row.GetString(1))), player) is [var values] ? values : ([], []);
+        database.Rows(
+            "SELECT currencies, meta FROM guild_players WHERE player = $0",
+            static row => (Read(row.GetString(0)), Read(row.GetString(1))),
+            player) is [var values]
+            ? values
+            : ([], []);
 
     private static JsonMap DescribePlayer(Call call, long player)
     {
@@ -239,7 +277,8 @@ public sealed partial class Guilds
         return player;
     }
 
-    private static long MemberRow(Call call) => call.Database.Value<long>("SELECT rowid FROM members WHERE guild = $0 AND player = $1", ToId(call["guild"]), ToId(call["player"]));
+    private static long MemberRow(Call call) =>
+        call.Database.Value<long>("SELECT rowid FROM members WHERE guild = $0 AND player = $1", ToId(call["guild"]), ToId(call["player"]));
 
     private static void TellValues(Call call, string type, string key, JsonMap values)
     {

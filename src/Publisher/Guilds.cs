@@ -32,7 +32,12 @@ public sealed partial class Guilds : PublisherService
         """;
 
     internal override PersonalTable[] Personal =>
-        [new("members", "player", "Squads"), new("guild_players", "player", "Notes about squads"), new("guild_wishes", "player", "Invitations", "inviter"), new("guild_wishes", "inviter", "Invitations, sent"), new("guild_bans", "player", "Squads that are closed"),
+        [
+            new("members", "player", "Squads"),
+            new("guild_players", "player", "Notes about squads"),
+            new("guild_wishes", "player", "Invitations", "inviter"),
+            new("guild_wishes", "inviter", "Invitations, sent"),
+            new("guild_bans", "player", "Squads that are closed"),
             new("guilds", "founder", "Squads that you have founded")];
 
     internal override void Prepare(Database database)
@@ -67,7 +72,8 @@ public sealed partial class Guilds : PublisherService
             if (crowns != null) guild.Meta[WeeklyScores] = crowns;
             return Answer(DescribeFull(call.Database, guild));
         });
-        routes.Post(Root + "batch/full", static call => Answer(new JsonMap { ["guildList"] = FindMany(call).ConvertAll(object (guild) => DescribeFull(call.Database, guild)) }));
+        routes.Post(Root + "batch/full", static call =>
+            Answer(new JsonMap { ["guildList"] = FindMany(call).ConvertAll(object (guild) => DescribeFull(call.Database, guild)) }));
         routes.Post(Root + "player/{player}/recommendation/guild", Recommend);
         AddMembers(routes);
         AddValues(routes);
@@ -82,8 +88,17 @@ public sealed partial class Guilds : PublisherService
         var guild = NextId(call.Database);
         call.Database.Run(
             "INSERT INTO guilds VALUES ($0, $1, $2, $3, $4, 0, $5, $6, $7, '{}', $8, $9, $10, look($1))",
-            guild, name, CheckWords(call, "description", CheckText(call.Text("description"), LongestDescription)), CheckWords(call, "alias", CheckText(call.Text("alias"), LongestName)), CheckInvite(OrvaneUtil.GetOrDefault(call.Json, "inviteStatus", "OPEN")),
-            OrvaneUtil.GetOrDefault(call.Json, "level", 0), CheckText(call.Text("locale"), LongestName), call.Now, Json.Serialize(BeginNotes(call, Map(call.Json, "meta"))), Write(Map(call.Json, "extendedAttributes")), call.Player);
+            guild,
+            name,
+            CheckWords(call, "description", CheckText(call.Text("description"), LongestDescription)),
+            CheckWords(call, "alias", CheckText(call.Text("alias"), LongestName)),
+            CheckInvite(OrvaneUtil.GetOrDefault(call.Json, "inviteStatus", "OPEN")),
+            OrvaneUtil.GetOrDefault(call.Json, "level", 0),
+            CheckText(call.Text("locale"), LongestName),
+            call.Now,
+            Json.Serialize(BeginNotes(call, Map(call.Json, "meta"))),
+            Write(Map(call.Json, "extendedAttributes")),
+            call.Player);
         Enter(call, guild, call.Player, "[\"MEMBER\",\"LEADER\",\"OWNER\",\"CREATOR\"]");
         return Answer(Describe(Find(call.Database, guild)));
     }
@@ -142,7 +157,8 @@ public sealed partial class Guilds : PublisherService
     // Rows
 
     private sealed record Guild(
-        long Id, string Name, string Description, string Alias, string Invite, int Additional, int Level, string Locale, long Updated, JsonMap Currencies, JsonMap Meta,
+        long Id, string Name, string Description, string Alias, string Invite, int Additional, int Level, string Locale, long Updated,
+        JsonMap Currencies, JsonMap Meta,
         JsonMap Extended, int Members);
 
     private static Guild Find(Call call) => Find(call, ToId(call["guild"]));
@@ -159,7 +175,8 @@ public sealed partial class Guilds : PublisherService
         FROM guilds WHERE id = $0
         """,
         static row => new Guild(
-            row.GetInt64(0), row.GetString(1), row.GetString(2), row.GetString(3), row.GetString(4), row.GetInt32(5), row.GetInt32(6), row.GetString(7), row.GetInt64(8),
+            row.GetInt64(0), row.GetString(1), row.GetString(2), row.GetString(3), row.GetString(4), row.GetInt32(5), row.GetInt32(6),
+            row.GetString(7), row.GetInt64(8),
             Read(row.GetString(9)), Read(row.GetString(10)), Read(row.GetString(11)), row.GetInt32(12)),
         id).FirstOrDefault() ?? throw Error("GUILD_NOT_FOUND", "There is no such guild.");
 
@@ -167,7 +184,8 @@ public sealed partial class Guilds : PublisherService
     private static List<Guild> FindMany(Call call) =>
         [.. ReadIds(call).Where(id => call.Database.Value<long>("SELECT id FROM guilds WHERE id = $0", id) != 0).Select(id => Find(call, id))];
 
-    private static IEnumerable<long> ReadIds(Call call) => (Json.Deserialize(call.Request.Text) as JsonList ?? []).Take(MostAtOnce).Select(static id => ToId(id as string)).Distinct();
+    private static IEnumerable<long> ReadIds(Call call) =>
+        (Json.Deserialize(call.Request.Text) as JsonList ?? []).Take(MostAtOnce).Select(static id => ToId(id as string)).Distinct();
 
     private static JsonMap Describe(Guild guild) => new()
     {
@@ -207,16 +225,21 @@ public sealed partial class Guilds : PublisherService
     private static PublisherError Error(string category, string message) => new(category == "PERMISSION_DENIED" ? 403 : 400, category, message);
 
     private static long ToId(string? text) => long.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var id) ? id : 0;
-    private static int ToNumber(string? text, int otherwise) => int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number) ? number : otherwise;
+    private static int ToNumber(string? text, int otherwise) =>
+        int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number) ? number : otherwise;
     private static JsonMap Map(JsonMap json, string name) => CollectionsUtil.GetDictionaryOrDefault(json, name);
     private static JsonMap Read(string text) => (JsonMap)Json.Deserialize(text)!;
 
-    private static string Write(JsonMap map, int longest = LargestNotes) => Notes.Write(map, longest) ?? throw Error("INVALID_PARAMETERS", "That is too much to note down.");
+    private static string Write(JsonMap map, int longest = LargestNotes) =>
+        Notes.Write(map, longest) ?? throw Error("INVALID_PARAMETERS", "That is too much to note down.");
 
     private static string CheckText(string text, int longest) =>
-        text.Length <= longest && !text.Any(StringUtil.IsOdd) ? text.Trim() : throw Error("INVALID_PARAMETERS", "A text is too long, or holds what no text does.");
+        text.Length <= longest && !text.Any(StringUtil.IsOdd)
+            ? text.Trim()
+            : throw Error("INVALID_PARAMETERS", "A text is too long, or holds what no text does.");
 
-    private static bool CanBeSeen(string text) => text.Any(static letter => !char.IsWhiteSpace(letter) && char.GetUnicodeCategory(letter) != UnicodeCategory.Format);
+    private static bool CanBeSeen(string text) =>
+        text.Any(static letter => !char.IsWhiteSpace(letter) && char.GetUnicodeCategory(letter) != UnicodeCategory.Format);
 
     /// <summary>What was fine when it was written stays so: <paramref name="known"/> isn't checked again.</summary>
     /// <param name="what">Clients look for it in the answer, to tell the player which of his texts it was.</param>
@@ -233,7 +256,9 @@ public sealed partial class Guilds : PublisherService
     }
 
     /// <summary>By another guild, also in letters that only look the same.</summary>
-    private static bool IsTaken(Database database, string name, long guild) => database.Value<long>("SELECT count(*) FROM guilds WHERE look = $0 AND id <> $1", Names.Look(name), guild) > 0;
+    private static bool IsTaken(Database database, string name, long guild) =>
+        database.Value<long>("SELECT count(*) FROM guilds WHERE look = $0 AND id <> $1", Names.Look(name), guild) > 0;
 
-    private static string CheckInvite(string status) => status is "OPEN" or "CLOSED" or "SECRET" ? status : throw Error("INVALID_PARAMETERS", "A guild is open, closed or secret.");
+    private static string CheckInvite(string status) =>
+        status is "OPEN" or "CLOSED" or "SECRET" ? status : throw Error("INVALID_PARAMETERS", "A guild is open, closed or secret.");
 }

@@ -9,7 +9,8 @@ public sealed class House : PublisherService
     {
         routes.Post("beacon/sendHalvardMessage", static call =>
         {
-            var players = (call.Json.GetValueOrDefault("toQids") as JsonList ?? []).Take(MostAtOnce).Select(static id => long.TryParse(id as string, out var player) ? player : 0);
+            var players = (call.Json.GetValueOrDefault("toQids") as JsonList ?? []).Take(MostAtOnce)
+                .Select(static id => long.TryParse(id as string, out var player) ? player : 0);
             call.Publish(players, call.Text("serviceName"), call.Text("msg"));
             return PublisherReply.Done();
         }, Access.House);
@@ -23,6 +24,7 @@ public sealed class House : PublisherService
         routes.Get("location/ip", static _ => PublisherReply.Done());
         foreach (var method in (string[])["GET", "PUT", "POST", "DELETE"])
             foreach (var rest in (string[])["", "/{what}", "/{what}/{id}"])
-                routes.Add(method, "finder/app/{app}/index/{index}" + rest, Access.Player, static _ => throw new PublisherError(404, "finder.NotFound", "There is no such index."));
+                routes.Add(method, "finder/app/{app}/index/{index}"
+                    + rest, Access.Player, static _ => throw new PublisherError(404, "finder.NotFound", "There is no such index."));
     }
 }

@@ -102,7 +102,9 @@ public sealed partial class Publisher : IDisposable
 
     internal Compliance Compliance { get; }
 
-    /// <summary>Answers one request at a time, from any thread. What a failed one wrote is undone. To read it and to write the answer, nobody else has to wait for.</summary>
+    /// <summary>
+    /// Answers one request at a time, from any thread. What a failed one wrote is undone. To read it and to write the answer, nobody else has to wait for.
+    /// </summary>
     public PublisherReply Answer(PublisherRequest request)
     {
         var since = Stopwatch.GetTimestamp();
@@ -129,7 +131,9 @@ public sealed partial class Publisher : IDisposable
                 if (fault != null) throw fault;
                 Database.Begin();
                 reply = AnswerOnce(request);
-                if (request.Network != "" && reply.IsTooLong) throw new PublisherError(413, "publisher.tooLarge", "That is more than one answer may hold. Ask for less."); // nothing has been done yet
+                // Nothing has been done yet.
+                if (request.Network != "" && reply.IsTooLong)
+                    throw new PublisherError(413, "publisher.tooLarge", "That is more than one answer may hold. Ask for less.");
                 Database.End(reply.Status < 400);
                 isKept = reply.Status < 400;
             }
@@ -137,7 +141,8 @@ public sealed partial class Publisher : IDisposable
             {
                 reply = error.ToReply();
                 Undo();
-                if (reply.Status is 413 or 429) Watch?.Note("A caller is refused", $"{(_caller == 0 ? "somebody" : $"player {_caller}")} asks for more than his share");
+                if (reply.Status is 413 or 429)
+                    Watch?.Note("A caller is refused", $"{(_caller == 0 ? "somebody" : $"player {_caller}")} asks for more than his share");
             }
             catch (Exception error) when (error is not OutOfMemoryException)
             {
@@ -245,7 +250,8 @@ public sealed partial class Publisher : IDisposable
     internal PublisherReply AnswerAt(long time, PublisherRequest request, long player)
     {
         var names = new Dictionary<string, string>();
-        var route = _routes.Find(request.Method, request.Path, names) ?? throw new InvalidOperationException($"There is no call {request.Method} {string.Join('/', request.Path)}.");
+        var route = _routes.Find(request.Method, request.Path, names)
+            ?? throw new InvalidOperationException($"There is no call {request.Method} {string.Join('/', request.Path)}.");
         return route.Answer(new Call(this, request, player, player, names, time));
     }
 
@@ -265,7 +271,8 @@ public sealed partial class Publisher : IDisposable
     {
         Database.Begin(); // whoever is cut off before its end begins it anew
         var tables = TablesNow();
-        Database.Run("CREATE TABLE IF NOT EXISTS replies (player INTEGER, request TEXT, time INTEGER, status INTEGER, headers TEXT, body BLOB, PRIMARY KEY (player, request))");
+        Database.Run(
+            "CREATE TABLE IF NOT EXISTS replies (player INTEGER, request TEXT, time INTEGER, status INTEGER, headers TEXT, body BLOB, PRIMARY KEY (player, request))");
         Database.Run("CREATE INDEX IF NOT EXISTS old_replies ON replies (time)");
         Database.Run("CREATE TABLE IF NOT EXISTS news (id INTEGER PRIMARY KEY, player INTEGER, text TEXT)");
         Database.Run("DELETE FROM replies WHERE time <= $0", Now - SecondsThatRepliesAreKept);
@@ -279,7 +286,9 @@ public sealed partial class Publisher : IDisposable
         PersonalTable[] personal = [.. services.SelectMany(static service => service.Personal)];
         _room.Prepare(personal, !IsGuest);
         foreach (var table in personal) Database.Index(table.Table, table.Column); // somebody who leaves takes it all along, and nobody waits for that
-        if (IsGuest && TablesNow() != tables) throw new IOException("An older server keeps its players here, and couldn't go on if its tables changed now. Start this one here in its place first; --copy works before that, too.");
+        if (IsGuest && TablesNow() != tables)
+            throw new IOException(
+                "An older server keeps its players here, and couldn't go on if its tables changed now. Start this one here in its place first; --copy works before that, too.");
         Database.End(true);
 
         long TablesNow() => Database.Value<long>("PRAGMA schema_version");

@@ -45,7 +45,11 @@ public sealed class Shop(string? folder) : PublisherService
 
     public override void AddRoutes(Routes routes)
     {
-        routes.Get("catalog/{app}/{file}", _ => ReadCatalog() is { } catalog ? new PublisherReply(200, Encoding.UTF8.GetBytes(catalog)) : PublisherReply.Error(404, "shop", "There is nothing on offer."), Access.Anyone);
+        routes.Get("catalog/{app}/{file}",
+            _ => ReadCatalog() is { } catalog
+                ? new PublisherReply(200, Encoding.UTF8.GetBytes(catalog))
+                : PublisherReply.Error(404, "shop", "There is nothing on offer."),
+            Access.Anyone);
         routes.Post(Root + "products", Describe);
         routes.Post(Root + "transactions/initialize", Screen);
         routes.Post(Root + "transactions", Validate);
@@ -84,7 +88,9 @@ public sealed class Shop(string? folder) : PublisherService
 
     /// <summary>What lies further ahead was bought while the clock was.</summary>
     private bool MayBuy(Call call) =>
-        call.Database.Value<long>("SELECT count(*) FROM purchases WHERE player = $0 AND time BETWEEN $1 AND $2", call.Player, call.Now - SecondsOfDay + 1, call.Now + SecondsOfDay) < (Setting("most a day") ?? MostADay);
+        call.Database.Value<long>(
+            "SELECT count(*) FROM purchases WHERE player = $0 AND time BETWEEN $1 AND $2", call.Player, call.Now - SecondsOfDay + 1,
+            call.Now + SecondsOfDay) < (Setting("most a day") ?? MostADay);
 
     /// <summary>The same purchase gets the same answer, however often a game asks that was cut off.</summary>
     private PublisherReply Validate(Call call)
@@ -98,7 +104,8 @@ public sealed class Shop(string? folder) : PublisherService
         if (purchase == null)
         {
             if (!Products().ContainsKey(product) || !MayBuy(call)) return Refuse(428);
-            var due = DateTime.TryParse(call.Text("delayed_until"), CultureInfo.InvariantCulture, DateTimeStyles.AdjustToUniversal | DateTimeStyles.AssumeUniversal, out var delayed)
+            var due = DateTime.TryParse(
+                call.Text("delayed_until"), CultureInfo.InvariantCulture, DateTimeStyles.AdjustToUniversal | DateTimeStyles.AssumeUniversal, out var delayed)
                 ? (long)(delayed - DateTime.UnixEpoch).TotalSeconds
                 : call.Now;
             call.Database.Run("INSERT INTO purchases VALUES ($0, $1, $2, $3, $4, $5, 0)", id, call.Player, product, call.Text("request_id"), call.Now, due);
@@ -113,7 +120,8 @@ public sealed class Shop(string? folder) : PublisherService
     {
         var size = Number(call, "per_page", MostAtOnce);
         var purchases = call.Database.Rows(
-            "SELECT id, player, product, time, due, cancelled FROM purchases WHERE player = $0 ORDER BY time DESC, id LIMIT $1 OFFSET $2", Read, call.Player, size, (Number(call, "page", 1) - 1) * size);
+            "SELECT id, player, product, time, due, cancelled FROM purchases WHERE player = $0 ORDER BY time DESC, id LIMIT $1 OFFSET $2", Read,
+            call.Player, size, (Number(call, "page", 1) - 1) * size);
         return PublisherReply.Json(new JsonMap
         {
             ["transaction_history"] = purchases.Select(static purchase => new JsonMap
@@ -129,9 +137,12 @@ public sealed class Shop(string? folder) : PublisherService
     /// <summary>They renew themselves until somebody cancels them. Of each there is one, the latest bought.</summary>
     private PublisherReply GetSubscriptions(Call call)
     {
-        if (Settings("cancel").Contains(Call.Id(call.Player))) call.Database.Run("UPDATE purchases SET cancelled = $1 WHERE player = $0 AND cancelled = 0", call.Player, call.Now);
+        if (Settings("cancel").Contains(Call.Id(call.Player)))
+            call.Database.Run("UPDATE purchases SET cancelled = $1 WHERE player = $0 AND cancelled = 0", call.Player, call.Now);
         var products = Products();
-        var purchases = call.Database.Rows("SELECT id, player, product, time, due, cancelled FROM purchases WHERE player = $0 AND due <= $1 ORDER BY time DESC, id", Read, call.Player, call.Now);
+        var purchases = call.Database.Rows(
+            "SELECT id, player, product, time, due, cancelled FROM purchases WHERE player = $0 AND due <= $1 ORDER BY time DESC, id", Read,
+            call.Player, call.Now);
         var subscriptions = new JsonList();
         foreach (var purchase in purchases.DistinctBy(static purchase => purchase.Product))
         {
@@ -172,35 +183,51 @@ public sealed class Shop(string? folder) : PublisherService
         if (now == _read) return _products;
         _read = now;
         var entries = Json.Deserialize(now.Catalog) is JsonMap catalog ? OrvaneUtil.GetList<object>(catalog, "catalog") ?? [] : [];
-        return _products = entries.OfType<JsonMap>().Select(entry => ReadProduct(entry, now.Month)).DistinctBy(static product => product.Id).ToDictionary(static product => product.Id);
+        return _products = entries.OfType<JsonMap>()
+            .Select(entry => ReadProduct(entry, now.Month))
+            .DistinctBy(static product => product.Id)
+            .ToDictionary(static product => product.Id);
     }
 
     private static Product ReadProduct(JsonMap entry, long month)
     {
         var name = OrvaneUtil.GetOrDefault(entry, "name", "");
         var period = entry.GetValueOrDefault("billing_period") as JsonMap;
-        var seconds = period == null ? 0 : Math.Max(1, CollectionsUtil.GetInt(period, "duration", 1)) * (CollectionsUtil.GetString(period, "unit_of_time", "").ToLowerInvariant() switch
-        {
-            "day" => Math.Max(1, month / 30),
-            "week" => Math.Max(1, month * 7 / 30),
-            "year" => month * 12,
-            _ => month,
-        });
-        return new Product(OrvaneUtil.GetOrDefault(entry, "product_id", ""), name, CollectionsUtil.GetString(CollectionsUtil.GetDictionaryOrDefault(entry, "metadata"), "description", name), CollectionsUtil.GetDecimal(entry, "usd_amount"), seconds);
+        var seconds = period == null
+            ? 0
+            : Math.Max(1, CollectionsUtil.GetInt(period, "duration", 1)) * (CollectionsUtil.GetString(period, "unit_of_time", "").ToLowerInvariant() switch
+            {
+                "day" => Math.Max(1, month / 30),
+                "week" => Math.Max(1, month * 7 / 30),
+                "year" => month * 12,
+                _ => month,
+            });
+        return new Product(
+            OrvaneUtil.GetOrDefault(entry, "product_id", ""),
+            name,
+            CollectionsUtil.GetString(CollectionsUtil.GetDictionaryOrDefault(entry, "metadata"), "description", name),
+            CollectionsUtil.GetDecimal(entry, "usd_amount"),
+            seconds);
     }
 
     private IEnumerable<string> Settings(string name) =>
-        _settings.Read().Select(static line => line.Split('=', 2)).Where(parts => parts.Length == 2 && parts[0].Trim() == name).Select(static parts => parts[1].Trim());
+        _settings.Read()
+            .Select(static line => line.Split('=', 2))
+            .Where(parts => parts.Length == 2 && parts[0].Trim() == name)
+            .Select(static parts => parts[1].Trim());
 
-    private long? Setting(string name) => long.TryParse(Settings(name).FirstOrDefault(), NumberStyles.None, CultureInfo.InvariantCulture, out var value) ? value : null;
+    private long? Setting(string name) =>
+        long.TryParse(Settings(name).FirstOrDefault(), NumberStyles.None, CultureInfo.InvariantCulture, out var value) ? value : null;
 
     private static Purchase? Find(Call call, string id) =>
         call.Database.Rows("SELECT id, player, product, time, due, cancelled FROM purchases WHERE id = $0", Read, id).FirstOrDefault();
 
-    private static Purchase Read(SqliteDataReader row) => new(row.GetString(0), row.GetInt64(1), row.GetString(2), row.GetInt64(3), row.GetInt64(4), row.GetInt64(5));
+    private static Purchase Read(SqliteDataReader row) =>
+        new(row.GetString(0), row.GetInt64(1), row.GetString(2), row.GetInt64(3), row.GetInt64(4), row.GetInt64(5));
 
     /// <summary>A body all the same: the client reads one with every answer.</summary>
-    private static PublisherReply Refuse(int status) => status < 400 ? new PublisherReply(status, "{}"u8.ToArray()) : PublisherReply.Error(status, "shop", "This purchase isn't valid now.");
+    private static PublisherReply Refuse(int status) =>
+        status < 400 ? new PublisherReply(status, "{}"u8.ToArray()) : PublisherReply.Error(status, "shop", "This purchase isn't valid now.");
 
     private static string Date(long time) => DateTime.UnixEpoch.AddSeconds(time).ToString("yyyy-MM-dd'T'HH:mm:ss'Z'", CultureInfo.InvariantCulture);
 

@@ -29,7 +29,8 @@ public sealed class Support : PublisherService
         routes.Post(Letters, static call =>
         {
             var (text, about) = (call.Text("text").Trim(), Notes.Write(call.Json.GetValueOrDefault("about") as JsonMap ?? [], LongestAbout));
-            if (text.Length is 0 or > Longest || about == null) throw new PublisherError(400, "INVALID_ARGUMENT", "A letter has between 1 and 2000 characters.");
+            if (text.Length is 0 or > Longest || about == null)
+                throw new PublisherError(400, "INVALID_ARGUMENT", "A letter has between 1 and 2000 characters.");
             if (call.Database.Value<long>("SELECT count(*) FROM support WHERE player = $0 AND time > $1", call.Player, call.Now - SecondsOfDay) >= MostADay)
                 throw new PublisherError(429, "publisher.tooMany", "That was enough for a day.");
             call.Database.Run("INSERT INTO support (player, time, text, about) VALUES ($0, $1, $2, $3)", call.Player, call.Now, text, about);

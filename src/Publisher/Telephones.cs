@@ -40,7 +40,10 @@ public sealed class Telephones(string? folder) : PublisherService
     {
         if (call.Request.Network == "" || ReadKey() is not { } key) throw new PublisherError(404, "telephone.closed", "Nobody here asks for a number.");
         var (number, name) = (call.Text("number").Trim(), call.Text("name").Trim());
-        if (number.Length > LongestNumber || number.Count(char.IsAsciiDigit) < FewestDigits || number.Any(static sign => !char.IsAsciiDigit(sign) && sign is not ('+' or '-' or ' ')) || name.Length is 0 or > LongestName)
+        if (number.Length > LongestNumber
+            || number.Count(char.IsAsciiDigit) < FewestDigits
+            || number.Any(static sign => !char.IsAsciiDigit(sign) && sign is not ('+' or '-' or ' '))
+            || name.Length is 0 or > LongestName)
             throw new PublisherError(400, "telephone.invalid", "That is no number, or nobody's.");
         var text = Json.Serialize(new JsonMap { ["number"] = number, ["name"] = name })!;
         call.Database.Run("INSERT OR REPLACE INTO telephones VALUES ($0, $1, $2)", call.Player, call.Now, Lock(key, call.Player, text));
@@ -51,7 +54,8 @@ public sealed class Telephones(string? folder) : PublisherService
     internal IEnumerable<string> Describe(Call call)
     {
         if (call.Request.Network != "" && ReadKey() != null)
-            yield return string.Join(" | ", _settings.Read().Where(static line => IsForPlayers(TextLines.Split(line, '=').Name)).Prepend("telephone: on | enabled = 1"));
+            yield return string.Join(" | ",
+                _settings.Read().Where(static line => IsForPlayers(TextLines.Split(line, '=').Name)).Prepend("telephone: on | enabled = 1"));
         yield return "telephone: off | enabled = 0";
     }
 
@@ -61,7 +65,8 @@ public sealed class Telephones(string? folder) : PublisherService
         var known = database.Rows("SELECT player, locked FROM telephones ORDER BY time", static row => (Player: row.GetInt64(0), Locked: (byte[])row[1]));
         if (ReadKey() is not { } key)
         {
-            if (_settings.Read().Any(static line => TextLines.Split(line, '=').Name == Key)) return $"The key in {Place} isn't whole: it has {2 * LengthOfKey} digits, from 0 to 9 and from a to f.";
+            if (_settings.Read().Any(static line => TextLines.Split(line, '=').Name == Key))
+                return $"The key in {Place} isn't whole: it has {2 * LengthOfKey} digits, from 0 to 9 and from a to f.";
             return known.Count > 0 ? $"{known.Count} of your players have left a number. The key with which they were locked has to stand in {Place}."
                 : $"Nobody is asked for a number. With a file {Place} your players are, once; it needs this line, and you need it for as long as you want to read what they leave:\nkey = {Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(LengthOfKey))}";
         }
@@ -92,7 +97,8 @@ public sealed class Telephones(string? folder) : PublisherService
         var nonce = locked.AsSpan(0, LengthOfNonce);
         RandomNumberGenerator.Fill(nonce);
         using var cipher = new AesGcm(key, LengthOfTag);
-        cipher.Encrypt(nonce, plain, locked.AsSpan(LengthOfNonce + LengthOfTag), locked.AsSpan(LengthOfNonce, LengthOfTag), Encoding.UTF8.GetBytes(Call.Id(player)));
+        cipher.Encrypt(
+            nonce, plain, locked.AsSpan(LengthOfNonce + LengthOfTag), locked.AsSpan(LengthOfNonce, LengthOfTag), Encoding.UTF8.GetBytes(Call.Id(player)));
         return locked;
     }
 
@@ -104,7 +110,9 @@ public sealed class Telephones(string? folder) : PublisherService
         using var cipher = new AesGcm(key, LengthOfTag);
         try
         {
-            cipher.Decrypt(locked.AsSpan(0, LengthOfNonce), locked.AsSpan(LengthOfNonce + LengthOfTag), locked.AsSpan(LengthOfNonce, LengthOfTag), plain, Encoding.UTF8.GetBytes(Call.Id(player)));
+            cipher.Decrypt(
+                locked.AsSpan(0, LengthOfNonce), locked.AsSpan(LengthOfNonce + LengthOfTag), locked.AsSpan(LengthOfNonce, LengthOfTag), plain,
+                Encoding.UTF8.GetBytes(Call.Id(player)));
             return Encoding.UTF8.GetString(plain);
         }
         catch (AuthenticationTagMismatchException)

@@ -24,15 +24,20 @@ public sealed class UserData : PublisherService
         switch (what)
         {
             case "getUserAttributes":
-                return Describe(call, OrvaneUtil.GetList<string>(arguments, "qids") ?? [], [.. (OrvaneUtil.GetList<string>(arguments, "userAttrs") ?? []).Take(MostNames)]);
+                return Describe(
+                    call, OrvaneUtil.GetList<string>(arguments, "qids") ?? [], [.. (OrvaneUtil.GetList<string>(arguments, "userAttrs") ?? []).Take(MostNames)]);
             case "getFriendsByApp":
                 var app = call.Request.Headers.GetValueOrDefault("app-id") ?? OrvaneUtil.GetOrDefault(arguments, "appId", "");
-                return new JsonMap { [app] = (OrvaneUtil.GetList<string>(arguments, "qids") ?? []).Take(MostAtOnce).Where(id => PlayerOf(call, id) != 0).ToList() };
+                return new JsonMap
+                {
+                    [app] = (OrvaneUtil.GetList<string>(arguments, "qids") ?? []).Take(MostAtOnce).Where(id => PlayerOf(call, id) != 0).ToList()
+                };
             case "getLevel":
                 return Describe(call, [OrvaneUtil.GetOrDefault(arguments, "qid", "")], [Level]);
             case "setLevel":
                 var level = OrvaneUtil.GetOrDefault(arguments, Level, "");
-                if (PlayerOf(call, OrvaneUtil.GetOrDefault(arguments, "qid", Call.Id(call.Account))) != call.Player) throw new PublisherError(403, "PERMISSION_DENIED", "This belongs to another player.");
+                if (PlayerOf(call, OrvaneUtil.GetOrDefault(arguments, "qid", Call.Id(call.Account))) != call.Player)
+                    throw new PublisherError(403, "PERMISSION_DENIED", "This belongs to another player.");
                 if (level.Length > LongestValue) throw new PublisherError(400, "userdata.invalid", "That is no level.");
                 Note(call, Level, level);
                 return new JsonMap();
@@ -48,7 +53,8 @@ public sealed class UserData : PublisherService
             var player = PlayerOf(call, account);
             if (player == 0) continue;
             var known = new JsonMap();
-            foreach (var (name, value) in call.Database.Rows("SELECT name, value FROM user_data WHERE player = $0", static row => (row.GetString(0), row.GetString(1)), player))
+            foreach (var (name, value) in call.Database.Rows(
+                "SELECT name, value FROM user_data WHERE player = $0", static row => (row.GetString(0), row.GetString(1)), player))
                 if (names.Contains(name)) known[name] = value;
             answer[account] = known;
         }
@@ -58,7 +64,10 @@ public sealed class UserData : PublisherService
 
     /// <summary>0 for somebody who isn't here.</summary>
     private static long PlayerOf(Call call, string account) =>
-        long.TryParse(account, out var id) && call.Database.Value<long>("SELECT id FROM accounts WHERE id = $0", id) != 0 ? Identities.PlayerOf(call.Database, id) : 0;
+        long.TryParse(account, out var id) && call.Database.Value<long>("SELECT id FROM accounts WHERE id = $0", id) != 0
+            ? Identities.PlayerOf(call.Database, id)
+            : 0;
 
-    private static void Note(Call call, string name, string value) => call.Database.Run("INSERT OR REPLACE INTO user_data VALUES ($0, $1, $2)", call.Player, name, value);
+    private static void Note(Call call, string name, string value) =>
+        call.Database.Run("INSERT OR REPLACE INTO user_data VALUES ($0, $1, $2)", call.Player, name, value);
 }

@@ -19,7 +19,9 @@ public sealed class Words : PublisherService
     public override void AddRoutes(Routes routes)
     {
         routes.Get("profanityfilter/isProfaneID", Check, Access.Anyone);
-        routes.Post("profanityfilter/filterOut", call => PublisherReply.Json(new JsonMap { ["status_code"] = 0, ["data"] = Censor(Limit(call.Text("text"))) }), Access.Anyone);
+        routes.Post("profanityfilter/filterOut",
+            call => PublisherReply.Json(new JsonMap { ["status_code"] = 0, ["data"] = Censor(Limit(call.Text("text"))) }),
+            Access.Anyone);
     }
 
     /// <summary>The text with a star for each letter of such a word.</summary>
@@ -42,7 +44,8 @@ public sealed class Words : PublisherService
         });
     }
 
-    private static string Limit(string text) => text.Length <= Longest ? text : throw new PublisherError(413, "publisher.tooLarge", "Nobody writes as much at once.");
+    private static string Limit(string text) =>
+        text.Length <= Longest ? text : throw new PublisherError(413, "publisher.tooLarge", "Nobody writes as much at once.");
 
     private IEnumerable<(int Start, int Length)> Find(string text)
     {

@@ -33,7 +33,9 @@ internal sealed class LineServer(Publisher publisher, IPAddress address, int por
     public async Task Serve(WebSocket socket)
     {
         using var listener = new Listener(publisher, _end.Token);
-        await listener.Serve(() => ReceiveAll(socket, listener), text => socket.SendAsync(Encoding.UTF8.GetBytes(text), WebSocketMessageType.Text, true, listener.End)).ConfigureAwait(false);
+        await listener.Serve(() =>
+            ReceiveAll(socket, listener), text => socket.SendAsync(Encoding.UTF8.GetBytes(text), WebSocketMessageType.Text, true, listener.End))
+            .ConfigureAwait(false);
     }
 
     public async ValueTask DisposeAsync()
@@ -100,10 +102,12 @@ internal sealed class LineServer(Publisher publisher, IPAddress address, int por
                 client.NoDelay = true;
                 await using var stream = await Secure(client.GetStream(), _end.Token).ConfigureAwait(false);
                 using var listener = new Listener(publisher, _end.Token);
-                await listener.Serve(() => ReceiveAll(stream, listener), text => stream.WriteAsync(Encoding.UTF8.GetBytes(text + "\n"), listener.End).AsTask()).ConfigureAwait(false);
+                await listener.Serve(() => ReceiveAll(stream, listener), text => stream.WriteAsync(Encoding.UTF8.GetBytes(text + "\n"), listener.End).AsTask())
+                    .ConfigureAwait(false);
             }
         }
-        catch (Exception error) when (error is IOException or OperationCanceledException or SocketException or System.Security.Authentication.AuthenticationException or ObjectDisposedException)
+        catch (Exception error) when (error is IOException or OperationCanceledException or SocketException
+            or System.Security.Authentication.AuthenticationException or ObjectDisposedException)
         {
             // the other side is gone
         }
@@ -119,7 +123,8 @@ internal sealed class LineServer(Publisher publisher, IPAddress address, int por
         var secure = new SslStream(stream);
         using var greeting = CancellationTokenSource.CreateLinkedTokenSource(end);
         greeting.CancelAfter(LongestGreeting); // nobody keeps a place without a word
-        await secure.AuthenticateAsServerAsync(new SslServerAuthenticationOptions { ServerCertificateContext = certificate.Context }, greeting.Token).ConfigureAwait(false);
+        await secure.AuthenticateAsServerAsync(new SslServerAuthenticationOptions { ServerCertificateContext = certificate.Context }, greeting.Token)
+            .ConfigureAwait(false);
         return secure;
     }
 

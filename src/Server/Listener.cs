@@ -5,7 +5,9 @@ using Orvane.Publishing;
 
 namespace Orvane.Serving;
 
-/// <summary>One game that hears news, over whatever carries them. Who doesn't take what he is sent is hung up on, and reads how things stand when he comes back.</summary>
+/// <summary>
+/// One game that hears news, over whatever carries them. Who doesn't take what he is sent is hung up on, and reads how things stand when he comes back.
+/// </summary>
 internal sealed class Listener : IDisposable
 {
     private const int MostWaiting = 1000;
@@ -65,7 +67,8 @@ internal sealed class Listener : IDisposable
         }
     }
 
-    private static bool IsGoodbye(Exception error) => error is IOException or OperationCanceledException or SocketException or WebSocketException or ObjectDisposedException;
+    private static bool IsGoodbye(Exception error) =>
+        error is IOException or OperationCanceledException or SocketException or WebSocketException or ObjectDisposedException;
 
     private void Send(string text)
     {

@@ -29,7 +29,8 @@ try
         end.TrySetResult();
     }
 }
-catch (Exception error) when (error is FormatException or IOException or Microsoft.Data.Sqlite.SqliteException or UnauthorizedAccessException or System.Security.Cryptography.CryptographicException)
+catch (Exception error) when (error is FormatException or IOException or Microsoft.Data.Sqlite.SqliteException or UnauthorizedAccessException
+    or System.Security.Cryptography.CryptographicException)
 {
     Console.Error.WriteLine(error.Message);
     return 1;

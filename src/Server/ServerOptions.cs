@@ -30,7 +30,8 @@ public sealed class ServerOptions
     public int Port { get; private set; }
 
     public string Folder { get; private set; } =
-        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "MarzelMatch", "server");
+        Path.Combine(
+            Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "MarzelMatch", "server");
 
     public IPAddress Address { get; private set; } = IPAddress.Loopback;
     public string? Certificate { get; private set; }
@@ -48,7 +49,10 @@ public sealed class ServerOptions
         for (var i = 0; i < words.Length; i++)
         {
             var word = words[i];
-            string Next() => ++i < words.Length && !words[i].StartsWith("--", StringComparison.Ordinal) ? words[i] : throw new FormatException($"{word} wants something behind it.\n{Help}");
+            string Next() =>
+                ++i < words.Length && !words[i].StartsWith("--", StringComparison.Ordinal)
+                    ? words[i]
+                    : throw new FormatException($"{word} wants something behind it.\n{Help}");
             switch (word)
             {
                 case "--serve" when i + 1 < words.Length && words[i + 1].StartsWith("--", StringComparison.Ordinal): break; // an errand
@@ -68,10 +72,14 @@ public sealed class ServerOptions
                 case "--remove": options.Errand = ReadRemoval(Next(), Next); break;
                 case "--certificate": options.Certificate = Next(); break;
                 case "--proxy":
-                    options.Proxy = IPAddress.TryParse(Next(), out var proxy) && IPAddress.IsLoopback(proxy) ? proxy : throw new FormatException($"--proxy wants the address at which the proxy on this machine calls, such as 127.0.0.1, not {words[i]}.");
+                    options.Proxy = IPAddress.TryParse(Next(), out var proxy) && IPAddress.IsLoopback(proxy)
+                        ? proxy
+                        : throw new FormatException($"--proxy wants the address at which the proxy on this machine calls, such as 127.0.0.1, not {words[i]}.");
                     break;
                 case "--address":
-                    options.Address = IPAddress.TryParse(Next(), out var address) ? address : throw new FormatException($"--address wants an address of this machine, such as 0.0.0.0 for all of them, not {words[i]}.");
+                    options.Address = IPAddress.TryParse(Next(), out var address)
+                        ? address
+                        : throw new FormatException($"--address wants an address of this machine, such as 0.0.0.0 for all of them, not {words[i]}.");
                     break;
                 default: throw new FormatException($"{word} is no option.\n{Help}");
             }

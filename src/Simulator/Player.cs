@@ -26,7 +26,10 @@ internal static class Player
         var tuning = LevelPlayer.WakeManagers();
         tuning.AddPackagedLevels();
         if (SimulatorSettings.GetIntArg(Players.MachinesSwitch, -1) is >= 0 and var gears) BuildMachines(gears);
-        var player = new LevelPlayer(LevelPlayer.ChooserFor(settings.aiMode), settings.aiMode == TesselSimulator.AIMode.AdvancedDestructive, settings) { Stats = SimulatorSettings.GetArg(Players.StatsSwitch) == null ? null : new TesselStats() };
+        var player = new LevelPlayer(
+            LevelPlayer.ChooserFor(settings.aiMode), settings.aiMode == TesselSimulator.AIMode.AdvancedDestructive,
+            settings)
+        { Stats = SimulatorSettings.GetArg(Players.StatsSwitch) == null ? null : new TesselStats() };
         foreach (var number in settings.GetLevels())
         {
             var name = number.ToString();
@@ -46,7 +49,8 @@ internal static class Player
         static void BuildMachines(int gears)
         {
             var workshop = new SceneObject("Workshop");
-            for (var (board, machine) = (workshop.Add<OrderBoardProgressManager>(), 1); machine <= OrderBoardProgressManager.Machines; machine++) board.DebugSetMachineLevel(machine, gears);
+            for (var (board, machine) = (workshop.Add<OrderBoardProgressManager>(), 1); machine <= OrderBoardProgressManager.Machines; machine++)
+                board.DebugSetMachineLevel(machine, gears);
             workshop.Add<OrderBoardMachineManager>();
         }
 

@@ -55,9 +55,12 @@ internal static class Players
         {
             var all = level.Select(static game => game.Game).OrderBy(static game => game.Seed).ToList();
             Keep(settings, level.Key, all, secondsOfGame * all.Count);
-            if (SimulatorSettings.GetArg(StatsSwitch) is { } folder) WriteStats(folder, level.Key, Describe(settings.aiMode), level.OrderBy(static game => game.Game.Seed).Select(static game => game.Stats!));
+            if (SimulatorSettings.GetArg(StatsSwitch) is { } folder)
+                WriteStats(folder, level.Key, Describe(settings.aiMode), level.OrderBy(static game => game.Game.Seed).Select(static game => game.Stats!));
             var won = all.FindAll(static game => game.IsWon);
-            Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"| {level.Key,2} | {Share(won.Count, all.Count)} | {Spread(won, static game => game.MovesLeft)} | {Spread(all.FindAll(static game => !game.IsWon), static game => game.MissingPercent)} | {Share(all.Count(static game => game.IsQuick), all.Count)} | {all.Average(static game => game.Seconds),3:0} | {Stars(1)} | {Stars(2)} | {Stars(3)} | {Missing(all)} |"));
+            Console.WriteLine(
+                string.Create(CultureInfo.InvariantCulture,
+                    $"| {level.Key,2} | {Share(won.Count, all.Count)} | {Spread(won, static game => game.MovesLeft)} | {Spread(all.FindAll(static game => !game.IsWon), static game => game.MissingPercent)} | {Share(all.Count(static game => game.IsQuick), all.Count)} | {all.Average(static game => game.Seconds),3:0} | {Stars(1)} | {Stars(2)} | {Stars(3)} | {Missing(all)} |"));
             if (settings.verboseLogging) all.ForEach(static game => Console.WriteLine(game));
             foreach (var game in all.Where(static game => game.Error != ""))
                 if (++errors <= MostErrors) Console.Error.WriteLine($"level {level.Key}, seed {game.Seed}: {game.Error}");
@@ -71,9 +74,13 @@ internal static class Players
         return errors == 0 ? reported : Ending.GamesWithoutEnd;
     }
 
-    private static void Compare(List<(int Level, SimulatedGame Game, TesselStat[]? Stats)> games, Dictionary<int, (int Won, int Played)> people) => Console.Write("\n" + WinRates.CreateWinRateReport(
-        games.GroupBy(static game => game.Level).ToDictionary(static level => level.Key, static level => level.Average(static game => game.Game.IsWon ? 1.0 : 0)),
-        people.Where(static level => level.Value.Played >= LeastGames).ToDictionary(static level => level.Key, static level => (double)level.Value.Won / level.Value.Played)));
+    private static void Compare(List<(
+        int Level, SimulatedGame Game, TesselStat[]? Stats)> games, Dictionary<int, (int Won, int Played)> people) => Console.Write(
+        "\n" + WinRates.CreateWinRateReport(
+            games.GroupBy(static game => game.Level)
+                .ToDictionary(static level => level.Key, static level => level.Average(static game => game.Game.IsWon ? 1.0 : 0)),
+            people.Where(static level => level.Value.Played >= LeastGames)
+                .ToDictionary(static level => level.Key, static level => (double)level.Value.Won / level.Value.Played)));
 
     private static Ending Report(SimulatorSettings settings)
     {
@@ -87,7 +94,12 @@ internal static class Players
     {
         var isTarget = settings.targetPath != "" && settings.reportMode == ReportMode.NONE;
         if (!isTarget && settings.reportMode == ReportMode.NONE) return;
-        var data = new SimulatorLevelData { level = level, lastModTimeStamp = SimulatorLevelData.GetLevelLastModifiedTime(level), isDeterministic = !games.Exists(static game => game.Error == Player.OtherGame) };
+        var data = new SimulatorLevelData
+        {
+            level = level,
+            lastModTimeStamp = SimulatorLevelData.GetLevelLastModifiedTime(level),
+            isDeterministic = !games.Exists(static game => game.Error == Player.OtherGame)
+        };
         games.ForEach(game => data.Add(game.Result));
         data.PostProcessStats(isTarget ? 0 : seconds, isTarget ? null : settings);
         if (!isTarget)
@@ -143,10 +155,24 @@ internal static class Players
     {
         var start = new ProcessStartInfo(Environment.ProcessPath!) { RedirectStandardOutput = true };
         string[] arguments =
-            [WorkerSwitch, "true", "-levels", settings.levelsStr, "-seeds", string.Join(',', seeds), "-aiMode", settings.aiMode.ToString(), "-reportMode", settings.reportMode.ToString(), "-loggingPath", settings.loggingPath!];
+            [
+                WorkerSwitch,
+                "true",
+                "-levels",
+                settings.levelsStr,
+                "-seeds",
+                string.Join(',', seeds),
+                "-aiMode",
+                settings.aiMode.ToString(),
+                "-reportMode",
+                settings.reportMode.ToString(),
+                "-loggingPath",
+                settings.loggingPath!
+            ];
         foreach (var extra in Extras)
             if (SimulatorSettings.GetArg(extra) is { } value) arguments = [.. arguments, extra, value];
-        if (Path.GetFileNameWithoutExtension(Environment.ProcessPath) == "dotnet") start.ArgumentList.Add(Environment.GetCommandLineArgs()[0]); // started as a library
+        // Started as a library.
+        if (Path.GetFileNameWithoutExtension(Environment.ProcessPath) == "dotnet") start.ArgumentList.Add(Environment.GetCommandLineArgs()[0]);
         foreach (var argument in arguments) start.ArgumentList.Add(argument);
         start.Environment["DOTNET_GCgen0size"] = NewMemory;
         using var process = Process.Start(start)!;

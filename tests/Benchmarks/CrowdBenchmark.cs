@@ -19,7 +19,8 @@ internal static class CrowdBenchmark
         var root = new DirectoryInfo(AppContext.BaseDirectory);
         while (!File.Exists(Path.Combine(root.FullName, "play"))) root = root.Parent!;
         var port = Crowd.FindPort();
-        using var server = Process.Start(new ProcessStartInfo(Path.Combine(root.FullName, "play"), ["--serve", $"{port}", "--folder", folder]) { RedirectStandardOutput = true })!;
+        using var server = Process.Start(
+            new ProcessStartInfo(Path.Combine(root.FullName, "play"), ["--serve", $"{port}", "--folder", folder]) { RedirectStandardOutput = true })!;
         try
         {
             while (server.StandardOutput.ReadLine() is not { } line || !line.StartsWith("Ready", StringComparison.Ordinal))
@@ -33,7 +34,8 @@ internal static class CrowdBenchmark
             Report.Print("memory of the server", server.WorkingSet64 >> 20, "MB", 500);
 
             crowd.Forget();
-            using var greedy = Process.Start(Environment.ProcessPath!, ["--greedy", $"{port}", $"{MinutesOfGreed}"]); // in a process of his own, so that only the server is in both their ways
+            // In a process of his own, so that only the server is in both their ways.
+            using var greedy = Process.Start(Environment.ProcessPath!, ["--greedy", $"{port}", $"{MinutesOfGreed}"]);
             Play(crowd, MinutesOfGreed);
             greedy.WaitForExit();
             Report.Print($"beside a greedy one, of {crowd.Calls} answers", crowd.SlowestHundredth, "ms", 200);

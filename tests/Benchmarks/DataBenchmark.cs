@@ -61,7 +61,14 @@ internal static class DataBenchmark
         var levels = new JsonMap();
         for (var (number, written) = (1, 0); written < length; number++)
         {
-            levels["level_" + number] = new JsonMap { ["stars"] = (long)number % 4, ["score"] = number * 1370L, ["best"] = 0.25 * number, ["won"] = number % 3 != 0, ["seen"] = new JsonList { 1766491200L + number, "map", null } };
+            levels["level_" + number] = new JsonMap
+            {
+                ["stars"] = (long)number % 4,
+                ["score"] = number * 1370L,
+                ["best"] = 0.25 * number,
+                ["won"] = number % 3 != 0,
+                ["seen"] = new JsonList { 1766491200L + number, "map", null }
+            };
             written += 90;
         }
 
@@ -74,7 +81,11 @@ internal static class DataBenchmark
         {
             yield return new ProtoSetting { id = "Orchel_FruitDrop_Setting_" + i, stringValue = "0.25" };
             yield return new ProtoSound { id = "Sound_" + i, soundFiles = ["effects/one", "effects/two"], volumeMin = 0.5f, volumeMax = 1, priority = i };
-            yield return new ProtoRegion { id = "Region_" + i, levels = [new() { name = "1", scriptName = "level_" + i }, new() { name = "2", scriptName = "level_2" }] };
+            yield return new ProtoRegion
+            {
+                id = "Region_" + i,
+                levels = [new() { name = "1", scriptName = "level_" + i }, new() { name = "2", scriptName = "level_2" }]
+            };
         }
     }
 }

@@ -22,7 +22,8 @@ internal static class DialogBenchmark
         var screens = UiRoot.Create().Object.AddChild("UIManager").Add<JXUIManager>();
         Open(screens); // the first time, everything is still to be found
         Report.Print("a message opens in", Report.BestOfFive(() => Open(screens)), "ms", 16);
-        var slowest = DialogTemplates.PathFromTypeName.Select(dialog => (Name: dialog.Key, Milliseconds: OpenEmpty(screens, Templates.Find(dialog.Value)!))).MaxBy(static dialog => dialog.Milliseconds);
+        var slowest = DialogTemplates.PathFromTypeName.Select(dialog => (Name: dialog.Key, Milliseconds: OpenEmpty(screens, Templates.Find(dialog.Value)!)))
+            .MaxBy(static dialog => dialog.Milliseconds);
         Report.Print($"the slowest, {slowest.Name}", slowest.Milliseconds, "ms", 16);
         MeasureScrolling(screens.Object);
         World.Close();
@@ -32,8 +33,10 @@ internal static class DialogBenchmark
     private static void MeasureScrolling(SceneObject place)
     {
         const int Pictures = 300;
-        var list = Rows(500, 420, 86, 1000, static () => Frame("row", 16, 0, Row(14, Icon("fox", 58), Line("").Sized(0, 76).Growing(), Button("green", "Take", 112, 46))), static (row, index) =>
-            row.GetBelow<Label>()!.Text = $"Letter {index + 1}").Build(place);
+        var list = Rows(500, 420, 86, 1000,
+            static () => Frame("row", 16, 0, Row(14, Icon("fox", 58), Line("").Sized(0, 76).Growing(), Button("green", "Take", 112, 46))),
+            static (row, index) =>
+                row.GetBelow<Label>()!.Text = $"Letter {index + 1}").Build(place);
         var host = new HeadlessHost { Draws = true };
         host.Run(10);
         var longest = Report.BestOfFive(() =>
@@ -69,7 +72,8 @@ internal static class DialogBenchmark
         for (var i = 0; i < Times; i++)
         {
             var start = Stopwatch.GetTimestamp();
-            JXGenericDialog.Open("No connection", "The shop needs the internet. Your garden works without it, and nothing is lost.", "Try again", cancelButtonText: "Later");
+            JXGenericDialog.Open(
+                "No connection", "The shop needs the internet. Your garden works without it, and nothing is lost.", "Try again", cancelButtonText: "Later");
             World.Tick();
             time += Stopwatch.GetElapsedTime(start);
             screens.ForceCloseAllDialogs();

@@ -35,6 +35,8 @@ public sealed class EventCheckerTests : IDisposable
 
         var build = () => DataBuilder.Build(Path.Combine(_folder, "data"), _folder);
         if (isRight) build();
-        else Assert.Contains("jelly.txt(7): error CONTENT: its line in company/events.txt must say | target = 500 700", Assert.Throws<ContentException>(build).Message);
+        else
+            Assert.Contains(
+                "jelly.txt(7): error CONTENT: its line in company/events.txt must say | target = 500 700", Assert.Throws<ContentException>(build).Message);
     }
 }

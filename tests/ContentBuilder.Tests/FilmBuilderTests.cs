@@ -27,7 +27,14 @@ public sealed class FilmBuilderTests : IDisposable
             template Nothing
             """);
         var error = Assert.Throws<ContentException>(() => FilmBuilder.Build(Folder("films"), Folder("built")));
-        string[] expected = ["(1): error CONTENT: there is no sound \"music/none\"", "(2): error CONTENT: there is no picture \"window\"", "(4): error CONTENT: no figure can fly-away", "(6): error CONTENT: there is no figure \"nobody\"", "(8): error CONTENT: there is no template \"Films/Nothing\""];
+        string[] expected =
+        [
+            "(1): error CONTENT: there is no sound \"music/none\"",
+            "(2): error CONTENT: there is no picture \"window\"",
+            "(4): error CONTENT: no figure can fly-away",
+            "(6): error CONTENT: there is no figure \"nobody\"",
+            "(8): error CONTENT: there is no template \"Films/Nothing\""
+        ];
         var lines = error.Message.Split('\n');
         Assert.Equal(expected.Length, lines.Length);
         foreach (var (wanted, line) in expected.Zip(lines)) Assert.EndsWith(wanted, line);

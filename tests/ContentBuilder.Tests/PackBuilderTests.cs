@@ -52,7 +52,8 @@ public sealed class PackBuilderTests : IDisposable
         Build("second");
         var names = Directory.GetFiles(Path.Combine(_folder, "first")).Select(Path.GetFileName).Order().ToArray();
         Assert.Equal(names, Directory.GetFiles(Path.Combine(_folder, "second")).Select(Path.GetFileName).Order());
-        foreach (var name in names) Assert.Equal(File.ReadAllBytes(Path.Combine(_folder, "first", name!)), File.ReadAllBytes(Path.Combine(_folder, "second", name!)));
+        foreach (var name in names)
+            Assert.Equal(File.ReadAllBytes(Path.Combine(_folder, "first", name!)), File.ReadAllBytes(Path.Combine(_folder, "second", name!)));
 
         Write("Squads/squads/note.txt", "Another squad");
         Assert.NotEqual(VersionOf("first"), VersionOf("third")); // squads look at nothing else
@@ -83,7 +84,8 @@ public sealed class PackBuilderTests : IDisposable
         return Read(target);
     }
 
-    private Manifest Read(string target) => ManifestUtil.LoadFromDiskZipped(new DlcFrameworkConfig(), Path.Combine(_folder, target, "manifest.zip"), validateHash: true);
+    private Manifest Read(string target) =>
+        ManifestUtil.LoadFromDiskZipped(new DlcFrameworkConfig(), Path.Combine(_folder, target, "manifest.zip"), validateHash: true);
 
     private void Write(string file, string? text)
     {

@@ -38,7 +38,9 @@ public sealed class PublishedContentTests : StageTest
         Assert.Equal(levels + 1, DevLoadingManager.GetAllLevels().Count);
         Exception? failure = null;
         var isReady = false;
-        CoroutineExtension.StartCoroutine(DLCCoordinatorBase.Instance!, DLCCoordinatorBase.Instance!.DoDlcCheckpoint(DlcGameStateFactory.BuildDlcGameStateForLevel(levels + 1)),
+        CoroutineExtension.StartCoroutine(
+            DLCCoordinatorBase.Instance!,
+            DLCCoordinatorBase.Instance!.DoDlcCheckpoint(DlcGameStateFactory.BuildDlcGameStateForLevel(levels + 1)),
             (_, error) => (isReady, failure) = (true, error));
         Wait(() => isReady);
         Assert.Null(failure);
@@ -75,7 +77,8 @@ public sealed class PublishedContentTests : StageTest
         foreach (var (id, record) in records) record.id = id;
         var last = records.Values.OfType<ProtoRegion>().Last(region => !region.omitFromProgression);
         var number = last.levels!.Max(level => int.Parse(level.name!)) + 1;
-        last.levels = [.. last.levels!, new ProtoArcadeLevel { name = number.ToString(), scriptName = "level_new", BackgroundName = last.levels![0].BackgroundName }];
+        last.levels =
+            [.. last.levels!, new ProtoArcadeLevel { name = number.ToString(), scriptName = "level_new", BackgroundName = last.levels![0].BackgroundName }];
         File.WriteAllBytes(data, JXProtoSerializer2.Serialize(records.Values));
 
         var update = Path.Combine(_folder, "Update");

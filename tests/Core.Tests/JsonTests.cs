@@ -55,7 +55,12 @@ public class JsonTests
     [InlineData(1)]
     public void BytesHoldTheSameText(int before)
     {
-        var value = new JsonMap { ["a"] = new string('x', before) + string.Concat(Enumerable.Repeat("\U0001f994", 50_000)), ["b"] = Enumerable.Range(0, 10_000), ["c"] = new string('"', 20_000) };
+        var value = new JsonMap
+        {
+            ["a"] = new string('x', before) + string.Concat(Enumerable.Repeat("\U0001f994", 50_000)),
+            ["b"] = Enumerable.Range(0, 10_000),
+            ["c"] = new string('"', 20_000)
+        };
         var bytes = new MemoryStream();
         Assert.True(Json.Write(value, bytes));
         Assert.Equal(Json.Serialize(value), Encoding.UTF8.GetString(bytes.ToArray()));

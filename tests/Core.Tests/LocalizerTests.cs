@@ -45,7 +45,9 @@ public class LocalizerTests
         Assert.Contains("invalid key type", Assert.Throws<ArgumentException>(() => QLoc.T2("Dialogs", "number", 1, 2)).Message);
     }
 
-    /// <summary>Each goes to the log, once, and so fails the test that meets it. Whoever only looks hears nothing, and what others have written may hold braces.</summary>
+    /// <summary>
+    /// Each goes to the log, once, and so fails the test that meets it. Whoever only looks hears nothing, and what others have written may hold braces.
+    /// </summary>
     [Fact]
     public void AnEmptySignIsAnError()
     {

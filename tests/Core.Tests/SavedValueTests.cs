@@ -61,8 +61,12 @@ public class SavedValueTests
     public void TheDemandingReadersSayWhatIsWrong()
     {
         Assert.Equal(12, CollectionsUtil.GetIntOrThrow(Saved, "text"));
-        Assert.Equal("The given dictionary does not have an entry for x", Assert.ThrowsAny<Exception>(() => CollectionsUtil.GetStringOrThrow(Saved, "x")).Message);
+        Assert.Equal(
+            "The given dictionary does not have an entry for x",
+            Assert.ThrowsAny<Exception>(() => CollectionsUtil.GetStringOrThrow(Saved, "x")).Message);
         Assert.Equal("The value for null in the dictionary was null.", Assert.ThrowsAny<Exception>(() => CollectionsUtil.GetIntOrThrow(Saved, "null")).Message);
-        Assert.Equal("The value for yes is not of type System.Int64: True, actual type: System.String", Assert.ThrowsAny<Exception>(() => CollectionsUtil.GetLongOrThrow(Saved, "yes")).Message);
+        Assert.Equal(
+            "The value for yes is not of type System.Int64: True, actual type: System.String",
+            Assert.ThrowsAny<Exception>(() => CollectionsUtil.GetLongOrThrow(Saved, "yes")).Message);
     }
 }

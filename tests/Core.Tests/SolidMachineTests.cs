@@ -24,7 +24,9 @@ public class SolidMachineTests
         _machine.Start();
         _machine.Trigger(Signal.Go);
         _machine.Trigger(Signal.Go); // hurrying halts by itself
-        Assert.Equal("+Waiting >Waiting -Waiting +Running Waiting>Running -Running +Hurrying Running>Hurrying -Hurrying +Waiting Hurrying>Waiting", string.Join(' ', _diary));
+        Assert.Equal(
+            "+Waiting >Waiting -Waiting +Running Waiting>Running -Running +Hurrying Running>Hurrying -Hurrying +Waiting Hurrying>Waiting",
+            string.Join(' ', _diary));
         Assert.Equal([Signal.Go], _machine.ValidTriggers);
         _machine.Stop();
         Assert.Equal("-Waiting", _diary[^1]);

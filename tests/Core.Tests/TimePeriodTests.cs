@@ -14,6 +14,8 @@ public class TimePeriodTests
     {
         const long begin = 1_547_971_200;
         var (period, time) = (new TimePeriod(begin, duration), begin + sinceBase);
-        Assert.Equal((number, seconds, time - seconds, time - seconds + duration), (period.GetNumber(time), period.GetSecondsInPeriod(time), period.GetPeriodStart(time), period.GetRolloverTime(time)));
+        Assert.Equal(
+            (number, seconds, time - seconds, time - seconds + duration),
+            (period.GetNumber(time), period.GetSecondsInPeriod(time), period.GetPeriodStart(time), period.GetRolloverTime(time)));
     }
 }

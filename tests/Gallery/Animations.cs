@@ -13,9 +13,19 @@ internal static class Animations
     private static void Build()
     {
         var shelf = new Shelf(columns: 7);
-        shelf.Add("Chance says how it jumps", static thing => Jumper(thing, "frog", [new SetRandomTriggerBehavior { Triggers = ["High", "Spin"], Probabilities = [2, 1], NoTriggerProbability = 1 }]));
+        shelf.Add("Chance says how it jumps", static thing =>
+            Jumper(thing, "frog", [new SetRandomTriggerBehavior { Triggers = ["High", "Spin"], Probabilities = [2, 1], NoTriggerProbability = 1 }]));
         shelf.Add("Each third jump is a high one", static thing =>
-            Jumper(thing, "rabbit", [new WaitSetTriggerBehavior { WaitFor = WaitSetTriggerBehavior.Option.LOOPS, HowMany = 3, Trigger = "High", FloatCounterParameter = "rounds" }]));
+            Jumper(
+                thing, "rabbit",
+                [
+                    new WaitSetTriggerBehavior
+                    {
+                        WaitFor = WaitSetTriggerBehavior.Option.LOOPS,
+                        HowMany = 3,
+                        Trigger = "High",
+                        FloatCounterParameter = "rounds"
+                    }]));
         shelf.Add("Each jump turns the light on or off", static thing =>
         {
             var lamp = Lamp(thing);
@@ -27,7 +37,8 @@ internal static class Animations
             var other = thing.AddChild("Other");
             other.LocalPosition = new(.9f, 0, 0);
             var follower = Jumper(other, "duck", []);
-            Jumper(thing, "dog", [new SendAnimationEventBehavior { messageParams = new(nameof(TargetAnimatorTriggerListener.SendTriggerToTargetAnimator), -1, 0, "High") }]);
+            Jumper(thing, "dog",
+                [new SendAnimationEventBehavior { messageParams = new(nameof(TargetAnimatorTriggerListener.SendTriggerToTargetAnimator), -1, 0, "High") }]);
             thing.Add<TargetAnimatorTriggerListener>(own => own.AddAnimator(follower));
         });
         shelf.Add("Sparks whenever it comes", static thing =>
@@ -80,7 +91,11 @@ internal static class Animations
         shelf.Add("Wears something while it jumps", static thing =>
         {
             thing.Add<AnimationEventHelper>();
-            Jumper(thing, "pig", [new AttachPropBehavior { PropName = "hat", PropBone = "Box", Prefab = _hat, PositionOffset = new(0, .6f, -1) }, new RemovePropBehavior { PropName = "hat" }]);
+            Jumper(
+                thing, "pig",
+                [
+                    new AttachPropBehavior { PropName = "hat", PropBone = "Box", Prefab = _hat, PositionOffset = new(0, .6f, -1) },
+                    new RemovePropBehavior { PropName = "hat" }]);
         });
         shelf.Add("Tells others while it jumps", static thing =>
         {
@@ -89,7 +104,9 @@ internal static class Animations
             var heard = thing.Add<EventComponent>();
             heard.AddListener(VJAnimationEvent.ANIMATION_BEGIN_EVENT, _ => lamp.IsActive = true);
             heard.AddListener(VJAnimationEvent.ANIMATION_END_EVENT, _ => lamp.IsActive = false);
-            Jumper(thing, "owl", [new VJEventFire(), new VJEventFire { When = TimedStateBehavior.TransitionType.OnExit, Type = VJEventFire.EventType.AnimationEnd }]);
+            Jumper(
+                thing, "owl",
+                [new VJEventFire(), new VJEventFire { When = TimedStateBehavior.TransitionType.OnExit, Type = VJEventFire.EventType.AnimationEnd }]);
         });
         shelf.Add("As fast as asked, whatever its clip", static thing =>
         {
@@ -113,7 +130,8 @@ internal static class Animations
 
     private static readonly Template _sparks = new("Gallery/Sparks", static root => root.AddChild("Sparks").Add<ParticleSystem>(static p =>
     {
-        (p.Picture, p.StartColor, p.Lifetime, p.Speed, p.Size, p.Gravity, p.SizeOverLife) = (Paint.Spot, Color.Hex("F39C12"), .6f, new(1, 3), .25f, new(0, -4), new((0, 1), (1, 0)));
+        (p.Picture, p.StartColor, p.Lifetime, p.Speed, p.Size, p.Gravity, p.SizeOverLife) =
+            (Paint.Spot, Color.Hex("F39C12"), .6f, new(1, 3), .25f, new(0, -4), new((0, 1), (1, 0)));
         p.Bursts.Add(new(0, 14));
         p.PlaysAtOnce = true;
     }));

@@ -28,7 +28,8 @@ internal static class Clipping
         window.Add<ClipArea>(c => (c.Area, c.Softness) = (new(-2, -3, 4, 6), softness));
         for (var i = 0; i < 30; i++)
         {
-            var sprite = Paint.Sprite(i % 3 == 0 ? Paint.Spot : Paint.Arrow, i % 5 - 2, i / 5 - 2.5f, 0, i % 2 == 0 ? Color.Hex("2980B9") : Color.Hex("27AE60"));
+            var sprite = Paint.Sprite(
+                i % 3 == 0 ? Paint.Spot : Paint.Arrow, i % 5 - 2, i / 5 - 2.5f, 0, i % 2 == 0 ? Color.Hex("2980B9") : Color.Hex("27AE60"));
             sprite.Object.Angle = i * 17;
             sprite.Object.SetParent(window);
         }

@@ -10,7 +10,8 @@ internal static class ExampleScreens
     public static void Register()
     {
         Scenes.Add("BeforeLevel", () => Show(BeforeLevel()));
-        Scenes.Add("Settings", () => Show(Settings("Settings", "Music", "Sounds", "Show hints", "Full screen", "Language", "English", "Help", "About", "Quit game")));
+        Scenes.Add("Settings", () =>
+            Show(Settings("Settings", "Music", "Sounds", "Show hints", "Full screen", "Language", "English", "Help", "About", "Quit game")));
         Scenes.Add("SettingsGerman", () => Show(Settings(
             "Einstellungen", "Musik", "Geräusche", "Hinweise zeigen", "Ganzer Bildschirm", "Sprache", "Deutsch", "Hilfe", "Über das Spiel", "Spiel beenden")));
     }

@@ -21,7 +21,8 @@ internal static class Films
         {
             var content = Object.Add<DLCSystemCoordinator>(); // it knows where the films lie
             content.Initialize("");
-            content.Config!.Manifest = ManifestUtil.LoadFromDiskZipped(content.Config, ContentFolder.At("packs/" + Manifest.kDefaultOutputFilename), validateHash: true);
+            content.Config!.Manifest = ManifestUtil.LoadFromDiskZipped(
+                content.Config, ContentFolder.At("packs/" + Manifest.kDefaultOutputFilename), validateHash: true);
             var screen = World.Get<UiRoot>()!.Object;
             var player = Templates.Build("Film", static film =>
             {
@@ -29,7 +30,10 @@ internal static class Films
                 film.Add<HitArea>(static area => area.Size = new(Film.Size, 0));
                 film.Add<UIVideoPlayer>();
             }, screen).Get<UIVideoPlayer>()!;
-            Text("", TextStyle.Lead with { Color = TextStyle.Ink }).With<Label>(label => player.SubtitlesLabel = label).Sized(800, 60).Build(screen).LocalPosition = new(0, -280, 0);
+            Text("", TextStyle.Lead with { Color = TextStyle.Ink })
+                .With<Label>(label => player.SubtitlesLabel = label)
+                .Sized(800, 60)
+                .Build(screen).LocalPosition = new(0, -280, 0);
             player.PauseOverlay = Frame("pill", 22, 8, Text("A click lets it go on", TextStyle.Lead)).Add<Panel>(static panel => panel.Depth = 1).Build(screen);
             (player.UseAnimator, player.AnimateOut) = (true, true);
             player.Object.Add<Button>().Clicked += () =>
@@ -48,7 +52,9 @@ internal static class Films
         private static ProtoVideo Record => new()
         {
             path = "six-chairs.film", muteMusic = true,
-            subtitles = [.. Enumerable.Range(1, 3).Select(static line => new ProtoVideoSubtitle { locPackage = "Dialogs", locKey = $"Film_SixChairs_{line}", startTime = line * 8 - 7, endTime = line * 8 - 2 })],
+            subtitles = [.. Enumerable.Range(1, 3)
+                .Select(static line =>
+                    new ProtoVideoSubtitle { locPackage = "Dialogs", locKey = $"Film_SixChairs_{line}", startTime = line * 8 - 7, endTime = line * 8 - 2 })],
         };
     }
 }

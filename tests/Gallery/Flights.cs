@@ -55,7 +55,8 @@ internal static class Flights
             trail.Add<TrailRenderer>(static t => (t.StartWidth, t.StartColor) = (.3f, Color.Hex("9B59B6")));
             trail.Add<RainbowTrail>(own => own.targetGO = piece);
         });
-        foreach (var (name, template) in ((string, string)[])[("The orb of a basket", "RackItem_Barrel_Fly"), ("A drop of paint", "RackItem_Paint_Fly"), ("A shovel", "BoxingGlove")])
+        foreach (var (name, template) in ((string, string)[])[
+            ("The orb of a basket", "RackItem_Barrel_Fly"), ("A drop of paint", "RackItem_Paint_Fly"), ("A shovel", "BoxingGlove")])
         {
             shelf.Add(name, thing => thing.Every(2.5f, () =>
             {

@@ -5,28 +5,33 @@ using static Stage.Ui;
 namespace Gallery;
 
 /// <summary>
-/// What is ready for rooms to come, in the living room: it is grey, as a part of a house that isn't open yet, and only the armchair keeps its colours. A sign says how far the rug is,
-/// a sunflower jumps over its shadow, the padlock stands in for the kitchen and says so when it is tapped, and a tap on the lamp makes the flower turn.
-/// A visitor has brought a sunflower, too. He stays until a room is done, and takes it with him. Another sign
+/// What is ready for rooms to come, in the living room: it is grey, as a part of a house that isn't open yet, and only the armchair keeps its
+/// colours. A sign says how far the rug is, a sunflower jumps over its shadow, the padlock stands in for the kitchen and says so when it is tapped,
+/// and a tap on the lamp makes the flower turn. A visitor has brought a sunflower, too. He stays until a room is done, and takes it with him. Another sign
 /// counts the places at the sides that are taken.
 /// </summary>
 [TemplateBook]
 internal static class HomeShelf
 {
-    public static void Register() => Scenes.Add("HomeShelf", static () => Homes.Open(6, SocketManager.SOCKET_ZONE_1, static () => GameNotifications.OnRoomReady += Furnish));
+    public static void Register() =>
+        Scenes.Add("HomeShelf", static () => Homes.Open(6, SocketManager.SOCKET_ZONE_1, static () => GameNotifications.OnRoomReady += Furnish));
 
     private static void Furnish()
     {
         var room = World.Get<SocketZone>()!.Object;
-        MarzelTasksManager.Instance!.RestoreFromBlobData(new JsonMap { ["LastViewedTaskDialog"] = JXTime.CurrentUnix() }); // the list of tasks would open over it
-        foreach (var picture in Thing("armchair").AllBelow<SpriteRenderer>()) picture.Object.Add<GrayscaleModifier>(static keeps => keeps.ForceDisableGrayscale = true);
+        // The list of tasks would open over it.
+        MarzelTasksManager.Instance!.RestoreFromBlobData(new JsonMap { ["LastViewedTaskDialog"] = JXTime.CurrentUnix() });
+        foreach (var picture in Thing("armchair").AllBelow<SpriteRenderer>())
+            picture.Object.Add<GrayscaleModifier>(static keeps => keeps.ForceDisableGrayscale = true);
         room.Add<ZoneGrayscaleController>();
         var ball = Put(room, "Ball", "event-sunflower", 420, 640, 1);
         var shade = Put(room, "Shadow", "SoftLight", 420, 690, .8f);
         shade.Get<SpriteRenderer>()!.Color = Color.Hex("3A2A50").Fade(.5f);
         shade.Add<ShadowController>(shadow => shadow.Target = ball);
         ball.Add<Animator>(static animator => animator.Table = new AnimatorTable(
-            new("Jumps", new Clip("Jumps", 1, true).Between(Ease.OutQuad).Move("", (0, 0, 0), (.5f, 0, 2)).Between(Ease.InQuad).Move("", (.5f, 0, 2), (1, 0, 0))),
+            new(
+                "Jumps",
+                new Clip("Jumps", 1, true).Between(Ease.OutQuad).Move("", (0, 0, 0), (.5f, 0, 2)).Between(Ease.InQuad).Move("", (.5f, 0, 2), (1, 0, 0))),
             new("Turns", new Clip("Turns", .6f).Turn("", (0, 0), (.6f, 360)), "Jumps")).On("turn", "Turns"));
         Thing("lamp").Add<AnimatorReferenceHelper>(far => far.TargetAnimator = ball.Get<Animator>());
         Thing("lamp").Add<SendsOn>();
@@ -71,7 +76,8 @@ internal static class HomeShelf
     private static SceneObject Put(SceneObject parent, string name, string picture, float x, float y, float size) => parent.AddChild(name, thing =>
     {
         (thing.LocalPosition, thing.Layer) = (RoomSpace.At(x, y) - Vector3.UnitZ * .5f, Layers.Index("Interactable"));
-        thing.Add<SpriteRenderer>(sprite => (sprite.Picture, sprite.Size, sprite.SortingOrder) = (PictureAtlas.Find(picture), new(size), RoomSpace.ThingOrder + 1));
+        thing.Add<SpriteRenderer>(sprite =>
+            (sprite.Picture, sprite.Size, sprite.SortingOrder) = (PictureAtlas.Find(picture), new(size), RoomSpace.ThingOrder + 1));
     });
 
     private sealed class SendsOn : RoomTouchDelegate

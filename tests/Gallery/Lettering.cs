@@ -18,8 +18,10 @@ internal static class Lettering
         Row(
             40,
             Column(
-                8, Text("Title", TextStyle.Title), Text("Headline", TextStyle.Headline), Text("Lead", TextStyle.Lead), Text("Body"), Text("Note", TextStyle.Note),
-                Text("1 234 567", TextStyle.Figure), Text("+12", TextStyle.BigFigure), Text("Press", TextStyle.Press), Text("Small press", TextStyle.SmallPress),
+                8, Text("Title", TextStyle.Title), Text("Headline", TextStyle.Headline), Text("Lead", TextStyle.Lead), Text("Body"),
+                Text("Note", TextStyle.Note),
+                Text("1 234 567", TextStyle.Figure), Text("+12", TextStyle.BigFigure), Text("Press", TextStyle.Press),
+                Text("Small press", TextStyle.SmallPress),
                 Text("Plate", TextStyle.Plate)),
             Column(
                 10, Text("[b]bold[/b] [i]slanted[/i] [u]below[/u] [s]through[/s]"), Text("H[sub]2[/sub]O and 5[sup]th[/sup]"),
@@ -32,7 +34,9 @@ internal static class Lettering
                 14, Text("Letters can dance!", TextStyle.Title.On("violet")).With<Label>(label => label.MoveLetters = Dance),
                 Text("A text whose lines are about equally long, whatever its words", TextStyle.Body).Sized(300, 60),
                 Text("This one is too long and made smaller", TextStyle.Lead).Sized(220, 30),
-                Text("This one is too long and ends", TextStyle.Lead).With<Label>(label => (label.Overflow, label.HasEllipsis) = (TextOverflow.Clamp, true)).Sized(220, 32),
+                Text("This one is too long and ends", TextStyle.Lead)
+                    .With<Label>(label => (label.Overflow, label.HasEllipsis) = (TextOverflow.Clamp, true))
+                    .Sized(220, 32),
                 Field("Plum garden", 260).Named("Field"))).Build(root.Object);
     }
 

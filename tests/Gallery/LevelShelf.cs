@@ -6,8 +6,8 @@ namespace Gallery;
 
 /// <summary>
 /// What stands ready around a level, in the game once it has started: a friend who offers his help; the player's face, which jumps, goes along with a
-/// strip and comes in again at its other end; the tools of an offer, one more each time; moves that fly to a counter, several rewards one after the other, and a find that flies to its place.
-/// In the upper corners stand the goals of a lap of honour and of a recipe.
+/// strip and comes in again at its other end; the tools of an offer, one more each time; moves that fly to a counter, several rewards one after the
+/// other, and a find that flies to its place. In the upper corners stand the goals of a lap of honour and of a recipe.
 /// "LevelShelf-seat" is the sheet that ends a contest.
 /// </summary>
 [TemplateBook]
@@ -40,7 +40,8 @@ internal static class LevelShelf
     {
         var friend = LevelHelpWidget.Layout().Build(root);
         friend.LocalPosition = new(0, 250, 0);
-        friend.Get<LevelHelpWidget>()!.SetFriend(new Friend { Name = "Mira", isFriend = true, Picture = JXSocialPictureCache.Address(2) }, LevelHelpWidget.EDialogType.PreLevelDialog);
+        friend.Get<LevelHelpWidget>()!
+            .SetFriend(new Friend { Name = "Mira", isFriend = true, Picture = JXSocialPictureCache.Address(2) }, LevelHelpWidget.EDialogType.PreLevelDialog);
     }
 
     private static void ShowPlayer(SceneObject root)
@@ -51,13 +52,16 @@ internal static class LevelShelf
         {
             panel = inside.Add<Panel>(static panel => (panel.Clips, panel.BaseClip) = (true, Rect.Around(default, new(900, 130))));
             inside.Add<HitArea>();
-            view = inside.Add<ScrollView>(static scroll => (scroll.Directions, scroll.FixedContent) = (ScrollDirections.Horizontal, new Rect(-100_000, -65, 200_000, 130))); // it has no end
+            // It has no end.
+            view = inside.Add<ScrollView>(static scroll =>
+                (scroll.Directions, scroll.FixedContent) = (ScrollDirections.Horizontal, new Rect(-100_000, -65, 200_000, 130)));
         })).Build(root).LocalPosition = new(0, 90, 0);
         var stone = Icon("round-amber", 70).Build(view.Object);
         var card = LevelPlayerCard.Layout(60).Build(view.Object);
         card.Get<LevelPlayerCard>()!.SetFollowNode(stone, new(0, 30, 0));
         card.Every(2, card.Get<LevelPlayerCard>()!.StartJumpAnimation);
-        card.Add<InfinitePlayerCardBehavior>(own => own.Setup(panel, view, card.Get<Box>()!, (_, _) => stone.LocalPosition = new(-view.Object.LocalPosition.X - 420, 0, 0)));
+        card.Add<InfinitePlayerCardBehavior>(own =>
+            own.Setup(panel, view, card.Get<Box>()!, (_, _) => stone.LocalPosition = new(-view.Object.LocalPosition.X - 420, 0, 0)));
         card.Every(.02f, () => view.MoveRelative(new(3, 0)));
     }
 
@@ -68,7 +72,11 @@ internal static class LevelShelf
         offer.LocalPosition = new(-380, -110, 0);
         var controller = offer.Add<PowerupBundleController>(bundles => bundles.bundles = offer.AllBelow<PowerupBundle>(true));
         var shown = 0;
-        offer.Every(1.5f, () => controller.Setup([.. tools.Take(shown++ % tools.Length + 1).Select(static id => GamePowerupManager.Instance!.GetPowerupDef(id)!).Select(static tool => new ProtoPowerup { id = tool.id, iconName = tool.iconName })]));
+        offer.Every(1.5f, () =>
+            controller.Setup(
+                [.. tools.Take(shown++ % tools.Length + 1)
+                    .Select(static id => GamePowerupManager.Instance!.GetPowerupDef(id)!)
+                    .Select(static tool => new ProtoPowerup { id = tool.id, iconName = tool.iconName })]));
     }
 
     /// <summary>What a lap of honour is for, and a recipe.</summary>
@@ -79,7 +87,8 @@ internal static class LevelShelf
             {
                 if (!isRecipe) GoalPresentationManager.Instance!.SetupVictoryLapGoals(slots);
                 else container.Get<RecipeSigns>()!.SetSigns(3);
-                if (isRecipe) foreach (var (slot, fruit) in slots.Zip((string[])["RackItem_Red", "RackItem_Blue", "RackItem_Green"])) Icon(fruit, 44).Build(slot);
+                if (isRecipe)
+                    foreach (var (slot, fruit) in slots.Zip((string[])["RackItem_Red", "RackItem_Blue", "RackItem_Green"])) Icon(fruit, 44).Build(slot);
                 grid.Reposition();
             }).Build(root).LocalPosition = new(x, 250, 0);
     }
@@ -89,7 +98,8 @@ internal static class LevelShelf
         var counter = Chip("white", "12", "star").Build(root);
         counter.LocalPosition = new(480, -110, 0);
         var start = root.AddChild("Moves", static place => place.LocalPosition = new(60, -260, 0));
-        var moves = start.Add<InLevelAddMovesEffect>(effect => (effect.EffectTemplate, effect.Destination) = (Templates.Find("UITemplateFolder/PreLevelAddMovesFly"), counter));
+        var moves = start.Add<InLevelAddMovesEffect>(effect =>
+            (effect.EffectTemplate, effect.Destination) = (Templates.Find("UITemplateFolder/PreLevelAddMovesFly"), counter));
         start.Every(3, moves.StartEffect);
         var gifts = Icon("chest-wood-open", 110).Build(root);
         gifts.LocalPosition = new(-60, -250, 0);

@@ -21,7 +21,10 @@ internal static class Lists
                 30, Rows(500, 420, 86, 1000, Letter, Show),
                 Column(
                     20, Choice("Deutsch", 240, "English", "Deutsch", "Français"), Space(0, 150),
-                    Scroll(240, 180, Text("A long text about the garden, its plums and its pears, which nobody reads to its end, but everybody may. It has several lines."))))),
+                    Scroll(
+                        240, 180,
+                        Text(
+                            "A long text about the garden, its plums and its pears, which nobody reads to its end, but everybody may. It has several lines."))))),
             900).Corner(Close()).Build(root.Object);
     }
 

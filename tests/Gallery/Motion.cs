@@ -14,7 +14,8 @@ internal static class Motion
         Paint.Camera();
         foreach (var ease in Enum.GetValues<Ease>())
         {
-            var dot = Paint.Sprite(Paint.Spot, -8, 4.6f - (int)ease * .3f, 0, Color.Hex((int)ease % 3 == 1 ? "C0392B" : (int)ease % 3 == 2 ? "2980B9" : "27AE60"));
+            var dot = Paint.Sprite(
+                Paint.Spot, -8, 4.6f - (int)ease * .3f, 0, Color.Hex((int)ease % 3 == 1 ? "C0392B" : (int)ease % 3 == 2 ? "2980B9" : "27AE60"));
             dot.Object.LocalScale = new(.3f);
             dot.Object.MoveTo(new Vector2(-3, dot.Object.LocalPosition.Y), 2).With(ease).Repeat(toAndFro: true);
         }
@@ -32,7 +33,9 @@ internal static class Motion
         ball.AddChild("paint").Add<SpriteRenderer>(s => (s.Picture, s.Color, s.PerUnit) = (Paint.Spot, Color.Hex("16A085"), 64));
         var bounce = new Clip("Bounce", 1, loops: true)
             .Between(Ease.OutQuad).Move("paint", (0, 0, 0), (.45f, 0, 1.6f)).Between(Ease.InQuad).Move("paint", (.45f, 0, 1.6f), (.9f, 0, 0))
-            .Between(Ease.InOutSine).Scale("paint", (0, 1.2f, .8f), (.2f, .9f, 1.1f), (.85f, .95f, 1.05f), (1, 1.2f, .8f)).Fade("paint", (0, 1), (.45f, .5f), (.9f, 1));
+            .Between(Ease.InOutSine)
+            .Scale("paint", (0, 1.2f, .8f), (.2f, .9f, 1.1f), (.85f, .95f, 1.05f), (1, 1.2f, .8f))
+            .Fade("paint", (0, 1), (.45f, .5f), (.9f, 1));
         ball.Add<Animator>(animator => animator.Table = new AnimatorTable(new AnimatorState("Bouncing", bounce)));
     }
 }

@@ -21,7 +21,9 @@ internal static class Moving
         shelf.Add("Sways in the wind", static thing =>
         {
             thing.Show("lantern-lit", 1.3f);
-            thing.Add<SineController>(static sway => (sway.controllerType, sway.AxisZ, sway.MinMaxValues, sway.MinMaxFrequencyHz) = (SineController.ControllerType.ROTATION, true, new(-25, 25), new(.4f, .4f)));
+            thing.Add<SineController>(static sway =>
+                (sway.controllerType, sway.AxisZ, sway.MinMaxValues, sway.MinMaxFrequencyHz) = (SineController.ControllerType.ROTATION, true,
+                    new(-25, 25), new(.4f, .4f)));
         });
         shelf.Add("Goes to and fro, each at its own pace", static thing =>
         {
@@ -64,7 +66,8 @@ internal static class Moving
         {
             thing.Show("cat").Name = "Box";
             thing.Add<ClipPlayer>();
-            thing.Add<AnimationRandomizer>(static now => (now.rangeMin, now.rangeMax, now.loopAnimation, now.randomAnimation, now.probability) = (1, 2, _breathe, [_hop, _turn], [3, 1]));
+            thing.Add<AnimationRandomizer>(static now =>
+                (now.rangeMin, now.rangeMax, now.loopAnimation, now.randomAnimation, now.probability) = (1, 2, _breathe, [_hop, _turn], [3, 1]));
         });
         shelf.Add("Several of a kind, never in step", static thing =>
         {
@@ -104,7 +107,8 @@ internal static class Moving
         });
     }
 
-    internal static AnimatorTable Moods => new AnimatorTable(new("Sitting", _breathe), new("Hop", _hop, "Sitting"), new("Turn", _turn, "Sitting")).On("Hop", "Hop").On("Turn", "Turn");
+    internal static AnimatorTable Moods =>
+        new AnimatorTable(new("Sitting", _breathe), new("Hop", _hop, "Sitting"), new("Turn", _turn, "Sitting")).On("Hop", "Hop").On("Turn", "Turn");
 
     private static readonly Clip _breathe = new Clip("Breathe", 1.2f, true).Scale("Box", (0, 1), (.6f, 1.06f), (1.2f, 1));
     private static readonly Clip _hop = new Clip("Hop", .6f).Move("Box", (0, 0, 0), (.3f, 0, .7f), (.6f, 0, 0));

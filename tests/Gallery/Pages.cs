@@ -13,8 +13,9 @@ internal static class Pages
     public static void Register()
     {
         foreach (var animal in _animals) Templates.Add("Gallery/" + animal, page => Icon(animal, 70).Build(page));
-        Templates.Add("Gallery/Tab", static tab => Button("white", "", 66, 36).Do(static button => button.Get<Button>()!.Clicked += button.GetAbove<UITabViewModelBase>()!.OnActivateTab)
-            .Shows(nameof(UITabViewModelBase.tabName)).Build(tab.Add<UITabViewModelBase>().Object));
+        Templates.Add("Gallery/Tab", static tab =>
+            Button("white", "", 66, 36).Do(static button => button.Get<Button>()!.Clicked += button.GetAbove<UITabViewModelBase>()!.OnActivateTab)
+                .Shows(nameof(UITabViewModelBase.tabName)).Build(tab.Add<UITabViewModelBase>().Object));
         Scenes.Add("Pages", static () => WidgetShelf.Show("Pages and lists",
             ("Comes to rest on a page; the dots follow", new Element("Snapping").Loose().Do(Snapping)),
             ("Tabs, each with what belongs to it", new Element("Tabs").Loose().Do(Tabs)),
@@ -96,7 +97,8 @@ internal static class Pages
         var window = Window(place, new(220, 90));
         window.AddChild("Water", static water =>
         {
-            water.Add<TextureWidget>(static picture => (picture.Picture, picture.Width, picture.Height, picture.Uv) = (PictureAtlas.Find("boat"), 220, 90, new(0, 0, 3, 1)));
+            water.Add<TextureWidget>(static picture =>
+                (picture.Picture, picture.Width, picture.Height, picture.Uv) = (PictureAtlas.Find("boat"), 220, 90, new(0, 0, 3, 1)));
             water.Add<UITextureScroller>(static flow => flow.X = .004f);
         });
         var leaf = window.AddChild("Leaf");
@@ -120,14 +122,16 @@ internal static class Pages
     private static void Tabs(SceneObject place)
     {
         var contents = place.AddChild("Contents", static contents => contents.LocalPosition = new(0, -22, 0));
-        var row = place.AddChild("Row", static row => row.LocalPosition = new(-76, 36, 0)).Add<Grid>(static grid => (grid.CellWidth, grid.CellHeight) = (76, 40));
+        var row = place.AddChild("Row", static row => row.LocalPosition = new(-76, 36, 0))
+            .Add<Grid>(static grid => (grid.CellWidth, grid.CellHeight) = (76, 40));
         place.Add<UITabControl>(tabs =>
         {
             (tabs.contentContainer, tabs.tabContainer, tabs.tabPrefab) = (contents, row, Templates.Find("Gallery/Tab"));
             tabs.CallEvery(0, 0, () =>
             {
                 if (tabs.tabEntriesList.Count > 0) return;
-                tabs.Setup(_animals.Take(3).Select(static animal => new ProtoTabContent { id = animal, locString = animal, contentPrefab = "Gallery/" + animal }));
+                tabs.Setup(
+                    _animals.Take(3).Select(static animal => new ProtoTabContent { id = animal, locString = animal, contentPrefab = "Gallery/" + animal }));
                 tabs.SelectTab(tabs.tabEntriesList[0].tab!);
             });
         });
@@ -137,7 +141,8 @@ internal static class Pages
     {
         var window = Window(place, new(220, 100));
         window.Get<ScrollView>()!.Directions = ScrollDirections.Both;
-        var grid = window.AddChild("Cells", static cells => cells.LocalPosition = new(-85, 30, 0)).Add<Grid>(static grid => (grid.CellWidth, grid.CellHeight) = (50, 32));
+        var grid = window.AddChild("Cells", static cells => cells.LocalPosition = new(-85, 30, 0))
+            .Add<Grid>(static grid => (grid.CellWidth, grid.CellHeight) = (50, 32));
         grid.IsEnabled = false; // the field itself says where its cells are
         place.Add<JXStreamingScrollPanel>(field =>
         {

@@ -31,7 +31,10 @@ internal static class Paint
     }
 
     public static SpriteRenderer Sprite(Picture picture, float x, float y, float z = 0, Color? color = null) =>
-        new SceneObject(picture.Name) { LocalPosition = new(x, y, z) }.Add<SpriteRenderer>(s => (s.Picture, s.Color, s.PerUnit) = (picture, color ?? Color.White, 64));
+        new SceneObject(picture.Name)
+        {
+            LocalPosition = new(x, y, z)
+        }.Add<SpriteRenderer>(s => (s.Picture, s.Color, s.PerUnit) = (picture, color ?? Color.White, 64));
 
     private static Picture Part(string name, int x, int y, int width, int height) => new(name, Page)
     {

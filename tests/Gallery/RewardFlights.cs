@@ -26,7 +26,8 @@ internal static class RewardFlights
         root.Object.GetBelow<Camera>()!.Background = Color.Hex("7C86AA");
         var purses = Row(26, [.. _rewards.Select(static item => CurrencyWidget.Purse<CurrencyWidget>(item.Currency, item.Picture))]).Build(root.Object);
         purses.LocalPosition = new(250, 300, 0);
-        var sheet = Frame("panel-medium", 40, 30, Row(50, [.. _rewards.Select(static item => Space(110, 140).Named("Place " + item.Currency))])).Build(root.Object);
+        var sheet = Frame("panel-medium", 40, 30, Row(50, [.. _rewards.Select(static item => Space(110, 140).Named("Place " + item.Currency))]))
+            .Build(root.Object);
         sheet.Get<Box>()!.LayOutNow();
         foreach (var item in _rewards)
         {

@@ -35,7 +35,8 @@ internal sealed class Shelf
     {
         var place = new Vector3((_count % _columns - (_columns - 1) / 2f) * _width, Top - _count / _columns * Height, 0);
         _count++;
-        Ui.Text(use, TextStyle.Note).Shape(box => box.MostWidth = (_width - .2f) * Units).Build(_screen).LocalPosition = (place - new Vector3(0, NameBelow, 0)) * Units;
+        Ui.Text(use, TextStyle.Note).Shape(box => box.MostWidth = (_width - .2f) * Units).Build(_screen).LocalPosition =
+            (place - new Vector3(0, NameBelow, 0)) * Units;
         return Templates.Build(use, thing =>
         {
             thing.LocalPosition = place;

@@ -4,8 +4,8 @@ using static Stage.Ui;
 namespace Gallery;
 
 /// <summary>
-/// What a second shop has ready: "Shops" is a plain store with a page for each currency, as far as the data sells for it; "Shops-clip" says what a tool does before the clip
-/// for it, "Shops-month" that a membership goes on; "Shops-trade" what was had twice and is tickets now;
+/// What a second shop has ready: "Shops" is a plain store with a page for each currency, as far as the data sells for it; "Shops-clip" says what a
+/// tool does before the clip for it, "Shops-month" that a membership goes on; "Shops-trade" what was had twice and is tickets now;
 /// in "Shops-market" a sign steps aside while the store is open.
 /// </summary>
 [TemplateBook]

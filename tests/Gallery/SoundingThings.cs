@@ -35,8 +35,10 @@ internal static class SoundingThings
         Label asked = null!;
         Column(24, Grid(4, 14,
             Thing<TriggerSound>("sweet box", static own => own.sounds.soundIds = ["SweetBoxOpened"]),
-            Thing<TriggerSound>("woodpecker", static own => own.sounds = new() { soundIds = ["RockDestroyed", "FrostBreak"], isLooping = true, loopingDelay = .8f }),
-            Thing<TriggerSound>("good-bye", static own => (own.playOnAwake, own.sounds) = (false, new() { soundIds = ["MachineStarted"], playOnDestroy = true })),
+            Thing<TriggerSound>("woodpecker", static own =>
+                own.sounds = new() { soundIds = ["RockDestroyed", "FrostBreak"], isLooping = true, loopingDelay = .8f }),
+            Thing<TriggerSound>("good-bye", static own =>
+                (own.playOnAwake, own.sounds) = (false, new() { soundIds = ["MachineStarted"], playOnDestroy = true })),
             Thing<TriggerQueueSound>("one after another", static own => (own._FirstSoundId, own._SecondSoundId) = ("RoomFinished", "GoldArrived")),
             Thing<PlaySoundSequence>("all at once", static own => own.Sounds = [new() { SoundID = "FurnitureBought" }, new() { SoundID = "PikkoSings" }]),
             Thing<Generic3DSoundController>("kettle", static own => own.SoundID = "amb_factory"),
@@ -45,7 +47,8 @@ internal static class SoundingThings
             Text("", TextStyle.Note).Sized(900, 240).With<Label>(label => asked = label)).Build(root.Object);
 
         JXEngineNotifications.Audio += (id, stops, _, _, _) => Write((stops ? "stop " : "play ") + id);
-        JXEngineNotifications.AdvancedAudio += settings => Write($"{settings.eventType} {settings.soundId}{string.Join(' ', settings.loopingSoundSettings?.soundIds ?? [])}{settings.snapshotName}");
+        JXEngineNotifications.AdvancedAudio += settings =>
+            Write($"{settings.eventType} {settings.soundId}{string.Join(' ', settings.loopingSoundSettings?.soundIds ?? [])}{settings.snapshotName}");
 
         void Write(string line)
         {

@@ -30,7 +30,8 @@ internal static class Swarms
         shelf.Add("One of its own colours, by number", static thing =>
         {
             thing.AddChild("Any", static p => Fountain(p));
-            var colors = thing.Add<ParticleSystemSetStartColor>(own => (own.Target, own.StartColors) = (thing.GetBelow<ParticleSystem>(), [Color.Hex("F1948A"), Color.Hex("F7DC6F"), Color.Hex("85C1E9")]));
+            var colors = thing.Add<ParticleSystemSetStartColor>(own =>
+                (own.Target, own.StartColors) = (thing.GetBelow<ParticleSystem>(), [Color.Hex("F1948A"), Color.Hex("F7DC6F"), Color.Hex("85C1E9")]));
             var next = 0;
             thing.Every(1, () => colors.SetStartColor(next++ % 3));
         });
@@ -81,14 +82,16 @@ internal static class Swarms
         {
             burst.Add<ParticleSystem>(static p =>
             {
-                (p.Picture, p.StartColor, p.Lifetime, p.Speed, p.Size, p.PlaysAtOnce, p.Duration) = (Paint.Spot, Color.Hex("F7DC6F"), .7f, new(1, 3), .3f, true, .1f);
+                (p.Picture, p.StartColor, p.Lifetime, p.Speed, p.Size, p.PlaysAtOnce, p.Duration) =
+                    (Paint.Spot, Color.Hex("F7DC6F"), .7f, new(1, 3), .3f, true, .1f);
                 p.Bursts.Add(new(0, 20));
             });
             burst.Add<JXAutoDestructParticleSystem>();
         })));
         shelf.Add("Butterflies", static thing =>
         {
-            Fountain(thing.AddChild("Swarm")).Object.Add<Butterflys>(static own => (own.MinInterval, own.MaxInterval, own.MinDuration, own.MaxDuration) = (.5f, 1, 1, 2));
+            Fountain(thing.AddChild("Swarm")).Object
+                .Add<Butterflys>(static own => (own.MinInterval, own.MaxInterval, own.MinDuration, own.MaxDuration) = (.5f, 1, 1, 2));
         });
     }
 

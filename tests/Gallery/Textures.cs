@@ -93,7 +93,8 @@ internal static class Textures
         });
         shelf.Add("Stands behind, is drawn in front", static thing =>
         {
-            thing.Show(Paint.Spot, "C0392B", 1.2f, new(-.2f, 0, 1)).Add<RenderQueueOverride>(static own => own.renderQueue = 1); // stands behind, and is drawn in front
+            // Stands behind, and is drawn in front.
+            thing.Show(Paint.Spot, "C0392B", 1.2f, new(-.2f, 0, 1)).Add<RenderQueueOverride>(static own => own.renderQueue = 1);
             thing.Show(Paint.Frame, "2980B9", 1.2f, new(.3f, 0, 0));
         });
         shelf.Add("Twelve surfaces that became one", static thing =>
@@ -127,7 +128,8 @@ internal static class Textures
             var parts = ((float[])[-.6f, 0, .6f]).Select(x => (Renderer)thing.Show(Paint.Arrow, "8E44AD", .8f, new(x, 0, 0)).Get<SpriteRenderer>()!).ToList();
             foreach (var part in parts) part.Material = new Material();
             var isIn = false;
-            thing.Every(1.2f, () => parts[0].StartRoutine(CommonEffects.Fade(parts, 1, (isIn = !isIn) ? CommonEffects.FadeType.OUT : CommonEffects.FadeType.IN)));
+            thing.Every(1.2f, () =>
+                parts[0].StartRoutine(CommonEffects.Fade(parts, 1, (isIn = !isIn) ? CommonEffects.FadeType.OUT : CommonEffects.FadeType.IN)));
         });
     }
 

@@ -17,7 +17,8 @@ internal static class Touch
         JXGlobals.Register(screens);
         new SceneObject("Camera") { LocalPosition = new(0, 0, -10) }.Add<Camera>(static camera =>
             (camera.OrthographicSize, camera.Background, camera.LayerMask) = (3.6f, Color.Hex("EBDEC3"), ~(1 << Layers.Index(UiRoot.LayerName))));
-        Text("A tap opens the letter, lets the bee hop, and does nothing to the can. The mouse makes each larger.", TextStyle.Lead).Build(screens).LocalPosition = new(0, 290, 0);
+        Text("A tap opens the letter, lets the bee hop, and does nothing to the can. The mouse makes each larger.", TextStyle.Lead)
+            .Build(screens).LocalPosition = new(0, 290, 0);
         var bubble = Speech("A click on any other widget closes me.", 300).Build(screens);
         bubble.LocalPosition = new(-150, -220, 0);
         bubble.Add<OnClickOutside>(outside => outside.OnClick.Add(() => bubble.IsActive = false));
@@ -25,7 +26,8 @@ internal static class Touch
 
         var world = new SceneObject("World").Add<Things>();
         screens.Add<JXTouchManager>(touches => touches.CurrentListener = world);
-        Put(world.Object, "letter", -3, static thing => thing.Add<OpenDialogOnTap>(static letter => letter.UITemplate = Templates.Find(DialogTemplates.PathFromTypeName[nameof(TelegramDialog)])));
+        Put(world.Object, "letter", -3, static thing =>
+            thing.Add<OpenDialogOnTap>(static letter => letter.UITemplate = Templates.Find(DialogTemplates.PathFromTypeName[nameof(TelegramDialog)])));
         Put(world.Object, "bee", 0, static thing => thing.Add<Hop>());
         Put(world.Object, "watering-can", 3, static thing => thing.Add<EmptyTouchBehavior>());
     }

@@ -18,7 +18,9 @@ internal static class Widgets
             Row(
                 18, Purse("coin", "1 240"), Purse("star", "7", false, 116), Timer("2 d 5 h"), Timer("04:59", 36), Price("300"), Price("12", "gem", 36),
                 Badge("3"), Badge("99", "blue"), Badge("12", "green"), Flag("red", "New"), Flag("gold", "Best value")),
-            Row(24, Stars(.7f, 280), Bar("blue", .4f, 170), Bar("violet", .8f, 120, 30), Slider(.5f, 170), Switch(true), Switch(false), Check(true), Check(false, 1)),
+            Row(
+                24, Stars(.7f, 280), Bar("blue", .4f, 170), Bar("violet", .8f, 120, 30), Slider(.5f, 170), Switch(true), Switch(false), Check(true),
+                Check(false, 1)),
             Row(
                 24, Toaster("trophy", "Ten levels in a row!", "A silver chest is waiting."), Speech("Good morning! The plums are ripe.", 230, .7f),
                 Tip("Full again in 12 minutes", 180, .7f), Dots(5, 1), Icon("windmill", 60)),

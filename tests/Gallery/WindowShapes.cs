@@ -16,10 +16,15 @@ internal static class WindowShapes
         var root = UiRoot.Create();
         root.Object.GetBelow<Camera>()!.Background = Color.Hex("EBDEC3");
         new SceneObject("Watch").Add<OrientationWatch>();
-        Add(root, "Another place in a high window", new(-300, 220), static thing => thing.Add<OrientationObject>(static own => (own.LandscapeOffset, own.PortraitOffset) = (new(-300, 220, 0), new(0, 300, 0))));
+        Add(root, "Another place in a high window", new(-300, 220), static thing =>
+            thing.Add<OrientationObject>(static own => (own.LandscapeOffset, own.PortraitOffset) = (new(-300, 220, 0), new(0, 300, 0))));
         Add(root, "Larger in a wide one", new(0, 220), static thing => thing.Add<LandscapeScaler>(static own => own.LandscapeScaleAdjust = 1.3f));
         Add(root, "Twice as large on some systems", new(-300, -240), static thing =>
-            Ui.Icon("gift", 40).Build(thing).Add<PlatformSpecificUIResize>(static own => (own._platform, own._style, own.Ratio) = (PlatformSpecificUIResize.Platform.All, PlatformSpecificUIResize.Style.MultiplyByRatio, 2)), false);
+            Ui.Icon("gift", 40)
+                .Build(thing)
+                .Add<PlatformSpecificUIResize>(static own =>
+                    (own._platform, own._style, own.Ratio) = (PlatformSpecificUIResize.Platform.All, PlatformSpecificUIResize.Style.MultiplyByRatio,
+                        2)), false);
         Add(root, "Another shape in a high window", new(300, 220), static thing =>
         {
             var (wide, high) = (thing.AddChild("Wide"), thing.AddChild("High"));
@@ -41,12 +46,14 @@ internal static class WindowShapes
             if (i == 2) row.Every(1, () => button.IsActive = !button.IsActive);
         }
 
-        row.Add<SimpleAutoAlignUIGroup>(static own => (own.alignmentDirection, own.buttonWidth, own.spacing) = (SimpleAutoAlignUIGroup.Direction.Horizontal, 50, 16));
+        row.Add<SimpleAutoAlignUIGroup>(static own =>
+            (own.alignmentDirection, own.buttonWidth, own.spacing) = (SimpleAutoAlignUIGroup.Direction.Horizontal, 50, 16));
         row.IsActive = false;
         row.IsActive = true; // it looks at its buttons when it comes
 
         var list = Add(root, "Tells when it comes into sight", new(0, -240), static _ => { }, false);
-        var window = list.AddChild("Window", static own => own.Add<Panel>(static panel => (panel.Clips, panel.BaseClip, panel.Depth) = (true, Rect.Around(default, new(420, 80)), 2)));
+        var window = list.AddChild("Window", static own =>
+            own.Add<Panel>(static panel => (panel.Clips, panel.BaseClip, panel.Depth) = (true, Rect.Around(default, new(420, 80)), 2)));
         Label said = null!;
         Text("", TextStyle.Note).With<Label>(label => said = label).Loose().Build(list).LocalPosition = new(330, 0, 0);
         var traveller = window.AddChild("Traveller");
@@ -56,13 +63,14 @@ internal static class WindowShapes
         traveller.MoveTo(new Vector3(260, 0, 0), 3).Repeat(toAndFro: true);
     }
 
-    private static SceneObject Add(UiRoot root, string use, Vector2 place, Action<SceneObject> fill, bool hasPicture = true) => root.Object.AddChild(use, thing =>
-    {
-        thing.LocalPosition = new(place, 0);
-        Text(use, TextStyle.Note).With<Label>(static label => label.Width = 260).Loose().Build(thing).LocalPosition = new(0, -64, 0);
-        fill(thing);
-        if (hasPicture) Ui.Icon("gift", 80).Build(thing);
-    });
+    private static SceneObject Add(UiRoot root, string use, Vector2 place, Action<SceneObject> fill, bool hasPicture = true) => root.Object.AddChild(use,
+        thing =>
+        {
+            thing.LocalPosition = new(place, 0);
+            Text(use, TextStyle.Note).With<Label>(static label => label.Width = 260).Loose().Build(thing).LocalPosition = new(0, -64, 0);
+            fill(thing);
+            if (hasPicture) Ui.Icon("gift", 80).Build(thing);
+        });
 
     /// <summary>The game's own screens tell it; here nobody else does.</summary>
     private sealed class OrientationWatch : Component

@@ -24,13 +24,22 @@ internal static class Workbench
         Dialog("teal", "Workbench", Column(
             12, Space(Width, 18),
             Tool("JobManager", bench, CountPrimes), Tool("JXAsyncChain", bench, MakeTea), Tool("JXResumableRoutineHost", bench, CountSeconds),
-            Tool("CallbackUtil", bench, WaitForTen), Tool("WatchInt", bench, Watch), Tool("GlobalEventComponent", bench, Listen), Tool("JXComponentUtil", bench, Turn),
-            Row(20, Line("PlayerPrefsBoolSetting", TextStyle.Headline).Sized(NameWidth), Line(stays.Label), Switch(stays.Value).With<Toggle>(toggle => toggle.Changed += isOn => stays.Value = isOn)).Shape(static box => box.FixedWidth = Width)),
+            Tool("CallbackUtil", bench, WaitForTen),
+            Tool("WatchInt", bench, Watch),
+            Tool("GlobalEventComponent", bench, Listen),
+            Tool("JXComponentUtil", bench, Turn),
+            Row(20,
+                Line("PlayerPrefsBoolSetting", TextStyle.Headline).Sized(NameWidth),
+                Line(stays.Label),
+                Switch(stays.Value).With<Toggle>(toggle => toggle.Changed += isOn => stays.Value = isOn)).Shape(static box => box.FixedWidth = Width)),
             Width + 80).Build(root.Object);
     }
 
     private static Element Tool(string name, SceneObject bench, Func<Action<string>, SceneObject, IEnumerator> work) => Row(
-        20, Line(name, TextStyle.Headline).Sized(NameWidth), Line("").With<Label>(label => bench.Get<JobManager>()!.StartRoutine(work(text => label.Text = text, bench)))).Shape(static box => box.FixedWidth = Width);
+        20,
+        Line(name, TextStyle.Headline).Sized(NameWidth),
+        Line("").With<Label>(label => bench.Get<JobManager>()!.StartRoutine(work(text => label.Text = text, bench))))
+        .Shape(static box => box.FixedWidth = Width);
 
     /// <summary>The picture doesn't wait for it.</summary>
     private static IEnumerator CountPrimes(Action<string> say, SceneObject bench)
@@ -134,7 +143,8 @@ internal static class Workbench
         public bool IsHome { get; private set; }
 
         public override void RunOnSeparateThread() =>
-            Count = Enumerable.Range(2, most - 2).Count(static number => !Enumerable.Range(2, Math.Max(0, (int)Math.Sqrt(number) - 1)).Any(part => number % part == 0));
+            Count = Enumerable.Range(2, most - 2)
+                .Count(static number => !Enumerable.Range(2, Math.Max(0, (int)Math.Sqrt(number) - 1)).Any(part => number % part == 0));
 
         public override void RunOnMainThread() => IsHome = true;
     }

@@ -46,12 +46,17 @@ public class AskExistsTests
     {
         var assemblies = ((string)AppContext.GetData("TRUSTED_PLATFORM_ASSEMBLIES")!).Split(Path.PathSeparator);
         var end = TestContext.Current.CancellationToken;
-        var program = CSharpCompilation.Create("asking", [CSharpSyntaxTree.ParseText(Code, cancellationToken: end)], assemblies.Select(static path => MetadataReference.CreateFromFile(path)), new(OutputKind.DynamicallyLinkedLibrary));
+        var program = CSharpCompilation.Create("asking",
+            [CSharpSyntaxTree.ParseText(Code, cancellationToken: end)],
+            assemblies.Select(static path => MetadataReference.CreateFromFile(path)),
+            new(OutputKind.DynamicallyLinkedLibrary));
         Assert.Empty(program.GetDiagnostics(end).Where(static problem => problem.Severity == DiagnosticSeverity.Error));
 
         var found = await program.WithAnalyzers([new AskExists()]).GetAnalyzerDiagnosticsAsync(end);
         var lines = Code.Split('\n');
-        Assert.Equal(lines.Where(static line => line.EndsWith("// refused")), found.Select(problem => lines[problem.Location.GetLineSpan().StartLinePosition.Line]).Order().Distinct());
+        Assert.Equal(
+            lines.Where(static line => line.EndsWith("// refused")),
+            found.Select(problem => lines[problem.Location.GetLineSpan().StartLinePosition.Line]).Order().Distinct());
         Assert.All(found, static problem => Assert.Equal(("STAGE001", DiagnosticSeverity.Error), (problem.Id, problem.Severity)));
     }
 }

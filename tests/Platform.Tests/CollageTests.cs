@@ -13,7 +13,10 @@ public class CollageTests
         Assert.Equal((20, 10, 40, 20), (small.Width, small.Height, small.Page.Width, small.Page.Height));
         var pixels = small.Page.Read();
         byte At(int x, int y) => pixels[(y * 40 + x) * 4];
-        Assert.Equal(["FF", "FF", "80", "80", "FF", "FF"], from place in (Vector2[])[new(0, 0), new(20, 6), new(19, 9), new(20, 14), new(20, 17), new(24, 10)] select At((int)place.X, (int)place.Y).ToString("X2"));
+        Assert.Equal(
+            ["FF", "FF", "80", "80", "FF", "FF"],
+            from place in (Vector2[])[new(0, 0), new(20, 6), new(19, 9), new(20, 14), new(20, 17), new(24, 10)]
+            select At((int)place.X, (int)place.Y).ToString("X2"));
     }
 
     private static Picture Plain(byte grey, int width, int height) => new("", new("", width * 2, height * 2, () =>

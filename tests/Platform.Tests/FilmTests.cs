@@ -27,7 +27,15 @@ public class FilmTests : ScreenTest
         Assert.Empty(film.Problems);
         var (house, door, yard, sky) = (film.All[0], film.All[1], film.All[2], film.All[3]);
         Assert.Equal(["house", "sky"], film.Things.Select(static thing => thing.Name));
-        foreach (var (time, x, seen, clear) in new[] { (0f, 100f, 1f, 0f), (.5f, 100, 1, 0), (.75f, 150, 1, .5f), (1, 200, 0, 1), (1.5f, 300, 1, 1), (9, 300, 1, 1) })
+        foreach (var (time, x, seen, clear) in new[]
+        {
+            (0f, 100f, 1f, 0f),
+            (.5f, 100, 1, 0),
+            (.75f, 150, 1, .5f),
+            (1, 200, 0, 1),
+            (1.5f, 300, 1, 1),
+            (9, 300, 1, 1)
+        })
             Assert.Equal((time, x, seen, clear), (time, house.PlaceAt(time).X, door.AlphaAt(time), yard.AlphaAt(time)));
         Assert.Equal((new Vector3(2, 2, 1), 90, new Vector2(200, 100)), (door.ScaleAt(0), sky.TurnAt(0), yard.Box));
     }

@@ -16,7 +16,9 @@ public class PreferencesTests : StageTest
         Assert.True(Preferences.IsChanged);
         Preferences.Save();
         Begin("new");
-        Assert.Equal((1, 0.5f, "Qu\"ince", 7), (Preferences.GetInt("muted"), Preferences.GetFloat("volume"), Preferences.GetString("name"), Preferences.GetInt("other", 7)));
+        Assert.Equal(
+            (1, 0.5f, "Qu\"ince", 7),
+            (Preferences.GetInt("muted"), Preferences.GetFloat("volume"), Preferences.GetString("name"), Preferences.GetInt("other", 7)));
         Preferences.DeleteKey("muted");
         Begin("new"); // not saved, so nothing happened
         Assert.True(Preferences.HasKey("muted"));

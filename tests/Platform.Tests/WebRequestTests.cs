@@ -43,7 +43,8 @@ public class WebRequestTests : StageTest
     [InlineData("http://127.0.0.1:1/", 0, "Network is unreachable")]
     public void WhatGoesWrongIsInTheAnswer(string url, int status, string? error)
     {
-        var request = new WebRequest("GET", url.Contains(':') ? url : _address + url) { Timeout = url == "slow" ? 1 : 60 }.Send(); // a busy machine takes its time
+        // A busy machine takes its time.
+        var request = new WebRequest("GET", url.Contains(':') ? url : _address + url) { Timeout = url == "slow" ? 1 : 60 }.Send();
         TickUntil(() => request.IsDone);
 
         Assert.Equal((status, error), (request.Status, request.Error));

@@ -24,8 +24,9 @@ public class ConversationsTests : PublisherTest
         Call("join", _two, ("id", "yard"));
         heard.Clear();
         Call("message", _one, ("id", "yard"), ("text", "Hello \"you\""), ("meta", new JsonMap { ["type"] = "chat" }));
-        Assert.Equal("ipub type:conversation msg:{\"qid\":\"2000000\",\"creationTime\":1777636800,\"text\":\"Hello \\\"you\\\"\",\"meta\":{\"type\":\"chat\"},\"language\":\"\",\"messageID\":1,"
-            + "\"type\":\"message\",\"conversationID\":\"yard\",\"actor\":\"2000000\",\"timestamp\":1777636800}", Assert.Single(heard));
+        Assert.Equal(
+            "ipub type:conversation msg:{\"qid\":\"2000000\",\"creationTime\":1777636800,\"text\":\"Hello \\\"you\\\"\",\"meta\":{\"type\":\"chat\"},\"language\":\"\",\"messageID\":1,"
+                + "\"type\":\"message\",\"conversationID\":\"yard\",\"actor\":\"2000000\",\"timestamp\":1777636800}", Assert.Single(heard));
 
         Call("message", _one, ("id", "yard"), ("text", "Again"));
         Assert.Equal("{\"2000000\":0,\"2000001\":2}", Json.Serialize(Get("unread")["unread"]));
@@ -77,7 +78,9 @@ public class ConversationsTests : PublisherTest
         Call("create", _one, ("id", "den"));
         var third = Register();
         var answer = Read(Call("invite", _one, ("id", "den"), ("qids", new JsonList { _two.Id, third.Id, "77", _one.Id })));
-        Assert.Equal((2, "77", _one.Id), (((JsonList)answer["invitedQIDs"]).Count, ((JsonList)answer["failedInvites"]).Single(), ((JsonList)answer["subscribedUsers"]).Single()));
+        Assert.Equal(
+            (2, "77", _one.Id),
+            (((JsonList)answer["invitedQIDs"]).Count, ((JsonList)answer["failedInvites"]).Single(), ((JsonList)answer["subscribedUsers"]).Single()));
         Assert.Equal($"{{\"pendingInvites\":{{\"den\":{{\"{_one.Id}\":1777636800}}}}}}", Json.Serialize(Read(Call("getIncomingPendingInvites", _two))));
         Assert.Equal(200, Call("accept", _two, ("id", "den")).Status);
         Assert.Equal(200, Call("message", _two, ("id", "den"), ("text", "Here I am")).Status);
@@ -89,7 +92,9 @@ public class ConversationsTests : PublisherTest
 
         // Where a guild talks, nobody else is let in.
         Ask("POST", "guilds/v3/app/1/guild", new JsonMap { ["creatorPlayerId"] = _one.Id, ["name"] = "Pips" }, _one.Token);
-        Assert.Equal("conversation.error.accessDenied", Call("invite", _one, ("id", "guild_1_conversation"), ("qids", new JsonList { _two.Id })).Headers["ERROR-CATEGORY"]);
+        Assert.Equal(
+            "conversation.error.accessDenied",
+            Call("invite", _one, ("id", "guild_1_conversation"), ("qids", new JsonList { _two.Id })).Headers["ERROR-CATEGORY"]);
     }
 
     [Theory]
@@ -125,8 +130,14 @@ public class ConversationsTests : PublisherTest
         Publisher.Lines.Open(heard.Add, static () => { }).Receive($"5 session access_token:nat|24|1|{_two.Token} cid:273");
         Clock = Clock.AddHours(1);
         foreach (var player in (ReadOnlySpan<(string Id, string)>)[_two, three, three])
-            Call("editMessage", player, ("id", "yard"), ("messageID", 1), ("meta", new JsonMap { ["playerName"] = "?", ["removed"] = true, ["args"] = new JsonList { new JsonMap { ["0"] = player.Id } } }));
-        Assert.Equal(403, Call("editMessage", _two, ("id", "yard"), ("messageID", 1), ("meta", new JsonMap { ["args"] = new JsonList { new JsonMap { ["0"] = three.Id } } })).Status);
+            Call(
+                "editMessage", player, ("id", "yard"), ("messageID", 1),
+                ("meta", new JsonMap { ["playerName"] = "?", ["removed"] = true, ["args"] = new JsonList { new JsonMap { ["0"] = player.Id } } }));
+        Assert.Equal(
+            403,
+            Call(
+                "editMessage", _two, ("id", "yard"), ("messageID", 1),
+                ("meta", new JsonMap { ["args"] = new JsonList { new JsonMap { ["0"] = three.Id } } })).Status);
         Assert.Equal(
             $"{{\"type\":\"HelpRequest\",\"args\":[{{\"0\":\"{_two.Id}\"}},{{\"1\":\"{three.Id}\"}}],\"playerName\":\"Anna\"}}",
             Json.Serialize(((JsonMap)((JsonMap)Get("messages")["messages"])["1"])["meta"]));
@@ -134,7 +145,11 @@ public class ConversationsTests : PublisherTest
         Assert.All(heard[1..], text => Assert.EndsWith($"\"actor\":\"{_one.Id}\",\"timestamp\":1777636800}}", text)); // still hers, and as old as it is
 
         Call("message", _one, ("id", "yard"), ("text", "Hello"));
-        Assert.Equal(403, Call("editMessage", _two, ("id", "yard"), ("messageID", 2), ("meta", new JsonMap { ["args"] = new JsonList { new JsonMap { ["0"] = _two.Id } } })).Status);
+        Assert.Equal(
+            403,
+            Call(
+                "editMessage", _two, ("id", "yard"), ("messageID", 2),
+                ("meta", new JsonMap { ["args"] = new JsonList { new JsonMap { ["0"] = _two.Id } } })).Status);
 
         // Who goes needs no help any more.
         heard.Clear();
@@ -150,7 +165,10 @@ public class ConversationsTests : PublisherTest
         Call("message", _one, ("id", "yard"), ("text", "Hello"));
         Call("blockUsers", _one, ("id", "yard"), ("offensiveQIDs", new JsonList { _two.Id }));
         foreach (var call in (string[])["message", "editMessage", "editConversationMeta", "invite"])
-            Assert.EndsWith("'write' permission.", Call(call, _two, ("id", "yard"), ("messageID", 1), ("text", "!"), ("meta", new JsonMap { ["text"] = "!" })).Headers.GetValueOrDefault("ERROR-MESSAGE"));
+            Assert.EndsWith(
+                "'write' permission.",
+                Call(call, _two, ("id", "yard"), ("messageID", 1), ("text", "!"), ("meta", new JsonMap { ["text"] = "!" })).Headers
+                    .GetValueOrDefault("ERROR-MESSAGE"));
         Assert.Equal(200, Call("get", _two, ("ids", "yard")).Status);
     }
 
@@ -167,7 +185,9 @@ public class ConversationsTests : PublisherTest
     [Fact]
     public void NobodyFillsTheHouse()
     {
-        Assert.Equal("conversation.error.badInput", Call("message", _one, ("id", "yard"), ("text", "a"), ("profanityFilterLocales", new string('x', 1000))).Headers["ERROR-CATEGORY"]);
+        Assert.Equal(
+            "conversation.error.badInput",
+            Call("message", _one, ("id", "yard"), ("text", "a"), ("profanityFilterLocales", new string('x', 1000))).Headers["ERROR-CATEGORY"]);
         Call("message", _one, ("id", "yard"), ("text", "a"));
         for (var i = 0; i < 3; i++) Call("reportMessage", _one, ("id", "yard"), ("messageID", 1), ("categoryCodes", new JsonList { 5, new string('x', 1000) }));
         Assert.Equal(["[5]"], Publisher.Database.Rows("SELECT codes FROM reports", static row => row.GetString(0)));

@@ -65,7 +65,16 @@ public class GuildsTests : PublisherTest
         {
             Ask("PUT", Path("request/player/" + _other.Id), "", _other.Token);
             Ask("PUT", $"{Root}player/{_other.Id}/guild/{_guild}/meta", new JsonMap { ["name"] = "Ben" }, _other.Token);
-            if (visit == 0) Ask("POST", "conversation/message", new JsonMap { ["id"] = $"guild_{_guild}_conversation", ["text"] = "", ["meta"] = new JsonMap { ["type"] = "System", ["key"] = "SS_ChatType4" } }, _other.Token);
+            if (visit == 0)
+                Ask(
+                    "POST", "conversation/message",
+                    new JsonMap
+                    {
+                        ["id"] = $"guild_{_guild}_conversation",
+                        ["text"] = "",
+                        ["meta"] = new JsonMap { ["type"] = "System", ["key"] = "SS_ChatType4" }
+                    },
+                    _other.Token);
             Ask("DELETE", Path("members/player/" + _other.Id), "", _other.Token);
             Clock = Clock.AddMinutes(1);
             Assert.Equal(visit + 1, Publisher.Database.Value<int>("SELECT count(*) FROM messages"));
@@ -155,7 +164,8 @@ public class GuildsTests : PublisherTest
         Assert.Equal("OK", Say(Ask("DELETE", Path("members/player/" + guest.Id), null, guest.Token)));
         Assert.Equal("GUILD_MEMBER_NOT_FOUND", Say(Ask("DELETE", Path("members/player/" + guest.Id), null, guest.Token)));
         Assert.Equal([$"guild_{_guild}_conversation SS_ChatType4 Zoë"], Publisher.Database.Rows(
-            "SELECT conversation || ' ' || json_extract(meta, '$.key') || ' ' || json_extract(meta, '$.args[1]') FROM messages", static row => row.GetString(0)));
+            "SELECT conversation || ' ' || json_extract(meta, '$.key') || ' ' || json_extract(meta, '$.args[1]') FROM messages",
+            static row => row.GetString(0)));
     }
 
     [Fact]
@@ -168,11 +178,22 @@ public class GuildsTests : PublisherTest
         Assert.Equal("VALUE_TEST_FAILURE", Patch(_other, "test", $"/weeklyScores/{_other.Id}", 8));
         Assert.Equal("NO_SUCH_PATH", Patch(_other, "add", "/gone/2", 8));
         Assert.Equal("OK", Patch(_leader, "add", "/badge", 3));
-        (string Path, (string Id, string Token) Player)[] tries = [($"/weeklyScores/{_leader.Id}", _other), ($"/weeklyScores/{_other.Id}", _leader), ("/badge", _other), ("/trophies", _leader), ("/boosterEndTs", _leader)];
+        (
+            string Path,
+            (string Id, string Token) Player)[] tries =
+            [
+                ($"/weeklyScores/{_leader.Id}", _other),
+                ($"/weeklyScores/{_other.Id}", _leader),
+                ("/badge", _other),
+                ("/trophies", _leader),
+                ("/boosterEndTs", _leader)
+            ];
         Assert.All(tries, one => Assert.Equal("PERMISSION_DENIED", Patch(one.Player, "add", one.Path, 9)));
         Assert.Equal("PERMISSION_DENIED", Say(Ask("DELETE", Path("meta/weeklyScores"), "", _other.Token)));
         Assert.Equal("PERMISSION_DENIED", Say(Ask("PUT", Path("currencies"), new JsonMap { ["boosters"] = 5 }, _leader.Token)));
-        Assert.Equal($"{{\"weeklyScores\":{{\"{_leader.Id}\":5,\"{_other.Id}\":7}},\"badge\":3}}", Json.Serialize(Data(Ask("GET", Path("meta"), null, _other.Token))));
+        Assert.Equal(
+            $"{{\"weeklyScores\":{{\"{_leader.Id}\":5,\"{_other.Id}\":7}},\"badge\":3}}",
+            Json.Serialize(Data(Ask("GET", Path("meta"), null, _other.Token))));
 
         string Patch((string Id, string Token) player, string op, string path, int value) =>
             Say(Ask("PATCH", Path("meta"), new JsonList { new JsonMap { ["op"] = op, ["path"] = path, ["value"] = value } }, player.Token));
@@ -192,10 +213,15 @@ public class GuildsTests : PublisherTest
         var doubling = new JsonList();
         for (var i = 0; i < 40; i++) doubling.Add(new JsonMap { ["op"] = "copy", ["from"] = "/list", ["path"] = "/list/-" });
         Assert.Equal("INVALID_PARAMETERS", Say(Ask("PATCH", Path("meta"), doubling, _leader.Token)));
-        Assert.Equal("INVALID_PARAMETERS", Say(Ask("PATCH", Path("meta"), new JsonList(Enumerable.Repeat(new JsonMap { ["op"] = "test", ["path"] = "/list/0", ["value"] = "a" }, 101)), _other.Token)));
+        Assert.Equal("INVALID_PARAMETERS",
+            Say(
+                Ask("PATCH", Path("meta"),
+                    new JsonList(Enumerable.Repeat(new JsonMap { ["op"] = "test", ["path"] = "/list/0", ["value"] = "a" }, 101)),
+                    _other.Token)));
 
         Assert.Equal("INVALID_PARAMETERS", Say(Ask("PUT", Path("meta"), new JsonMap { ["junk"] = new string('x', 9000) }, _leader.Token)));
-        Assert.Equal("INVALID_PARAMETERS", Say(Ask("PUT", $"{Root}player/{_other.Id}/guild/{_guild}/meta", new JsonMap { ["picUrl"] = "http://127.0.0.1/" }, _other.Token)));
+        Assert.Equal("INVALID_PARAMETERS",
+            Say(Ask("PUT", $"{Root}player/{_other.Id}/guild/{_guild}/meta", new JsonMap { ["picUrl"] = "http://127.0.0.1/" }, _other.Token)));
 
         Assert.Equal("GUILD_INVALID_ROLE", Say(Ask("DELETE", Path($"members/player/{_leader.Id}/role/LEADER"), "", _leader.Token)));
         Assert.Equal("PLAYER_NOT_FOUND", Say(Ask("PUT", $"{Root}player/77/invite/guild/{_guild}", "", _other.Token)));
@@ -218,7 +244,9 @@ public class GuildsTests : PublisherTest
         var heard = new List<string>();
         Publisher.Lines.Open(heard.Add, static () => { }).Receive($"5 session access_token:nat|24|1|{_leader.Token} cid:273");
         heard.Clear();
-        Ask("PUT", Path("attributes"), new JsonMap { ["attributes"] = new JsonMap { ["description"] = " Hello ", ["junk"] = new string('x', 100) } }, _leader.Token);
+        Ask(
+            "PUT", Path("attributes"), new JsonMap { ["attributes"] = new JsonMap { ["description"] = " Hello ", ["junk"] = new string('x', 100) } },
+            _leader.Token);
         Assert.EndsWith("\"settings\":{\"attributes\":{\"description\":\"Hello\"}}}", Assert.Single(heard));
     }
 

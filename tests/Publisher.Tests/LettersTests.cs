@@ -164,7 +164,8 @@ public sealed class LettersTests : PublisherTest, IMailer
     [InlineData("A subject\n", "The letter needs")]
     [InlineData("de_DE:\nText", "The letter in de_DE needs")]
     [InlineData("de_DE: One\nText\nde_DE: Two\nText", "The letter in de_DE stands there twice")]
-    public void WhatALetterLacksIsSaid(string letter, string expected) => Assert.StartsWith(expected, Assert.Throws<FormatException>(() => Write(letter)).Message);
+    public void WhatALetterLacksIsSaid(string letter, string expected) =>
+        Assert.StartsWith(expected, Assert.Throws<FormatException>(() => Write(letter)).Message);
 
     private void Begin() => Publisher.Letters.Begin(Publisher, this, new Uri("https://play.example.org"));
 
@@ -178,14 +179,18 @@ public sealed class LettersTests : PublisherTest, IMailer
         return caretaker.WriteLetter(file);
     }
 
-    private int Type((string Id, string Token) player, string address) => Status(Ask("PUT", Email + $"id/{player.Id}", new JsonMap { ["email"] = address, ["locale"] = "de_DE" }, player.Token));
+    private int Type((string Id, string Token) player, string address) =>
+        Status(Ask("PUT", Email + $"id/{player.Id}", new JsonMap { ["email"] = address, ["locale"] = "de_DE" }, player.Token));
 
     private int Choose((string Id, string Token) player, int optOut, string number) => Status(Ask(
-        "POST", Email + $"id/{player.Id}/optouts", new JsonMap { ["apps"] = new JsonList { new JsonMap { ["app_id"] = "7", ["opt_out"] = optOut } }, ["number"] = number }, player.Token));
+        "POST", Email + $"id/{player.Id}/optouts",
+        new JsonMap { ["apps"] = new JsonList { new JsonMap { ["app_id"] = "7", ["opt_out"] = optOut } }, ["number"] = number }, player.Token));
 
-    private bool AsksFor((string Id, string Token) player) => (bool)((JsonMap)Read(Ask("POST", Email + "consent", new JsonMap { ["email"] = "anybody@example.org" }, player.Token))["data"])["ask_consent"];
+    private bool AsksFor((string Id, string Token) player) =>
+        (bool)((JsonMap)Read(Ask("POST", Email + "consent", new JsonMap { ["email"] = "anybody@example.org" }, player.Token))["data"])["ask_consent"];
 
-    private long OptOut((string Id, string Token) player) => (long)((JsonMap)((JsonList)((JsonMap)Read(Ask("GET", Email + $"id/{player.Id}/optouts", null, player.Token))["data"])["apps"])[0])["opt_out"];
+    private long OptOut((string Id, string Token) player) =>
+        (long)((JsonMap)((JsonList)((JsonMap)Read(Ask("GET", Email + $"id/{player.Id}/optouts", null, player.Token))["data"])["apps"])[0])["opt_out"];
 
     private static int Status(PublisherReply reply) => (int)(long)Read(reply)["status"];
 }

@@ -32,11 +32,14 @@ public class ShopTests : PublisherTest
         Assert.Equal(200, Validate(one, "T2", address: "10.0.0.5"));
 
         System.IO.File.Delete(Path.Combine(_folder, "catalog.json")); // then it sells what the game knows
-        var offer = Read(Ask("POST", "iap/v3/products", new JsonMap { ["product_ids"] = new JsonList { "marzelmatch.gold_a", "gold" } }, one, null, "10.0.0.5"));
+        var offer = Read(
+            Ask("POST", "iap/v3/products", new JsonMap { ["product_ids"] = new JsonList { "marzelmatch.gold_a", "gold" } }, one, null, "10.0.0.5"));
         Assert.Equal("A purse of gold", ((JsonMap)Assert.Single((JsonList)offer["products"]))["name"]);
 
         bool MayBuy(string token) => !Read(Ask("POST", "iap/v3/transactions/initialize", new JsonMap(), token)).ContainsKey("screen_result");
         int Validate(string token, string id = "T", string store = "simulator", string product = "gold", string address = "") => Ask(
-            "POST", "iap/v3/transactions", new JsonMap { ["transaction_identifier"] = id, ["product_id"] = product, ["device"] = new JsonMap { ["store"] = store } }, token, null, address).Status;
+            "POST", "iap/v3/transactions",
+            new JsonMap { ["transaction_identifier"] = id, ["product_id"] = product, ["device"] = new JsonMap { ["store"] = store } }, token, null,
+            address).Status;
     }
 }

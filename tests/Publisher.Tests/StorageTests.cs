@@ -123,12 +123,18 @@ public class StorageTests : PublisherTest
         Assert.Equal("0.0 No data.", Count(1, "false"));
 
         string Count(int amount, string mayCreate) => Say(ReadEntry(
-            Read(Ask("PUT", $"{Prefix}incBlob/link/user/{friend}", Payload(("value", amount), ("create-on-null", mayCreate), ("return-blob", "true"), ("ttl", 60)), token)), "link", friend));
+            Read(
+                Ask(
+                    "PUT", $"{Prefix}incBlob/link/user/{friend}",
+                    Payload(("value", amount), ("create-on-null", mayCreate), ("return-blob", "true"), ("ttl", 60)), token)),
+            "link", friend));
     }
 
-    private static JsonMap Payload(string value, string cas = "", string mayCreate = "true") => Payload(("value", value), ("cas", cas), ("create-on-null", mayCreate), ("ttl", 0));
+    private static JsonMap Payload(string value, string cas = "", string mayCreate = "true") =>
+        Payload(("value", value), ("cas", cas), ("create-on-null", mayCreate), ("ttl", 0));
 
-    private static JsonMap Payload(params (string Name, object Value)[] members) => new() { ["payload"] = members.ToDictionary(static member => member.Name, static member => member.Value) };
+    private static JsonMap Payload(params (string Name, object Value)[] members) =>
+        new() { ["payload"] = members.ToDictionary(static member => member.Name, static member => member.Value) };
 
     private static JsonMap ReadEntry(JsonMap answer, string name, string player) => (JsonMap)((JsonMap)((JsonMap)answer["data"])[name])[player];
 

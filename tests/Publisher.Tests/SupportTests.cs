@@ -38,5 +38,6 @@ public class SupportTests : PublisherTest
     private static JsonMap Letter(string text) => new() { ["text"] = text, ["about"] = new JsonMap { ["Game Level"] = "12" } };
 
     private string Written(string token) =>
-        string.Join(", ", ((JsonList)Read(Ask("GET", Letters, null, token))["data"]).Cast<JsonMap>().Select(static letter => $"{letter["text"]} / {letter["answer"]}"));
+        string.Join(", ",
+            ((JsonList)Read(Ask("GET", Letters, null, token))["data"]).Cast<JsonMap>().Select(static letter => $"{letter["text"]} / {letter["answer"]}"));
 }

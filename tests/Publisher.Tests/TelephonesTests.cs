@@ -47,10 +47,13 @@ public sealed class TelephonesTests : PublisherTest
         Assert.Equal(400, Leave("call me"));
         Assert.Equal([200, 200], [Leave("555-010-0000"), Leave()]); // the second one holds
         Assert.Equal($"player {_anna.Id}, Anna: {Number}", Look(Show));
-        Assert.All(Directory.GetFiles(_folder), static file => Assert.DoesNotContain("010-4477", System.Text.Encoding.Latin1.GetString(System.IO.File.ReadAllBytes(file))));
+        Assert.All(Directory.GetFiles(_folder), static file =>
+            Assert.DoesNotContain("010-4477", System.Text.Encoding.Latin1.GetString(System.IO.File.ReadAllBytes(file))));
 
         var copy = Path.Combine(_folder, "copy");
-        foreach (var name in (string[])["telephone.txt~", ".telephone.txt.swp"]) System.IO.File.Copy(Path.Combine(_folder, "telephone.txt"), Path.Combine(_folder, name)); // his editor's
+        // His editor's
+        foreach (var name in (string[])["telephone.txt~", ".telephone.txt.swp"])
+            System.IO.File.Copy(Path.Combine(_folder, "telephone.txt"), Path.Combine(_folder, name));
         Assert.Contains("telephone.txt isn't in it", Look(caretaker => caretaker.CopyTo(copy)));
         Assert.DoesNotContain(Directory.GetFiles(copy), static file => file.Contains("telephone", StringComparison.Ordinal));
         using (var other = new Caretaker(copy, () => Clock)) Assert.StartsWith("1 of your players have left", other.ShowTelephones());
@@ -88,13 +91,17 @@ public sealed class TelephonesTests : PublisherTest
 
     private void Write(params string[] lines) => System.IO.File.WriteAllLines(Path.Combine(_folder, "telephone.txt"), lines);
 
-    private int Leave(string number = Number, string address = Home) => Ask("POST", "telephone/v1/app/7", new JsonMap { ["number"] = number, ["name"] = "Anna" }, _anna.Token, address: address).Status;
+    private int Leave(string number = Number, string address = Home) =>
+        Ask("POST", "telephone/v1/app/7", new JsonMap { ["number"] = number, ["name"] = "Anna" }, _anna.Token, address: address).Status;
 
     private string Offer(string token, string address) => (string)Variables(token, address)["enabled"];
 
     private JsonMap Variables(string token, string address)
     {
-        var answer = Read(Ask("POST", "optimize/v3/assignments", new JsonMap { ["assignments"] = new JsonList { new JsonMap { ["experiment"] = "telephone" } } }, token, address: address));
+        var answer = Read(
+            Ask(
+                "POST", "optimize/v3/assignments", new JsonMap { ["assignments"] = new JsonList { new JsonMap { ["experiment"] = "telephone" } } },
+                token, address: address));
         return (JsonMap)((JsonMap)((JsonList)answer["data"])[0])["variables"];
     }
 }

@@ -86,15 +86,19 @@ internal sealed class Crowd(int port) : IDisposable
         }
 
         var board = await Ask(_guilds[0][0], "GET", "leaderboards/v2/app/1/leaderboard/crowd?rank=0&after=499").ConfigureAwait(false);
-        var scores = ((JsonList)((JsonMap)board["data"])["crowd"]).Cast<JsonMap>().ToDictionary(static entry => (string)entry["id"], static entry => (long)entry["score"]);
-        return _guilds.SelectMany(static guild => guild).FirstOrDefault(player => scores.GetValueOrDefault(player.Id) != player.Rounds) is { } unlucky ? $"{unlucky.Id} has {scores.GetValueOrDefault(unlucky.Id)} points for {unlucky.Rounds} rounds." : null;
+        var scores = ((JsonList)((JsonMap)board["data"])["crowd"]).Cast<JsonMap>()
+            .ToDictionary(static entry => (string)entry["id"], static entry => (long)entry["score"]);
+        return _guilds.SelectMany(static guild => guild).FirstOrDefault(player => scores.GetValueOrDefault(player.Id) != player.Rounds) is { } unlucky
+            ? $"{unlucky.Id} has {scores.GetValueOrDefault(unlucky.Id)} points for {unlucky.Rounds} rounds."
+            : null;
     }
 
     private async Task<Player[]> Gather(int number)
     {
         var players = new Player[Members];
         for (var i = 0; i < Members; i++) players[i] = await SignIn().ConfigureAwait(false);
-        var made = await Ask(players[0], "POST", "guilds/v3/app/1/guild", new JsonMap { ["creatorPlayerId"] = players[0].Id, ["name"] = $"Guild {number}" }).ConfigureAwait(false);
+        var made = await Ask(players[0], "POST", "guilds/v3/app/1/guild", new JsonMap { ["creatorPlayerId"] = players[0].Id, ["name"] = $"Guild {number}" })
+            .ConfigureAwait(false);
         var guild = (string)((JsonMap)made["data"])["guildId"];
         foreach (var player in players)
         {
@@ -124,9 +128,17 @@ internal sealed class Crowd(int port) : IDisposable
         await Ask(player, "POST", "conversation/message", new JsonMap { ["id"] = conversation, ["text"] = $"{player.Id} says {round}" }).ConfigureAwait(false);
         await Ask(player, "POST", $"leaderboards/v2/app/1/leaderboard/crowd/id/{player.Id}", new JsonMap { ["incr"] = 1 }).ConfigureAwait(false);
         player.Rounds++;
-        if (round % 5 == 1) await Ask(player, "GET", $"leaderboards/v2/app/1/leaderboard/crowd/id/{player.Id}?rank=0&after=50&extra=True").ConfigureAwait(false);
+        if (round % 5 == 1)
+            await Ask(player, "GET", $"leaderboards/v2/app/1/leaderboard/crowd/id/{player.Id}?rank=0&after=50&extra=True").ConfigureAwait(false);
         if (round % 5 == 3)
-            await Ask(player, "POST", "conversation/get", new JsonMap { ["ids"] = new JsonList { conversation }, ["filters"] = new JsonMap { ["attrs"] = new JsonList { "messages" }, ["range"] = new JsonMap { ["limit"] = 100 } } }).ConfigureAwait(false);
+            await Ask(
+                player, "POST", "conversation/get",
+                new JsonMap
+                {
+                    ["ids"] = new JsonList { conversation },
+                    ["filters"] = new JsonMap { ["attrs"] = new JsonList { "messages" }, ["range"] = new JsonMap { ["limit"] = 100 } }
+                })
+                .ConfigureAwait(false);
         if (!player.Wanders || round % 10 != 9) return;
         player.HasWandered = true;
         await Ask(player, "DELETE", $"guilds/v3/app/1/guild/{player.Guild}/members/player/{player.Id}").ConfigureAwait(false);
@@ -144,7 +156,9 @@ internal sealed class Crowd(int port) : IDisposable
         using var answer = await _http.SendAsync(request).ConfigureAwait(false);
         var text = await answer.Content.ReadAsStringAsync().ConfigureAwait(false);
         _milliseconds.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
-        return answer.IsSuccessStatusCode ? (JsonMap)Json.Deserialize(text)! : throw new InvalidOperationException(string.Create(CultureInfo.InvariantCulture, $"{method} {path}: {(int)answer.StatusCode}"));
+        return answer.IsSuccessStatusCode
+            ? (JsonMap)Json.Deserialize(text)!
+            : throw new InvalidOperationException(string.Create(CultureInfo.InvariantCulture, $"{method} {path}: {(int)answer.StatusCode}"));
     }
 
     private sealed class Player(string id, string token)

@@ -64,20 +64,24 @@ internal sealed class MailServer(int port) : IDisposable
         {
             switch (line.Split(' ', ':')[0].ToUpperInvariant())
             {
-                case "EHLO" when !isKnown: await Say(stream is SslStream ? "250-mail\r\n250 AUTH PLAIN" : "250-mail\r\n250 STARTTLS").ConfigureAwait(false); break;
+                case "EHLO" when !isKnown:
+                    await Say(stream is SslStream ? "250-mail\r\n250 AUTH PLAIN" : "250-mail\r\n250 STARTTLS").ConfigureAwait(false);
+                    break;
                 case "STARTTLS":
                     await Say("220 go on").ConfigureAwait(false);
                     using (var key = RSA.Create(2048))
                     {
                         var locked = new SslStream(stream);
-                        using var made = new CertificateRequest("CN=elsewhere", key, HashAlgorithmName.SHA256, RSASignaturePadding.Pkcs1).CreateSelfSigned(DateTimeOffset.UtcNow.AddDays(-1), DateTimeOffset.UtcNow.AddDays(1));
+                        using var made = new CertificateRequest("CN=elsewhere", key, HashAlgorithmName.SHA256, RSASignaturePadding.Pkcs1).CreateSelfSigned(
+                            DateTimeOffset.UtcNow.AddDays(-1), DateTimeOffset.UtcNow.AddDays(1));
                         await locked.AuthenticateAsServerAsync(made).ConfigureAwait(false);
                         (stream, reader) = (locked, new StreamReader(locked, Encoding.UTF8));
                     }
 
                     break;
                 case "AUTH":
-                    isKnown = stream is SslStream && line.EndsWith(Convert.ToBase64String(Encoding.UTF8.GetBytes($"\0{Login?.User}\0{Login?.Password}")), StringComparison.Ordinal);
+                    isKnown = stream is SslStream
+                        && line.EndsWith(Convert.ToBase64String(Encoding.UTF8.GetBytes($"\0{Login?.User}\0{Login?.Password}")), StringComparison.Ordinal);
                     await Say(isKnown ? "235 come in" : "535 no").ConfigureAwait(false);
                     break;
                 case "MAIL" when !isKnown: await Say("530 who is there?").ConfigureAwait(false); break;

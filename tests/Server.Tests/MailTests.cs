@@ -15,11 +15,14 @@ public sealed class MailTests : IDisposable
     private readonly int _port = Crowd.FindPort();
     private readonly int _mailPort = Crowd.FindPort();
 
-    public MailTests() => File.WriteAllText(Path.Combine(_folder, "mail.txt"), $"server = 127.0.0.1\nport = {_mailPort}\nfrom = marzel@example.org\naddress = https://play.example.org/marzel\n");
+    public MailTests() => File.WriteAllText(
+        Path.Combine(_folder, "mail.txt"), $"server = 127.0.0.1\nport = {_mailPort}\nfrom = marzel@example.org\naddress = https://play.example.org/marzel\n");
 
     public void Dispose() => Directory.Delete(_folder, true);
 
-    /// <summary>First the mail server is away; it knows one of them not at all, and hangs up in the middle of a letter. And the server itself is killed.</summary>
+    /// <summary>
+    /// First the mail server is away; it knows one of them not at all, and hangs up in the middle of a letter. And the server itself is killed.
+    /// </summary>
     [Fact]
     public async Task AHundredLettersArriveOnceWhateverHappens()
     {
@@ -67,7 +70,8 @@ public sealed class MailTests : IDisposable
         Assert.Equal((1, 0), (Count("waiting"), Count("refused")));
         var copy = Path.Combine(_folder, "copy"); // who goes on from there can't know of that one
         using (var caretaker = new Caretaker(_folder, static () => DateTime.UtcNow)) caretaker.CopyTo(copy);
-        using (var caretaker = new Caretaker(copy, static () => DateTime.UtcNow)) Assert.Contains("1 sent, 0 waiting, 0 refused, 1 perhaps sent", caretaker.ShowLetters());
+        using (var caretaker = new Caretaker(copy, static () => DateTime.UtcNow))
+            Assert.Contains("1 sent, 0 waiting, 0 refused, 1 perhaps sent", caretaker.ShowLetters());
         server.Kill();
         await server.WaitForExitAsync(TestContext.Current.CancellationToken);
     }
@@ -90,7 +94,8 @@ public sealed class MailTests : IDisposable
     private void WriteTo(int players)
     {
         using (var publisher = new Publisher(Path.Combine(_folder, "publisher.db"), static () => DateTime.UtcNow))
-            for (var i = 0; i < players; i++) publisher.Database.Run("INSERT INTO mail_addresses VALUES ($0, 1, $1, $1, 'en_US', '', 0, 0)", 2_000_000 + i, $"p{i}@example.org");
+            for (var i = 0; i < players; i++)
+                publisher.Database.Run("INSERT INTO mail_addresses VALUES ($0, 1, $1, $1, 'en_US', '', 0, 0)", 2_000_000 + i, $"p{i}@example.org");
         using var caretaker = new Caretaker(_folder, static () => DateTime.UtcNow);
         var letter = Path.Combine(_folder, "letter");
         File.WriteAllText(letter, "The fair\nIt opens on Friday.\n.\nYours, Märzel");
@@ -107,9 +112,19 @@ public sealed class MailTests : IDisposable
     {
         using var caretaker = new Caretaker(_folder, static () => DateTime.UtcNow);
         var words = caretaker.ShowLetters().Split(": ", 2)[1].Split(", ");
-        return Array.Find(words, word => word.Contains(what == "unsure" ? "perhaps" : what, StringComparison.Ordinal)) is { } found ? int.Parse(found.Split(' ')[0], CultureInfo.InvariantCulture) : 0;
+        return Array.Find(words, word => word.Contains(what == "unsure" ? "perhaps" : what, StringComparison.Ordinal)) is { } found
+            ? int.Parse(found.Split(' ')[0], CultureInfo.InvariantCulture)
+            : 0;
     }
 
     /// <summary>As a host does it, in a process of its own.</summary>
-    private Process Start() => Process.Start(new ProcessStartInfo("dotnet", [typeof(PublisherServer).Assembly.Location, "--serve", $"{_port}", "--folder", _folder]) { RedirectStandardOutput = true, RedirectStandardError = true })!;
+    private Process Start() =>
+        Process.Start(
+            new ProcessStartInfo(
+                "dotnet",
+                [typeof(PublisherServer).Assembly.Location, "--serve", $"{_port}", "--folder", _folder])
+            {
+                RedirectStandardOutput = true,
+                RedirectStandardError = true
+            })!;
 }

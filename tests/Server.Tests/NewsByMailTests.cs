@@ -18,7 +18,8 @@ public sealed class NewsByMailTests : GameTest
     {
         var port = Crowd.FindPort();
         _mail = new MailServer(port);
-        File.WriteAllText(Path.Combine(_folder, "mail.txt"), $"server = 127.0.0.1\nport = {port}\nfrom = marzel@example.org\naddress = https://play.example.org\n");
+        File.WriteAllText(
+            Path.Combine(_folder, "mail.txt"), $"server = 127.0.0.1\nport = {port}\nfrom = marzel@example.org\naddress = https://play.example.org\n");
         _server = new PublisherServer(ServerOptions.Read(["--serve", $"{_port}", "--folder", _folder]));
     }
 
@@ -70,14 +71,18 @@ public sealed class NewsByMailTests : GameTest
         var gold = InventoryHelper.Currency!.GetCount("gold");
         Write(Regex.Match(_mail.Letters.First().Text, @"^\d{6}\r?$", RegexOptions.Multiline).Value.Trim(), "Confirm");
         Slowly(static () => World.Get<MarketingOptInDialog>() == null);
-        Assert.Equal((gold + 25, false, 0), (InventoryHelper.Currency.GetCount("gold"), MarketingOptInManager.Instance.IsMapEmailCardVisible, MarketingOptInManager.Instance.GetRewards().Count));
+        Assert.Equal(
+            (gold + 25, false, 0),
+            (InventoryHelper.Currency.GetCount("gold"), MarketingOptInManager.Instance.IsMapEmailCardVisible,
+                MarketingOptInManager.Instance.GetRewards().Count));
 
         MarketingOptInManager.Instance.RestoreFromBlobData([]); // as if the game had ended before it knew
         JXEngineNotifications.RaiseGameDidLoad();
         Slowly(() => InventoryHelper.Currency.GetCount("gold") == gold + 50);
     }
 
-    private static bool Says(string text) => World.Get<MarketingOptInDialog>()!.Object.AllBelow<Label>().Exists(label => label.Text.StartsWith(text, StringComparison.Ordinal));
+    private static bool Says(string text) =>
+        World.Get<MarketingOptInDialog>()!.Object.AllBelow<Label>().Exists(label => label.Text.StartsWith(text, StringComparison.Ordinal));
 
     private static void Write(string text, string button)
     {

@@ -64,10 +64,13 @@ public sealed class TelephoneTests : GameTest
         using (var host = new Caretaker(Hosted, static () => DateTime.UtcNow)) Assert.EndsWith(", Anna: 010-555-4477", host.ShowTelephones());
         Await(server.DisposeAsync().AsTask());
         Packages.StopCounting();
-        foreach (var file in Directory.GetFiles(_folder, "*", SearchOption.AllDirectories)) Assert.DoesNotContain("555-4477", Encoding.Latin1.GetString(File.ReadAllBytes(file)));
+        foreach (var file in Directory.GetFiles(_folder, "*", SearchOption.AllDirectories))
+            Assert.DoesNotContain("555-4477", Encoding.Latin1.GetString(File.ReadAllBytes(file)));
     }
 
-    private static bool IsAsked => InterstitialManager.Instance.OrNull()?.GetCard(nameof(InterstitialType.VipPhoneNumber))?.CheckRequirements(InterstitialManager.SurfacingPoint.Map) == true;
+    private static bool IsAsked =>
+        InterstitialManager.Instance.OrNull()?.GetCard(
+            nameof(InterstitialType.VipPhoneNumber))?.CheckRequirements(InterstitialManager.SurfacingPoint.Map) == true;
     private static SceneObject? Sheet => World.Get<VIPPhoneNumberDialog>().OrNull()?.Object;
     private static Button Submit => Find("Submit")!.Get<Button>()!;
 
@@ -84,9 +87,10 @@ public sealed class TelephoneTests : GameTest
     private static void Await(Task task) => Assert.True(SpinWait.SpinUntil(() => task.IsCompleted, 60_000));
 
     /// <summary>The server answers on threads of its own.</summary>
-    private static void Wait(Func<bool> condition, [System.Runtime.CompilerServices.CallerArgumentExpression(nameof(condition))] string what = "") => Until(() =>
-    {
-        Thread.Sleep(1);
-        return condition();
-    }, 20_000, what);
+    private static void Wait(Func<bool> condition, [System.Runtime.CompilerServices.CallerArgumentExpression(nameof(condition))] string what = "") => Until(
+        () =>
+        {
+            Thread.Sleep(1);
+            return condition();
+        }, 20_000, what);
 }

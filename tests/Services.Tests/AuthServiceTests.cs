@@ -13,7 +13,8 @@ public class AuthServiceTests : StageTest
     private readonly ServiceClient _client;
     private readonly ServicesSettings _settings = new ServicesSettings.Builder { OrvaneAppId = "7", OrvaneServiceUrl = "http://here/" }.Build();
 
-    public AuthServiceTests() => _client = new ServiceClient(new OstelWebClient(new NetSettings.Builder().Build()) { CreateOstelWebRequestProxy = _carrier.Create }, _settings);
+    public AuthServiceTests() =>
+        _client = new ServiceClient(new OstelWebClient(new NetSettings.Builder().Build()) { CreateOstelWebRequestProxy = _carrier.Create }, _settings);
 
     [Theory]
     [InlineData("""{"qid":5,"userId":"u","token":"t","expires":100,"playerId":"6"}""", "5 u t 100 6")]

@@ -44,11 +44,15 @@ public class BeaconClientTests : TogetherTest
         End(new ConversationService(one).Create(new CreateParameters.Builder { ConversationId = "yard" }.Build()));
         var talk = End(new ConversationService(other).Join(new JoinParameters.Builder("yard").Build()));
         Assert.Equal([one.Session!.PlayerId, other.Session.PlayerId], talk.SuccessValue!.Subscribers.Keys);
-        var said = End(new ConversationService(one).Message(new MessageParameters.Builder("yard", "Hello", "en") { MetaData = new JsonMap { ["kind"] = "chat" } }.Build()));
+        var said = End(
+            new ConversationService(one)
+                .Message(new MessageParameters.Builder("yard", "Hello", "en") { MetaData = new JsonMap { ["kind"] = "chat" } }.Build()));
         Assert.Equal((1, "Hello"), (said.SuccessValue!.MessageId, said.SuccessValue.Text));
         Assert.Equal([$"{other.Session.PlayerId} comes to yard", $"{one.Session.PlayerId}: Hello (chat)"], heard);
 
-        var read = End(new ConversationService(other).Get(["yard"], ConversationFilter.Messages | ConversationFilter.Unread, null, new Orvane.Qkit.Services.Conversation.Range(30)));
+        var read = End(
+            new ConversationService(other)
+                .Get(["yard"], ConversationFilter.Messages | ConversationFilter.Unread, null, new Orvane.Qkit.Services.Conversation.Range(30)));
         Assert.Equal((said.SuccessValue, 1), (read.SuccessValue["yard"]!.Messages.Single(), read.SuccessValue["yard"]!.UnreadMessages));
         notifier.Dispose();
         End(new ConversationService(one).Message(new MessageParameters.Builder("yard", "Anybody?", null).Build()));
@@ -119,7 +123,9 @@ public class BeaconClientTests : TogetherTest
     [Theory]
     [InlineData("session gid:12 uid:34", "12 34")]
     [InlineData("session gid:x uid:34", "")]
-    [InlineData("isys close:0 error:{\"cmd\":\"session\",\"errorCode\":1100,\"errorMessage\":\"no\",\"payload\":\"p\"}", "failed code=SessionUnauhtorizedInvalidAuthenticationToken message=\"no\" payload=\"p\"")]
+    [InlineData(
+        "isys close:0 error:{\"cmd\":\"session\",\"errorCode\":1100,\"errorMessage\":\"no\",\"payload\":\"p\"}",
+        "failed code=SessionUnauhtorizedInvalidAuthenticationToken message=\"no\" payload=\"p\"")]
     [InlineData("isys close:0 error:{\"errorCode\":1202}", "")]
     [InlineData("isys close:0 error:{\"errorCode\":7}", "error code=7 message=\"\" payload=\"\"")]
     [InlineData("isys close:1 error:none", "")]

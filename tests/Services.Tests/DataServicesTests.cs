@@ -92,7 +92,9 @@ public class DataServicesTests : StageTest
         var failed = End(_userData.GetLevel(Snid.Anonymous, _qid));
         Assert.Equal(("Internal error.", 0), (failed.ErrorInfo!.Message, failed.Results.Count));
         _carrier.Answer();
-        Assert.Equal((FinderServiceError.Unknown, "Unexpected response."), (End(_finder.GetIndexMapping("i")).ErrorInfo is { } error ? (error.InnerError!.Error, error.Message) : default));
+        Assert.Equal(
+            (FinderServiceError.Unknown, "Unexpected response."),
+            (End(_finder.GetIndexMapping("i")).ErrorInfo is { } error ? (error.InnerError!.Error, error.Message) : default));
     }
 
     private static T End<T>(Task<T> task)

@@ -16,7 +16,8 @@ public sealed class DeviceInfoTests : StageTest
     {
         var source = new Source();
         var machine = new DeviceInfoCacheDecorator(source);
-        Assert.Equal((ClientId.Unknown, "Unknown", 0, -5), (machine.GetClientId(), machine.DeviceUniqueIdentifier, machine.CurrentMemoryMB, machine.RemainingMemoryMB));
+        Assert.Equal(
+            (ClientId.Unknown, "Unknown", 0, -5), (machine.GetClientId(), machine.DeviceUniqueIdentifier, machine.CurrentMemoryMB, machine.RemainingMemoryMB));
         Assert.Equal("Unknown", machine.CPUProcessorName);
         source.Client = () => ClientId.PC;
         Assert.Equal((ClientId.PC, ClientId.PC), (machine.GetClientId(), machine.GetClientId()));
@@ -33,7 +34,8 @@ public sealed class DeviceInfoTests : StageTest
             var described = DeviceInfo.Describe();
             Assert.Contains(string.Create(CultureInfo.InvariantCulture, $", {Environment.ProcessorCount} x "), described);
             Assert.Contains(" bytes free", described);
-            foreach (var secret in (string[])[DeviceInfo.DeviceUniqueIdentifier, UserFolder.Path, Environment.MachineName]) Assert.DoesNotContain(secret, described);
+            foreach (var secret in (string[])[DeviceInfo.DeviceUniqueIdentifier, UserFolder.Path, Environment.MachineName])
+                Assert.DoesNotContain(secret, described);
         }
         finally
         {

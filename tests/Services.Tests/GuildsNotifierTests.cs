@@ -27,14 +27,18 @@ public class GuildsNotifierTests : StageTest
     }
 
     [Theory]
-    [InlineData("""{"type":"joinGuild","actor":12,"playerId":34,"guildId":5,"timestamp":86400,"memberData":{"playerId":"12","roles":["MEMBER"]}}""", "12 in 5: joined with Member")]
+    [InlineData(
+        """{"type":"joinGuild","actor":12,"playerId":34,"guildId":5,"timestamp":86400,"memberData":{"playerId":"12","roles":["MEMBER"]}}""",
+        "12 in 5: joined with Member")]
     [InlineData("""{"type":"leaveGuild","playerId":0,"guildId":5}""", " in 5: left")]
     [InlineData("""{"type":"addGuildRole","actor":12,"guildId":5,"role":"LEADER"}""", "12 in 5: is Leader")]
     [InlineData("""{"type":"addGuildRole","actor":12,"guildId":5,"role":"leader"}""", "12 in 5: is called leader")]
     [InlineData("""{"type":"addGuildRole","actor":12,"guildId":5,"role":""}""", "")]
     [InlineData("""{"type":"presence","actor":12,"guildId":5,"status":"offline"}""", "12 in 5: Offline")]
     [InlineData("""{"type":"presence","actor":12,"guildId":5,"status":"away"}""", "")]
-    [InlineData("""{"type":"attributes","actor":12,"guildId":5,"settings":{"attributes":{"description":"d","inviteStatus":"open"}}}""", "12 in 5: {\"description\":\"d\"}")]
+    [InlineData(
+        """{"type":"attributes","actor":12,"guildId":5,"settings":{"attributes":{"description":"d","inviteStatus":"open"}}}""",
+        "12 in 5: {\"description\":\"d\"}")]
     [InlineData("""{"type":"guildMeta","actor":12,"guildId":5,"settings":{"a":1}}""", "12 in 5: {\"a\":1}")]
     [InlineData("""{"type":"metaPatch","actor":12,"guildId":5,"patchRequest":[{"op":"remove","path":"/a"}]}""", "12 in 5: /a")]
     [InlineData("""{"type":"metaPatch","actor":12,"guildId":5,"patchRequest":null}""", "")]

@@ -31,13 +31,15 @@ public class GuildsServiceTests : StageTest
         { "GET player/8?addition=presence", static guilds => guilds.PlayerGet(_player, true) },
         { "POST batch/player?addition=presence [\"8\",\"9\"]", static guilds => guilds.PlayerGet([_player, new Pid(9)], true) },
         { "POST guild?locales=en,fr&addition=locale {\"creatorPlayerId\":\"8\",\"name\":\"Pips\"}", static guilds =>
-            guilds.GuildCreate(new GuildCreateParameters(_player, "Pips") { Locales = ["en", "fr"], Description = "" }, new GuildAdditionOptions(true, false)) },
+            guilds.GuildCreate(
+                new GuildCreateParameters(_player, "Pips") { Locales = ["en", "fr"], Description = "" }, new GuildAdditionOptions(true, false)) },
         { "PUT guild/5/attributes {\"attributes\":{\"description\":\"\"},\"meta\":{}}", static guilds =>
             guilds.GuildUpdate(_guild, new GuildUpdateParameters { Attributes = new() { Description = "" }, Meta = [] }) },
         { "GET guild/5/full?addition=member_meta", static guilds => guilds.GuildGetFull(_guild, addMemberMeta: true) },
         { "GET guild/search?search=*", static guilds => guilds.Search("") },
         { "GET guild/search?search=a+%26b&limit=20&customFields=%7B%22open%22%3A%22true%22%7D&sortFields=%5B%7B%22count%22%3A%22DESC%22%7D%5D", static guilds =>
-            guilds.Search("a &b", 20, customFields: new Dictionary<string, string> { ["open"] = "true" }, sortFields: [new("count", GuildFieldSort.Descending)]) },
+            guilds.Search(
+                "a &b", 20, customFields: new Dictionary<string, string> { ["open"] = "true" }, sortFields: [new("count", GuildFieldSort.Descending)]) },
         { "POST player/3/recommendation/guild?offset=10 {\"context\":{}}", static guilds => guilds.RecommendedGuilds(offset: 10) },
         { "GET guild/attributes/validate?alias=a%3Fb&locales=en", static guilds => guilds.ValidateGuildAttributes(null, "a?b", null, ["en"]) },
         { "PUT guild/5/request/player/8 {}", static guilds => guilds.PlayerRequestGuild(_player, _guild) },
@@ -46,9 +48,15 @@ public class GuildsServiceTests : StageTest
         { "GET guild/5/members", static guilds => guilds.GuildMembers(_guild) },
         { "PUT guild/5/members/player/8/role/OWNER {}", static guilds => guilds.MemberRoleAdd(_guild, _player, GuildRole.Owner) },
         { "GET guild/5/meta/a,b%2Fc", static guilds => guilds.GuildMetaGet(_guild, new HashSet<string> { "a", "b/c" }) },
-        { "PATCH guild/5/meta [{\"op\":\"add\",\"path\":\"/gr/8\",\"value\":120}]", static guilds => guilds.GuildMetaPatch(_guild, [new JsonPatchOperationAdd("/gr/8", new JsonFragment("120"))]) },
-        { "PUT player/8/guild/5/currencies {\"gum\":2}", static guilds => guilds.MemberCurrenciesUpdate(_guild, _player, new Dictionary<string, int> { ["gum"] = 2 }) },
-        { "POST guild/5/currencies/transaction [{\"name\":\"gum\",\"amount\":-2}]", static guilds => guilds.GuildCurrenciesTransaction(_guild, [new GuildCurrencyTransaction("gum", -2)]) },
+        {
+            "PATCH guild/5/meta [{\"op\":\"add\",\"path\":\"/gr/8\",\"value\":120}]",
+            static guilds => guilds.GuildMetaPatch(_guild, [new JsonPatchOperationAdd("/gr/8", new JsonFragment("120"))]) },
+        {
+            "PUT player/8/guild/5/currencies {\"gum\":2}",
+            static guilds => guilds.MemberCurrenciesUpdate(_guild, _player, new Dictionary<string, int> { ["gum"] = 2 }) },
+        {
+            "POST guild/5/currencies/transaction [{\"name\":\"gum\",\"amount\":-2}]",
+            static guilds => guilds.GuildCurrenciesTransaction(_guild, [new GuildCurrencyTransaction("gum", -2)]) },
     };
 
     [Theory]
@@ -63,7 +71,9 @@ public class GuildsServiceTests : StageTest
         var question = Assert.Single(_carrier.Questions);
         var body = question.Body == null ? "" : " " + Encoding.UTF8.GetString(question.Body);
         Assert.Equal(expected, question.Verb + question.Url.Replace("http://here/guilds/v3/app/7/", " ") + body);
-        Assert.Equal(question.Verb == "PATCH" ? "application/json-patch+json" : question.Body == null ? null : "application/json", question.Headers.GetValueOrDefault("Content-Type"));
+        Assert.Equal(
+            question.Verb == "PATCH" ? "application/json-patch+json" : question.Body == null ? null : "application/json",
+            question.Headers.GetValueOrDefault("Content-Type"));
     }
 
     [Fact]
@@ -79,7 +89,8 @@ public class GuildsServiceTests : StageTest
             ("meta names cannot be null or empty", End(_guilds.MemberMetaDelete(_guild, _player, null))),
             ("At least one of name/alias/description should be present", End(_guilds.ValidateGuildAttributes(null, null, null, null))),
         ];
-        Assert.All(refused, static call => Assert.Equal((call.Expected, GuildError.InvalidParameters), (call.Result.ErrorInfo!.Message, call.Result.ErrorInfo.Error)));
+        Assert.All(refused, static call =>
+            Assert.Equal((call.Expected, GuildError.InvalidParameters), (call.Result.ErrorInfo!.Message, call.Result.ErrorInfo.Error)));
         Assert.Empty(_carrier.Questions);
     }
 
@@ -92,7 +103,8 @@ public class GuildsServiceTests : StageTest
              "members":{"memberCount":1,"members":[{"playerId":"8","roles":["LEADER",null,"MEMBER","cook"],"joinDate":86400,"memberMeta":{"score":2},"player":{"meta":null}}]}}
             """);
         var guild = End(_guilds.GuildGetFull(_guild)).SuccessValue!;
-        Assert.Equal((_guild, "Pips", GuildInviteStatus.Closed, 3.0), (guild.GuildId, guild.Attributes!.Name, guild.Attributes.InviteStatus, guild.Meta!["badge"]));
+        Assert.Equal(
+            (_guild, "Pips", GuildInviteStatus.Closed, 3.0), (guild.GuildId, guild.Attributes!.Name, guild.Attributes.InviteStatus, guild.Meta!["badge"]));
         var member = guild.Members![_player];
         Assert.Equal(GuildRole.Leader | GuildRole.Member, member.Roles);
         Assert.Equal(["LEADER", "MEMBER", "cook"], member.CustomRoles!);
@@ -117,7 +129,8 @@ public class GuildsServiceTests : StageTest
     [InlineData(503, null, null, GuildError.Internal)]
     public void ErrorsStandInTheHeaders(int status, string? category, string? message, GuildError expected)
     {
-        _carrier.Answer(status, "{}", status < 400 ? null : $"HTTP/1.1 {status}", category == null ? [] : [("ERROR-CATEGORY", category), ("ERROR-MESSAGE", message!)]);
+        _carrier.Answer(
+            status, "{}", status < 400 ? null : $"HTTP/1.1 {status}", category == null ? [] : [("ERROR-CATEGORY", category), ("ERROR-MESSAGE", message!)]);
         Assert.Equal(expected, End(_guilds.GuildDelete(_guild)).ErrorValue);
     }
 

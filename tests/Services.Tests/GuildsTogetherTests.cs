@@ -37,7 +37,17 @@ public class GuildsTogetherTests : TogetherTest
         Read("PlayerGuildId", guest.PlayerGuildId(own));
         Read("PlayerGuildId without a guild", guest.PlayerGuildId(his));
         Read("GetGuildIds", guest.GetGuildIds([own, his]));
-        Read("GuildUpdate", leader.GuildUpdate(guild, new GuildUpdateParameters { Attributes = new() { InviteStatus = GuildInviteStatus.Closed }, Currencies = gum, Meta = notes, ExtendedAttributes = notes }));
+        Read(
+            "GuildUpdate",
+            leader.GuildUpdate(
+                guild,
+                new GuildUpdateParameters
+                {
+                    Attributes = new() { InviteStatus = GuildInviteStatus.Closed },
+                    Currencies = gum,
+                    Meta = notes,
+                    ExtendedAttributes = notes
+                }));
         Read("PlayerRequestGuild", guest.PlayerRequestGuild(his, guild));
         Read("PlayerRequestsSent", guest.PlayerRequestsSent(his));
         Read("PlayerRequestsSentFull", guest.PlayerRequestsSentFull(his));
@@ -129,7 +139,8 @@ public class GuildsTogetherTests : TogetherTest
         Read("ReportMessage", guest.ReportMessage(new ReportMessageParameters.Builder("yard", 1) { CategoryCodes = ReportCategoryCode.Spam }.Build()));
         Read("MarkRead", guest.MarkRead("yard", 1, ConversationFilter.Messages));
         Read("EditMeta", host.EditMeta(new EditMetaParameters.Builder("yard") { MetaData = new JsonMap { ["a"] = 1 } }.Build()));
-        Assert.Equal("Hello", End(guest.GetSubscribedConversations(new GetSubscribedConversationsParameters.Builder().Build())).SuccessValue!["yard"].LastMessage.Text);
+        Assert.Equal("Hello",
+            End(guest.GetSubscribedConversations(new GetSubscribedConversationsParameters.Builder().Build())).SuccessValue!["yard"].LastMessage.Text);
         Assert.Equal(MessageVisibility.UserHidden, End(guest.HideUsers("yard", [own])).SuccessValue!.Messages.Single().Visibility);
         Read("ShowUsers", guest.ShowUsers("yard", [own]));
         Read("IgnoreUsers", guest.IgnoreUsers([own]));
@@ -138,7 +149,8 @@ public class GuildsTogetherTests : TogetherTest
         Assert.Empty(End(guest.GetIgnoredUsers()).SuccessValue!);
         Assert.Equal("de", End(guest.SetUserLanguage("de")).SuccessValue);
         Assert.Equal("de", End(guest.GetUserLanguage()).SuccessValue);
-        Read("ReportUsers", guest.ReportUsers(new ReportUsersParameters.Builder("yard") { OffensivePids = [own], CategoryCodes = ReportCategoryCode.Spam }.Build()));
+        Read("ReportUsers",
+            guest.ReportUsers(new ReportUsersParameters.Builder("yard") { OffensivePids = [own], CategoryCodes = ReportCategoryCode.Spam }.Build()));
         Assert.Empty(End(guest.GetSupportedLanguages()).SuccessValue!);
         Assert.False(End(guest.SetUserTranslationStatus(true)).SuccessValue); // nobody translates here, and that is what he reads
         Assert.Equal([his], End(host.RemoveUsers("yard", [his])).SuccessValue!.RemovedPids);
@@ -171,7 +183,8 @@ public class GuildsTogetherTests : TogetherTest
 
         Assert.Equal(1, End(house.RemoveMessage("yard", 1, his, 0)).SuccessValue!.MessageId);
         End(host.Message(new MessageParameters.Builder("yard", "Hello", "en").Build()));
-        Assert.Equal([2L], End(host.Get(["yard"], ConversationFilter.Messages, null, null)).SuccessValue!["yard"]!.Messages.Select(static message => message.MessageId));
+        Assert.Equal([2L],
+            End(host.Get(["yard"], ConversationFilter.Messages, null, null)).SuccessValue!["yard"]!.Messages.Select(static message => message.MessageId));
         Assert.True(End(house.RemoveConversation("yard", his, false)).IsSuccessful);
         Assert.Equal(ConversationMessageError.ConversationDoesNotExist, Say());
 
@@ -184,7 +197,8 @@ public class GuildsTogetherTests : TogetherTest
         Assert.Equal(FinderServiceError.NotFound, End(new FinderService(one, Settings).GetDocument("a", "b")).ErrorInfo!.InnerError!.Error);
         Assert.Null(End(new LocationService(one).GetLocation()).City);
 
-        ConversationMessageError? Say() => End(guest.Message(new MessageParameters.Builder("yard", "Hello", "en").Build())) is { IsSuccessful: false } refused ? refused.ErrorValue : null;
+        ConversationMessageError? Say() =>
+            End(guest.Message(new MessageParameters.Builder("yard", "Hello", "en").Build())) is { IsSuccessful: false } refused ? refused.ErrorValue : null;
     }
 
     private void Read<T>(string call, Task<T> task) where T : Result

@@ -63,7 +63,8 @@ public class HostTests : StageTest
         preferences.SetLong("long", long.MaxValue - 1);
         preferences.SetDouble("double", 0.1);
         preferences.SetInt("", 5);
-        Assert.Equal((long.MaxValue - 1, 0.1, 0, true), (preferences.GetLong("long"), preferences.GetDouble("double"), preferences.GetInt(""), preferences.IsChanged));
+        Assert.Equal(
+            (long.MaxValue - 1, 0.1, 0, true), (preferences.GetLong("long"), preferences.GetDouble("double"), preferences.GetInt(""), preferences.IsChanged));
         preferences.Save();
         Assert.False(preferences.IsChanged);
     }

@@ -15,7 +15,8 @@ public class LoginMonitorTests : StageTest
         var log = new List<string>();
         var dispatcher = new Orvane.Core.OstelUtil.OstelThreadDispatcher();
         Channel first = new(Snid.Anonymous, log, 1), second = new(Snid.Facebook, log, 1) { Wants = true }, third = new(Snid.SignInWithApple, log, 0);
-        using var monitor = new LoginMonitor([second, first, third], Snid.Anonymous, new SocialAuthCommonSettings.Builder { ThreadDispatcher = dispatcher }.Build());
+        using var monitor = new LoginMonitor(
+            [second, first, third], Snid.Anonymous, new SocialAuthCommonSettings.Builder { ThreadDispatcher = dispatcher }.Build());
         monitor.AttemptedLogin += (_, _) => log.Add("attempted");
         monitor.AllLoggedIn += (_, _) => log.Add("all");
         monitor.StartMonitoring();

@@ -37,7 +37,8 @@ public class MessagingTests : TogetherTest
             $"{carrier.Questions[0].Verb} {carrier.Questions[0].Url} {Encoding.UTF8.GetString(carrier.Questions[0].Body!)}");
         carrier.Answer();
         var failed = End(service.SendBatchPushNotification([], parameters));
-        Assert.Equal((SendBatchPushNotificationError.Unknown, "An exception occurred while parsing the response."), (failed.ErrorValue, failed.ErrorInfo!.Message));
+        Assert.Equal(
+            (SendBatchPushNotificationError.Unknown, "An exception occurred while parsing the response."), (failed.ErrorValue, failed.ErrorInfo!.Message));
     }
 
     [Fact]

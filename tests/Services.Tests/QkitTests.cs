@@ -32,7 +32,9 @@ public class QkitTests
         qkit.Dispose();
         qkit.Dispose();
         Assert.Equal(["lock", "house", "sweep", "roof"], _log);
-        Assert.Equal("Attempting to get House which has not been registered with set or set factory", Assert.Throws<InvalidOperationException>(() => qkit.Get<House>()).Message);
+        Assert.Equal(
+            "Attempting to get House which has not been registered with set or set factory",
+            Assert.Throws<InvalidOperationException>(() => qkit.Get<House>()).Message);
     }
 
     [Fact]
@@ -40,7 +42,9 @@ public class QkitTests
     {
         _builder.SetFactory(static made => new House(made.Get<Roof>()!, ""));
         _builder.SetFactory(static made => new Roof(made.Get<House>()!.Number));
-        Assert.Equal("Cycle detected when executing factory for House\nRoof -> House -> House", Assert.Throws<InvalidOperationException>(() => _builder.Build()).Message);
+        Assert.Equal(
+            "Cycle detected when executing factory for House\nRoof -> House -> House",
+            Assert.Throws<InvalidOperationException>(() => _builder.Build()).Message);
     }
 
     [Fact]

@@ -12,7 +12,9 @@ internal sealed class ScriptedCarrier
     public IOstelWebRequestProxy Create() => new Proxy(this);
 
     public void Answer(int status = 200, string? text = "{}", string? error = null, params (string Name, string Value)[] headers) =>
-        Answers.Enqueue(new Reply(status, text, error, headers.ToDictionary(static header => header.Name, static header => header.Value, StringComparer.OrdinalIgnoreCase)));
+        Answers.Enqueue(
+            new Reply(status, text, error,
+                headers.ToDictionary(static header => header.Name, static header => header.Value, StringComparer.OrdinalIgnoreCase)));
 
     internal sealed record Reply(int Status, string? Text, string? Error, Dictionary<string, string> Headers);
 

@@ -24,7 +24,8 @@ public class ServiceClientTests : StageTest
         _client.RequestJson("/auth/x", WebMethod.Post, new JsonMap { ["a"] = 1 });
         _client.SimpleRequestJson("auth/y", WebMethod.Get, new JsonMap { ["a"] = 1 }, new Dictionary<string, string> { ["app-id"] = "8" });
         Tick(3);
-        Assert.Equal("POST http://here/auth/x {\"a\":1} | Content-Type=application/json app-id=7 Authorization=token secret network-id=24 client-id=273", Say(0));
+        Assert.Equal(
+            "POST http://here/auth/x {\"a\":1} | Content-Type=application/json app-id=7 Authorization=token secret network-id=24 client-id=273", Say(0));
         Assert.Equal("GET http://here/auth/y  | app-id=8 client-id=273", Say(1));
     }
 

@@ -30,7 +30,8 @@ public class StorageServiceTests : StageTest
         _storage.SaveBlob(_id, "text", null, false, null, true);
         _storage.SaveBlob(_id, "text", new Cas(3), true, 60, false);
         Assert.Equal("""PUT http://here/storage/v1/app/7/blob/a%2Fb/user/5 {"payload":{"create-on-null":"true","ttl":0,"value":"text","cas":""}}""", Say(0));
-        Assert.Equal("""PUT http://here/storage/v1/app/7/privateBlob/a%2Fb/user/5 {"payload":{"create-on-null":"false","ttl":60,"value":"text","cas":"3"}}""", Say(1));
+        Assert.Equal(
+            """PUT http://here/storage/v1/app/7/privateBlob/a%2Fb/user/5 {"payload":{"create-on-null":"false","ttl":60,"value":"text","cas":"3"}}""", Say(1));
     }
 
     [Theory]

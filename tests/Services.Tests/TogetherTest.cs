@@ -32,7 +32,8 @@ public abstract class TogetherTest : StageTest
     protected ServiceClient NewPlayer()
     {
         var client = new ServiceClient(NewWebClient(), Settings);
-        var account = End(client.SimpleRequestJson("auth/registerDevice", WebMethod.Post, new JsonMap { ["snid"] = 24, ["password"] = "a password" }, null)).ResponseValue;
+        var account = End(
+            client.SimpleRequestJson("auth/registerDevice", WebMethod.Post, new JsonMap { ["snid"] = 24, ["password"] = "a password" }, null)).ResponseValue;
         var session = new ServiceSession("a password", new Qid((string)account["qid"]), Snid.Anonymous, new Snuid((string)account["userId"]));
         session.SetPlayerId(new Pid((string)account["playerId"]));
         session.SetToken((string)account["token"], DateTime.MaxValue);

@@ -47,7 +47,10 @@ public sealed class TolmTests : TogetherTest
         var client = Open(player);
         var error = "";
         client.Call("UserData.getLevel", [], response => error = response.ErrorMessage!);
-        for (var i = 0; i < 150; i++) client.Call(new TOLMCallV2_Track("track.logCount", new JsonMap { ["counter"] = "old", ["value"] = i, ["clientId"] = "3" }, null, "qtrackCallsToBeSavedOffline"));
+        for (var i = 0; i < 150; i++)
+            client.Call(
+                new TOLMCallV2_Track(
+                    "track.logCount", new JsonMap { ["counter"] = "old", ["value"] = i, ["clientId"] = "3" }, null, "qtrackCallsToBeSavedOffline"));
         client.CheckInternetConnectionAndFlush();
         Assert.Equal("No internet connection found.", error);
         var file = Path.Combine(_folder, "save.txt");
@@ -98,7 +101,9 @@ public sealed class TolmTests : TogetherTest
             client.CheckInternetConnectionAndFlush();
         }
 
-        client.Call(new TOLMCallV2_Track("track.logMilestone", new JsonMap { ["milestone"] = "offline_loststats", ["value"] = "5" }, null, "qtrackCallsToBeTempSavedOffline"));
+        client.Call(
+            new TOLMCallV2_Track(
+                "track.logMilestone", new JsonMap { ["milestone"] = "offline_loststats", ["value"] = "5" }, null, "qtrackCallsToBeTempSavedOffline"));
         client.CheckInternetConnectionAndFlush();
         client.Call(new TOLMCallV2_Track("track.logVisit", [], null, "qtrackCallsToBeTempSavedOffline"));
         client.CheckInternetConnectionAndFlush();
@@ -111,7 +116,8 @@ public sealed class TolmTests : TogetherTest
         var track = OrvaneTrack.Initialize(Open(NewPlayer()), new Orvane.Core.OstelUtil.OstelPreferences());
         var calls = new List<string>();
         track.OnTrackCall += (name, arguments, category) =>
-            calls.Add($"{name} {string.Join(' ', arguments.Where(static pair => pair.Key is not ("clientDeviceTs" or "clientId")).Select(static pair => $"{pair.Key}={pair.Value}"))} {category[15..]}");
+            calls.Add(
+                $"{name} {string.Join(' ', arguments.Where(static pair => pair.Key is not ("clientDeviceTs" or "clientId")).Select(static pair => $"{pair.Key}={pair.Value}"))} {category[15..]}");
         track.LogCount("one", new JsonMap { ["counter"] = "other" });
         track.LogInstall("shop");
         track.LogInstall("shop");
@@ -121,7 +127,11 @@ public sealed class TolmTests : TogetherTest
         track.LogPayment("5", "gold", 11);
         track.setUserIp("1.2.34");
         track.LogMessage([], "mail");
-        Assert.Equal(["track.logCount counter=other TempSavedOffline", "track.logInstall channel=shop SavedOffline", "track.logPayment amount1=0.0 currency1=gold SavedOffline"], calls);
+        Assert.Equal(
+            [
+                "track.logCount counter=other TempSavedOffline", "track.logInstall channel=shop SavedOffline",
+                "track.logPayment amount1=0.0 currency1=gold SavedOffline"],
+            calls);
     }
 
     private TolmClientV2 Open(ServiceClient player)

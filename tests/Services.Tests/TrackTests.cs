@@ -152,7 +152,9 @@ public sealed class TrackTests : TogetherTest
         package.BatchedService.OnBeforeSend += (_, args) => (args.TrackCalls[0].IsCanceled, args.TrackCalls[0].CancelReason) = (true, "private");
         for (var i = 0; i < 32; i++) package.Service.LogCount("flood", i);
         Pass(minutes: 1);
-        Assert.Equal(["CallsQueuedMaxFloodControl 2", "CallsSentMaxFloodControl 9", "Canceled private 1"], dropped.CountBy(static cause => cause).Select(static pair => $"{pair.Key} {pair.Value}").Order());
+        Assert.Equal(
+            ["CallsQueuedMaxFloodControl 2", "CallsSentMaxFloodControl 9", "Canceled private 1"],
+            dropped.CountBy(static cause => cause).Select(static pair => $"{pair.Key} {pair.Value}").Order());
         Assert.Equal(190, Publisher.Database.Value<int>("SELECT SUM(json_extract(record, '$.value')) + 0 FROM events WHERE record LIKE '%flood%'") - 20);
     }
 
@@ -165,9 +167,13 @@ public sealed class TrackTests : TogetherTest
         var when = DateTime.UnixEpoch.AddSeconds(9);
         (JsonTrackCall? Call, string? Expected)[] cases =
         [
-            (factory.CreateCountTrack("c", null, headings, "m", overrideFromTime: when), """count "counter":"c","clientDeviceTs":9,"value":null,"attribute":"m","kingdom":"k","family":"f","genus":"g" """),
+            (
+                factory.CreateCountTrack("c", null, headings, "m", overrideFromTime: when),
+                """count "counter":"c","clientDeviceTs":9,"value":null,"attribute":"m","kingdom":"k","family":"f","genus":"g" """),
             (factory.CreateCountTrack("", 1), null),
-            (factory.CreateCountDetailTrack(["a", null], [3], clientDeviceTs: when), """countDetail "clientDeviceTs":9,"string1":"a","string2":null,"number1":3 """),
+            (
+                factory.CreateCountDetailTrack(["a", null], [3], clientDeviceTs: when),
+                """countDetail "clientDeviceTs":9,"string1":"a","string2":null,"number1":3 """),
             (factory.CreateCountDetailTrack(new string[9], null), null),
             (factory.CreateEconomyTrack(-5, "gold", headings, amount2: -2.5, totalAmount: 7, clientDeviceTs: when, currencyFlow: "free_spend"),
                 """economy "amount1":-5,"currency1":"gold","clientDeviceTs":9,"totalAmount":7,"currencyFlow":"free_spend","amount2":-2.5,"kingdom":"k","family":"f","genus":"g" """),
@@ -207,8 +213,13 @@ public sealed class TrackTests : TogetherTest
         var warm = package.Service.RefreshAppLoadId("foreground");
         Assert.True(cold % 2 != 0 && warm % 2 != 0 && cold != warm && cold == package.Service.AppLoadId() && warm == package.Service.CurrentAppLoadId());
         Pass(minutes: 1);
-        var told = Publisher.Database.Rows("SELECT name, json_extract(record, '$.value') FROM events WHERE name LIKE '%app_load%' ORDER BY id", static row => $"{row.GetString(0)} {row[1]}");
-        Assert.Equal([$"count.cold_app_load_id.1.0.0 {cold}", "count.cold_app_load_counter.1.0.0 1", $"count.warm_app_load_id.1.0.0 {cold}", "count.warm_app_load_counter.1.0.0 1"], told);
+        var told = Publisher.Database.Rows(
+            "SELECT name, json_extract(record, '$.value') FROM events WHERE name LIKE '%app_load%' ORDER BY id", static row => $"{row.GetString(0)} {row[1]}");
+        Assert.Equal(
+            [
+                $"count.cold_app_load_id.1.0.0 {cold}", "count.cold_app_load_counter.1.0.0 1", $"count.warm_app_load_id.1.0.0 {cold}",
+                "count.warm_app_load_counter.1.0.0 1"],
+            told);
     }
 
     /// <summary>Enough to mend a slow game, and nothing by which the machine could be known again.</summary>
@@ -219,7 +230,17 @@ public sealed class TrackTests : TogetherTest
         package.Service!.AppLoadId();
         Pass(minutes: 1);
         var told = Publisher.Database.Rows("SELECT name || record FROM events", static row => row.GetString(0));
-        string[] expected = ["client_os_version", "client_platform", "device_memory_capacity_bytes", "device_locale", "device_cpu_profile", "device_display", "device_gpu_profile", "device_graphics_api"];
+        string[] expected =
+        [
+            "client_os_version",
+            "client_platform",
+            "device_memory_capacity_bytes",
+            "device_locale",
+            "device_cpu_profile",
+            "device_display",
+            "device_gpu_profile",
+            "device_graphics_api"
+        ];
         foreach (var name in expected) Assert.Single(told, record => record.StartsWith($"count.{name}.", StringComparison.Ordinal));
         Assert.DoesNotContain(told, record => record.Contains(Orvane.Core.Platform.DeviceInfo.DeviceUniqueIdentifier, StringComparison.Ordinal));
     }
@@ -244,12 +265,16 @@ public sealed class TrackTests : TogetherTest
         Assert.Equal(("own", false), (End(service.GetAnalyticsFlow("7")).AnalyticsFlow, End(service.GetSandboxAndAnalyticsFlow("7")).IsSandbox));
         Assert.Equal(
             ["count direct", "message ", "encryptAssociate ", "level ", "count many", "count many", "count many"],
-            Publisher.Database.Rows("SELECT name, json_extract(record, '$.counter') FROM events WHERE name NOT LIKE '%.%' ORDER BY id", static row => $"{row.GetString(0)} {row[1]}"));
+            Publisher.Database.Rows(
+                "SELECT name, json_extract(record, '$.counter') FROM events WHERE name NOT LIKE '%.%' ORDER BY id",
+                static row => $"{row.GetString(0)} {row[1]}"));
     }
 
     [Theory]
     [InlineData("""{"batches":1}""", "fine fine")]
-    [InlineData("""{"batches":1,"batchResults":[{"batchUuid":"g","httpCode":200,"records":[{"index":1,"httpCode":409,"errorCode":7,"errorMsg":"twice"}]}]}""", "fine 7/twice/False")]
+    [InlineData(
+        """{"batches":1,"batchResults":[{"batchUuid":"g","httpCode":200,"records":[{"index":1,"httpCode":409,"errorCode":7,"errorMsg":"twice"}]}]}""",
+        "fine 7/twice/False")]
     [InlineData("""{"batches":1,"batchResults":[{"batchUuid":"g","httpCode":500,"errorCode":42,"errorMsg":"no"}]}""", "42/no/False 42/no/False")]
     [InlineData("""{"batches":1,"batchResults":[{"batchUuid":"other","httpCode":500}]}""", "fine fine")]
     [InlineData("[]", "Unexpected response. False")]
@@ -264,7 +289,9 @@ public sealed class TrackTests : TogetherTest
         for (var i = 0; i < 2; i++) events[i].BatchUuidAndIndex("g", i);
         var result = End(package.RawService!.LogEvents(events));
         Assert.Equal(expected, result.IsSuccessful
-            ? string.Join(' ', result.SuccessValue.EventResults.Select(static one => one.ErrorValue is { } error ? $"{error.ErrorCode}/{error.ErrorMsg}/{error.EventHasBeenLogged}" : "fine"))
+            ? string.Join(' ',
+                result.SuccessValue.EventResults.Select(static one =>
+                    one.ErrorValue is { } error ? $"{error.ErrorCode}/{error.ErrorMsg}/{error.EventHasBeenLogged}" : "fine"))
             : $"{result.ErrorInfo!.InnerError!.Message} {result.ErrorValue!.IsRetryable}");
     }
 

@@ -45,7 +45,9 @@ public class VarioServiceTests : StageTest
         var answer = End(_service.Assignments(["a"], null, new Qid(5)));
         Assert.Equal(expected, !answer.IsSuccessful ? $"{answer.ErrorValue} {answer.ErrorInfo!.Message}"
             : answer.Assignments["a"] is { IsSuccessful: false } failed ? $"{failed.ErrorValue} {failed.ErrorInfo!.Message}"
-            : answer.Assignments["a"].Variables is { } variables ? $"{answer.Assignments["a"].Variant} {string.Join(' ', variables.Select(static pair => $"{pair.Key}={pair.Value}"))}" : "");
+            : answer.Assignments[
+                "a"].Variables is { } variables ? $"{answer.Assignments["a"].Variant} {string.Join(' ', variables.Select(static pair => $"{pair.Key}={pair.Value}"))}"
+            : "");
     }
 
     [Fact]

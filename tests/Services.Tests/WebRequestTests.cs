@@ -12,7 +12,9 @@ public class WebRequestTests : StageTest
     private readonly OstelWebClient _client;
 
     public WebRequestTests() =>
-        _client = new OstelWebClient(new NetSettings.Builder { DefaultTimeoutTimeSpan = TimeSpan.FromSeconds(30) }.Build()) { CreateOstelWebRequestProxy = _carrier.Create };
+        _client = new OstelWebClient(
+            new NetSettings.Builder { DefaultTimeoutTimeSpan = TimeSpan.FromSeconds(30) }.Build())
+        { CreateOstelWebRequestProxy = _carrier.Create };
 
     [Theory]
     [InlineData(200, null, "None")]

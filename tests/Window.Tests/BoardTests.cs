@@ -41,7 +41,9 @@ public class BoardTests
     public void SpecialsGoOff(string name, string signs, int ticks)
     {
         var power = string.Concat(Enumerable.Range(0, 7).Select(row => $"power = {(row == 3 ? $"..{signs}..." : ".......")}\n"));
-        Play($"{Level}lose = Moves 1\nwin = Score 50\n{power}", $"wait for 3DRoot/View\nwait 150\ndrag 653 360 726 360 8\nwait {ticks}\nshot {name}\nwait for {Won}", name);
+        Play(
+            $"{Level}lose = Moves 1\nwin = Score 50\n{power}",
+            $"wait for 3DRoot/View\nwait 150\ndrag 653 360 726 360 8\nwait {ticks}\nshot {name}\nwait for {Won}", name);
     }
 
     /// <summary>From the first touch to the last: a piece is chosen, a swap refused, lines are made, and the level is won.</summary>
@@ -78,12 +80,14 @@ public class BoardTests
     private static void Play(string level, string steps, params string[] pictures)
     {
         var folder = Directory.CreateTempSubdirectory("board").FullName;
-        var (levelFile, script, shots) = (Path.Combine(folder, "level.txt"), Path.Combine(folder, "steps.txt"), Path.Combine(GameProcess.Root, "artifacts", "board"));
+        var (levelFile, script, shots) =
+            (Path.Combine(folder, "level.txt"), Path.Combine(folder, "steps.txt"), Path.Combine(GameProcess.Root, "artifacts", "board"));
         File.WriteAllText(levelFile, level);
         File.WriteAllText(script, steps);
         Directory.CreateDirectory(shots);
         foreach (var picture in pictures) File.Delete(Path.Combine(shots, picture + ".png"));
-        using (var game = GameProcess.Game("--folder", folder, "--level", levelFile, "--seed", "3", "--script", script, "--shots", shots, "--fast")) game.End(200);
+        using (var game = GameProcess.Game("--folder", folder, "--level", levelFile, "--seed", "3", "--script", script, "--shots", shots, "--fast"))
+            game.End(200);
         foreach (var picture in pictures) Assert.True(File.Exists(Path.Combine(shots, picture + ".png")), $"There is no picture {picture}");
         Directory.Delete(folder, true);
     }

@@ -52,7 +52,8 @@ public class LevelsTests
         var (script, shots) = (Path.Combine(folder, "way.txt"), Path.Combine(GameProcess.Root, "artifacts", "way"));
         File.WriteAllText(script, Way);
         if (Directory.Exists(shots)) Directory.Delete(shots, true);
-        using (var game = GameProcess.Game("--folder", folder, "--script", script, "--shots", shots, "--seed", "5", "--fast", "--size", "960x540")) game.End(400);
+        using (var game = GameProcess.Game("--folder", folder, "--script", script, "--shots", shots, "--seed", "5", "--fast", "--size", "960x540"))
+            game.End(400);
         Assert.Equal(["back.png", "levels.png", "lost.png", "won.png"], Directory.GetFiles(shots).Select(Path.GetFileName).Order());
         Directory.Delete(folder, true);
     }

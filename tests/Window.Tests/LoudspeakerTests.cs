@@ -15,7 +15,14 @@ public class LoudspeakerTests
         var folder = Directory.CreateTempSubdirectory("sound").FullName;
         var (socket, script) = (Path.Combine(folder, "socket"), Path.Combine(folder, "stay.txt"));
         File.WriteAllText(script, "wait 300");
-        var start = new ProcessStartInfo(Service, ["-n", $"--load=module-native-protocol-unix socket={socket} auth-anonymous=1", "--load=module-null-sink", "--exit-idle-time=-1", "--daemonize=no", "--use-pid-file=no"]) { RedirectStandardError = true };
+        var start = new ProcessStartInfo(
+            Service,
+            [
+                "-n", $"--load=module-native-protocol-unix socket={socket} auth-anonymous=1", "--load=module-null-sink", "--exit-idle-time=-1",
+                "--daemonize=no", "--use-pid-file=no"])
+        {
+            RedirectStandardError = true
+        };
         (start.Environment["PULSE_RUNTIME_PATH"], start.Environment["PULSE_STATE_PATH"]) = (folder, folder);
         using var service = Process.Start(start)!;
         service.ErrorDataReceived += static (_, _) => { };

@@ -29,7 +29,9 @@ public class MouseTests
         gallery.End();
     }
 
-    /// <summary>Many small displays show everything larger: the window library then counts the mouse in other steps, but only until the window's size changes.</summary>
+    /// <summary>
+    /// Many small displays show everything larger: the window library then counts the mouse in other steps, but only until the window's size changes.
+    /// </summary>
     [Fact]
     public void OnAnEnlargedDisplayTheMousePointsWhereItIs()
     {

@@ -49,7 +49,9 @@ public static class DataBuilder
     /// <summary>So that expressions can be checked for calls of functions that the game doesn't have.</summary>
     private static void RegisterFunctions()
     {
-        foreach (var method in Stage.FreshStart.GameAssemblies().SelectMany(assembly => assembly.GetTypes()).SelectMany(type => type.GetMethods(BindingFlags.Public | BindingFlags.Static | BindingFlags.DeclaredOnly)))
+        foreach (var method in Stage.FreshStart.GameAssemblies()
+            .SelectMany(assembly => assembly.GetTypes())
+            .SelectMany(type => type.GetMethods(BindingFlags.Public | BindingFlags.Static | BindingFlags.DeclaredOnly)))
             if (method.IsDefined(typeof(ProtoExpressionMethodTableSetup), false)) method.Invoke(null, null);
     }
 }

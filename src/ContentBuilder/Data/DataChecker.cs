@@ -45,7 +45,9 @@ internal sealed class DataChecker(string contentFolder, IReadOnlyDictionary<stri
             case ProtoActionValidator when !JXActionSequence.IsActionType((string)value):
                 line.Report($"there is no scripted action \"{value}\"");
                 break;
-            case ProtoSettingValidator when value is ProtoSetting { stringValue: { Length: > 0 } path } setting && ProtoSettingValidator.TYPE_DIALOG_PATH_IDS.Contains(setting.id) && Templates.Find(path) == null:
+            case ProtoSettingValidator when value is ProtoSetting { stringValue: { Length: > 0 } path } setting
+                && ProtoSettingValidator.TYPE_DIALOG_PATH_IDS.Contains(setting.id)
+                && Templates.Find(path) == null:
                 line.Report($"there is no template \"{path}\"");
                 break;
             case ProtoQuestValidator:
@@ -65,8 +67,11 @@ internal sealed class DataChecker(string contentFolder, IReadOnlyDictionary<stri
         foreach (var task in quest.tasks)
             if (task.quest != quest.id) line.Report($"the task \"{task.id}\" must say quest = {quest.id}");
         foreach (var id in quest.tasks.CountBy(task => task.id ?? "").Where(count => count.Value > 1)) line.Report($"the task \"{id.Key}\" stands here twice");
-        if (quest is { isFTUE: true, autoComplete: true, tasks: [] }) line.Report("it would be over before its steps are: a task is due that waits for their end");
-        foreach (var step in typeof(ProtoQuest).GetProperties().Where(static list => list.PropertyType == typeof(JXProtoAction[])).SelectMany(list => (JXProtoAction[]?)list.GetValue(quest) ?? []))
+        if (quest is { isFTUE: true, autoComplete: true, tasks: [] })
+            line.Report("it would be over before its steps are: a task is due that waits for their end");
+        foreach (var step in typeof(ProtoQuest).GetProperties()
+            .Where(static list => list.PropertyType == typeof(JXProtoAction[]))
+            .SelectMany(list => (JXProtoAction[]?)list.GetValue(quest) ?? []))
             if (JXActionSequence.GetMark(step.actionType) is { } mark)
             {
                 if (Array.Find(step.parameters, static word => !string.IsNullOrEmpty(word)) is { } word) Check(word, mark, line);
@@ -77,9 +82,12 @@ internal sealed class DataChecker(string contentFolder, IReadOnlyDictionary<stri
     private void CheckTalk(ProtoConversation talk, Outline line)
     {
         foreach (var action in talk.actions ?? [])
-            if (action.actionType == ConversationActionType.Enter && records.GetValueOrDefault(action.actionParam ?? "") is not ProtoConversationCharacter) line.Report($"there is no ConversationCharacter \"{action.actionParam}\"");
-            else if (action.actionType == ConversationActionType.ShowVideo && records.GetValueOrDefault(action.actionParam ?? "") is not ProtoVideo) line.Report($"there is no Video \"{action.actionParam}\"");
-            else if (action.actionType == ConversationActionType.Talk && !Texts("Dialogs").Contains(action.param1 ?? "")) line.Report($"there is no text \"{action.param1}\" in Dialogs");
+            if (action.actionType == ConversationActionType.Enter && records.GetValueOrDefault(action.actionParam ?? "") is not ProtoConversationCharacter)
+                line.Report($"there is no ConversationCharacter \"{action.actionParam}\"");
+            else if (action.actionType == ConversationActionType.ShowVideo && records.GetValueOrDefault(action.actionParam ?? "") is not ProtoVideo)
+                line.Report($"there is no Video \"{action.actionParam}\"");
+            else if (action.actionType == ConversationActionType.Talk && !Texts("Dialogs").Contains(action.param1 ?? ""))
+                line.Report($"there is no text \"{action.param1}\" in Dialogs");
     }
 
     private void CheckFilm(ProtoVideo video, Outline line)
@@ -95,7 +103,8 @@ internal sealed class DataChecker(string contentFolder, IReadOnlyDictionary<stri
         foreach (var words in video.subtitles ?? [])
         {
             if (!Texts(words.locPackage ?? "").Contains(words.locKey ?? "")) line.Report($"there is no text \"{words.locKey}\" in {words.locPackage}");
-            if (words.startTime < last || words.endTime <= words.startTime || words.endTime > end) line.Report($"\"{words.locKey}\" has to begin after the one before it, and to end within the film's {end} seconds");
+            if (words.startTime < last || words.endTime <= words.startTime || words.endTime > end)
+                line.Report($"\"{words.locKey}\" has to begin after the one before it, and to end within the film's {end} seconds");
             last = words.startTime;
         }
     }

@@ -58,7 +58,8 @@ internal sealed class DataFile
     {
         foreach (var row in heading.Children)
         {
-            if (!row.TrySplit(out var id, out var values) || (id.Contains(' ') && id is not ['"', .., '"'])) row.Report("write id = " + string.Join(" | ", columns));
+            if (!row.TrySplit(out var id, out var values) || (id.Contains(' ') && id is not ['"', .., '"']))
+                row.Report("write id = " + string.Join(" | ", columns));
             else
             {
                 var record = Add(kind, id.Trim('"'), row);

@@ -11,7 +11,8 @@ internal sealed class HouseChecker(IReadOnlyDictionary<string, ProtoData> record
         var zones = records.Values.OfType<ProtoSocketZone>().ToList();
         foreach (var zone in zones)
         {
-            if (!string.IsNullOrEmpty(zone.parentSocketId) && records.GetValueOrDefault(zone.parentSocketId) is not ProtoSocket) Report(zone, $"there is no Socket \"{zone.parentSocketId}\"");
+            if (!string.IsNullOrEmpty(zone.parentSocketId) && records.GetValueOrDefault(zone.parentSocketId) is not ProtoSocket)
+                Report(zone, $"there is no Socket \"{zone.parentSocketId}\"");
             if (zones.Find(other => other.zoneNumber == zone.zoneNumber) != zone) Report(zone, $"there is a zone {zone.zoneNumber} already");
         }
 
@@ -30,7 +31,8 @@ internal sealed class HouseChecker(IReadOnlyDictionary<string, ProtoData> record
     }
 
     private static bool IsForEverybody(ProtoSocketItem item, ProtoSocket socket) =>
-        item is { costAmount: <= 0, keystoneItem: false, dependencies: null, buyableExpression: null } && item.levelUnlock <= Math.Max(1, socket.levelThreshold);
+        item is { costAmount: <= 0, keystoneItem: false, dependencies: null, buyableExpression: null }
+            && item.levelUnlock <= Math.Max(1, socket.levelThreshold);
 
     private bool IsInRing(ProtoSocket socket)
     {

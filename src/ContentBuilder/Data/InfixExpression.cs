@@ -89,7 +89,8 @@ internal sealed partial class InfixExpression
     private void ReadCall(string name)
     {
         if (!ProtoExpression.FunctionTable.ContainsKey(name))
-            throw new FormatException($"there is no function \"{name}\"; the functions are {string.Join(", ", ProtoExpression.FunctionTable.Keys.Order(StringComparer.OrdinalIgnoreCase))}");
+            throw new FormatException(
+                $"there is no function \"{name}\"; the functions are {string.Join(", ", ProtoExpression.FunctionTable.Keys.Order(StringComparer.OrdinalIgnoreCase))}");
         _next++;
         var count = 0;
         while (Next != ")")

@@ -29,11 +29,17 @@ public static class FilmBuilder
         if (film.Sound != "" && !Sounds.Has(film.Sound)) yield return (1, $"there is no sound \"{film.Sound}\"");
         foreach (var thing in film.All)
         {
-            string[] shown = [.. thing.Kind == FilmKind.Picture ? [thing.Name] : Array.Empty<string>(), .. thing.Deeds.Where(static deed => deed.Verb == "shows").Select(static deed => deed.Word)];
+            string[] shown =
+            [
+                .. thing.Kind == FilmKind.Picture ? [thing.Name] : Array.Empty<string>(),
+                .. thing.Deeds.Where(static deed => deed.Verb == "shows").Select(static deed => deed.Word)
+            ];
             foreach (var name in shown)
                 if (!pictures.Contains(name)) yield return (thing.Line, $"there is no picture \"{name}\"");
-            if (thing.Kind == FilmKind.Figure && !pictures.Any(name => name.StartsWith(thing.Name + "-body-", StringComparison.Ordinal))) yield return (thing.Line, $"there is no figure \"{thing.Name}\"");
-            if (thing.Kind == FilmKind.Template && Templates.Find(FilmPlayer.Folder + thing.Name) == null) yield return (thing.Line, $"there is no template \"{FilmPlayer.Folder}{thing.Name}\"");
+            if (thing.Kind == FilmKind.Figure && !pictures.Any(name => name.StartsWith(thing.Name + "-body-", StringComparison.Ordinal)))
+                yield return (thing.Line, $"there is no figure \"{thing.Name}\"");
+            if (thing.Kind == FilmKind.Template && Templates.Find(FilmPlayer.Folder + thing.Name) == null)
+                yield return (thing.Line, $"there is no template \"{FilmPlayer.Folder}{thing.Name}\"");
             foreach (var (_, _, move) in thing.Deeds.Where(static deed => deed.Verb == "does"))
                 if (!FigureMoves.All.Concat(FigureMoves.OfThings).Any(known => known.Name == move)) yield return (thing.Line, $"no figure can {move}");
         }

@@ -16,7 +16,8 @@ public static class LevelBuilder
         var paths = Directory.GetFiles(sourceFolder, "*.txt").Order(StringComparer.Ordinal).ToArray();
         foreach (var path in paths)
         {
-            foreach (var (line, problem) in LevelCheck.Find(File.ReadAllText(path), pictures == null ? null : pictures.Contains)) problems.Add(new ContentException($"{path}({line})", problem));
+            foreach (var (line, problem) in LevelCheck.Find(File.ReadAllText(path), pictures == null ? null : pictures.Contains))
+                problems.Add(new ContentException($"{path}({line})", problem));
             File.Copy(path, Path.Combine(targetFolder, Path.GetFileName(path)));
         }
 
@@ -27,6 +28,8 @@ public static class LevelBuilder
     private static HashSet<string>? PicturesOf(string folder)
     {
         string[] indexes = [.. new[] { "pictures.txt", "templates.txt" }.Select(name => Path.Combine(folder, name)).Where(File.Exists)];
-        return indexes.Length == 0 ? null : [.. indexes.SelectMany(File.ReadLines).Where(static line => line != "" && line[0] != '#').Select(static line => line.Split(' ')[0])];
+        return indexes.Length == 0
+            ? null
+            : [.. indexes.SelectMany(File.ReadLines).Where(static line => line != "" && line[0] != '#').Select(static line => line.Split(' ')[0])];
     }
 }

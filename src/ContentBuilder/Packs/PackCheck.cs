@@ -23,8 +23,11 @@ public static class PackCheck
 
         var published = new StandardFileSystem(config, Path.GetFullPath(folder), allowCreatingFolders: false);
         ManifestFile[] files = [.. manifest.AllFiles(Manifest.FileFilters.DownloadableAndClient)];
-        ContentException[] faults = [.. files.Select(file => FindFault(config, file, file.MakeCompressedOrUncompressedFileRef(published)!)).OfType<ContentException>()];
-        return faults.Length == 0 ? $"Release {manifest.BuildTime} is whole: {files.Length} files for version {manifest.AppVersion} of the game." : throw new ContentException(faults);
+        ContentException[] faults =
+            [.. files.Select(file => FindFault(config, file, file.MakeCompressedOrUncompressedFileRef(published)!)).OfType<ContentException>()];
+        return faults.Length == 0
+            ? $"Release {manifest.BuildTime} is whole: {files.Length} files for version {manifest.AppVersion} of the game."
+            : throw new ContentException(faults);
     }
 
     private static ContentException? FindFault(DlcFrameworkConfig config, ManifestFile file, FileRef place)

@@ -9,7 +9,11 @@ public sealed class PackWriter(string folder)
     {
         var file = new ManifestFile
         {
-            Path = path, PublishLocation = PublishLocation.Client, LoadableFromStreamingAssets = true, Hash = HashUtil.ComputeSHA1HashString(bytes), Size = bytes.Length,
+            Path = path,
+            PublishLocation = PublishLocation.Client,
+            LoadableFromStreamingAssets = true,
+            Hash = HashUtil.ComputeSHA1HashString(bytes),
+            Size = bytes.Length,
         };
         File.WriteAllBytes(Path.Combine(folder, file.HashedPath), bytes);
         return file;

@@ -14,7 +14,9 @@ public static class CatalogBuilder
     public static void Build(string sourceFolder, string targetFolder)
     {
         var (source, key) = (Path.Combine(sourceFolder, Source), File.ReadAllText(Path.Combine(sourceFolder, Key)).Trim());
-        File.WriteAllText(Path.Combine(targetFolder, Target), ShopCatalog.Write([.. Read(source).Select(static product => product.AsDictionary())], key, File.GetLastWriteTimeUtc(source)));
+        File.WriteAllText(
+            Path.Combine(targetFolder, Target),
+            ShopCatalog.Write([.. Read(source).Select(static product => product.AsDictionary())], key, File.GetLastWriteTimeUtc(source)));
         File.WriteAllText(Path.Combine(targetFolder, Key), key);
     }
 
@@ -29,7 +31,8 @@ public static class CatalogBuilder
             try
             {
                 var product = CatalogProduct.FromDictionary(ShopCatalog.Read(line));
-                if (products.Exists(known => known.ProductCode == product.ProductCode || known.ProductId == product.ProductId)) throw new FormatException("its code or id stands here already");
+                if (products.Exists(known => known.ProductCode == product.ProductCode || known.ProductId == product.ProductId))
+                    throw new FormatException("its code or id stands here already");
                 products.Add(product);
             }
             catch (FormatException error)

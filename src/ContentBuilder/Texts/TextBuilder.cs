@@ -32,8 +32,11 @@ public static partial class TextBuilder
             foreach (var file in main!.Concat(files)) AddTo(package, file);
             File.WriteAllText(Path.Combine(targetFolder, locale + ".json"), new StringJSONSerializer().Serialize(package));
         }
-        File.WriteAllLines(Path.Combine(targetFolder, "languages.txt"), locales.Where(locale => IsOffered(locale.Key, locale.Value, main!)).Select(locale => locale.Key));
-        foreach (var old in OldTexts(sourceFolder, locales).GroupBy(text => text.Locale, text => text.Key)) Tell(old.Key, "texts that are older than their English", [.. old]);
+        File.WriteAllLines(
+            Path.Combine(targetFolder, "languages.txt"),
+            locales.Where(locale => IsOffered(locale.Key, locale.Value, main!)).Select(locale => locale.Key));
+        foreach (var old in OldTexts(sourceFolder, locales).GroupBy(text => text.Locale, text => text.Key))
+            Tell(old.Key, "texts that are older than their English", [.. old]);
     }
 
     /// <summary>Notes down that a language says what English says today.</summary>
@@ -47,7 +50,9 @@ public static partial class TextBuilder
         var english = WordsOf(folders[MainLocale]).ToDictionary(text => $"{text.Bundle}.{text.Entry.Key}", text => text.Entry.Text);
         var known = WordsOf(folders[locale]).Select(text => $"{text.Bundle}.{text.Entry.Key}").ToHashSet();
         var record = TranslationRecord.Read(sourceFolder);
-        record.NoteDown(locale, english.Where(text => known.Contains(text.Key)).ToDictionary(), [.. folders.Keys.Where(other => other != MainLocale && WordsOf(folders[other]).Any())]);
+        record.NoteDown(locale,
+            english.Where(text => known.Contains(text.Key)).ToDictionary(),
+            [.. folders.Keys.Where(other => other != MainLocale && WordsOf(folders[other]).Any())]);
         record.Write(sourceFolder, english.Keys.ToHashSet());
     }
 
@@ -78,7 +83,9 @@ public static partial class TextBuilder
         if (keys.Length > 0) Console.WriteLine($"{locale}: {what}: {keys.Length} ({string.Join(", ", keys.Take(5))}{(keys.Length > 5 ? " ..." : "")})");
     }
 
-    /// <summary>What each language that has been begun lacks, with the English file in which it stands. A text of nothing but numbers and signs needs no translation.</summary>
+    /// <summary>
+    /// What each language that has been begun lacks, with the English file in which it stands. A text of nothing but numbers and signs needs no translation.
+    /// </summary>
     public static IEnumerable<(string Locale, string File, string Key)> MissingTexts(string sourceFolder)
     {
         var locales = ReadLocales(sourceFolder, []);
@@ -118,11 +125,14 @@ public static partial class TextBuilder
         select (path, Path.GetFileNameWithoutExtension(place[0]));
 
     private static Dictionary<string, List<TextFile>> ReadLocales(string sourceFolder, List<ContentException> problems) =>
-        Directory.GetDirectories(sourceFolder).Order(StringComparer.Ordinal).ToDictionary(folder => Path.GetFileName(folder), folder => ReadLocale(folder, problems));
+        Directory.GetDirectories(sourceFolder)
+            .Order(StringComparer.Ordinal)
+            .ToDictionary(folder => Path.GetFileName(folder), folder => ReadLocale(folder, problems));
 
     private static List<TextFile> ReadLocale(string folder, List<ContentException> problems)
     {
-        if (!LocaleName().IsMatch(Path.GetFileName(folder))) problems.Add(new ContentException(folder, $"a folder is named after its locale, such as {MainLocale}"));
+        if (!LocaleName().IsMatch(Path.GetFileName(folder)))
+            problems.Add(new ContentException(folder, $"a folder is named after its locale, such as {MainLocale}"));
         var files = new List<TextFile>();
         foreach (var (path, bundle) in FilesIn(folder))
         {
@@ -134,7 +144,8 @@ public static partial class TextBuilder
             var file = TextFile.Read(path, bundle, problems);
             foreach (var entry in file.Entries.Values)
             {
-                if (Find(files, bundle, entry.Key) is var (other, first)) file.Report($"\"{entry.Key}\" stands in {other.Path}({first.Line}) already", entry.Line);
+                if (Find(files, bundle, entry.Key) is var (other, first))
+                    file.Report($"\"{entry.Key}\" stands in {other.Path}({first.Line}) already", entry.Line);
             }
             files.Add(file);
         }

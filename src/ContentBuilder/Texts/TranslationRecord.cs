@@ -52,7 +52,8 @@ internal sealed class TranslationRecord
         var lines = _common.Select(entry => (entry.Key, Line: $"{entry.Key} {entry.Value}"))
             .Concat(_own.Select(entry => (entry.Key.Key, Line: $"{entry.Key.Key} {entry.Key.Locale} {entry.Value}")))
             .Where(entry => keys.Contains(entry.Key)).Select(entry => entry.Line).Order(StringComparer.Ordinal);
-        File.WriteAllLines(Path.Combine(textsFolder, FileName), ["# Which English each translation was made from. README.md says how it is written.", .. lines]);
+        File.WriteAllLines(
+            Path.Combine(textsFolder, FileName), ["# Which English each translation was made from. README.md says how it is written.", .. lines]);
     }
 
     private string? MadeFrom(string locale, string key) => _own.GetValueOrDefault((key, locale)) ?? _common.GetValueOrDefault(key);

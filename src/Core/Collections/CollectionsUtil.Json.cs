@@ -8,18 +8,24 @@ namespace Orvane.Core.Util;
 public static partial class CollectionsUtil
 {
     [return: NotNullIfNotNull(nameof(defaultValue))]
-    public static string? GetString(Map map, string key, string? defaultValue = null) => Find(map, key) is { } value ? JsonValue.ToText(value) ?? defaultValue : defaultValue;
+    public static string? GetString(Map map, string key, string? defaultValue = null) =>
+        Find(map, key) is { } value ? JsonValue.ToText(value) ?? defaultValue : defaultValue;
 
     public static int GetInt(Map map, string key, int defaultValue = 0) => JsonValue.TryToInt(Find(map, key), out var value) ? value : defaultValue;
     public static long GetLong(Map map, string key, long defaultValue = 0) => JsonValue.TryToLong(Find(map, key), out var value) ? value : defaultValue;
     public static double GetDouble(Map map, string key, double defaultValue = 0) => JsonValue.TryToDouble(Find(map, key), out var value) ? value : defaultValue;
-    public static float GetFloat(Map map, string key, float defaultValue = 0) => JsonValue.TryToDouble(Find(map, key), out var value) ? (float)value : defaultValue;
-    public static decimal GetDecimal(Map map, string key, decimal defaultValue = 0) => JsonValue.TryConvert<decimal>(Find(map, key), out var value) ? value : defaultValue;
+    public static float GetFloat(Map map, string key, float defaultValue = 0) =>
+        JsonValue.TryToDouble(Find(map, key), out var value) ? (float)value : defaultValue;
+    public static decimal GetDecimal(Map map, string key, decimal defaultValue = 0) =>
+        JsonValue.TryConvert<decimal>(Find(map, key), out var value) ? value : defaultValue;
     public static bool GetBool(Map map, string key, bool defaultValue = false) => JsonValue.TryToBool(Find(map, key), out var value) ? value : defaultValue;
 
-    public static int? GetNullableInt(Map map, string key, int? defaultValue = null) => JsonValue.TryToInt(Find(map, key), out var value) ? value : defaultValue;
-    public static long? GetNullableLong(Map map, string key, long? defaultValue = null) => JsonValue.TryToLong(Find(map, key), out var value) ? value : defaultValue;
-    public static bool? GetNullableBool(Map map, string key, bool? defaultValue = null) => JsonValue.TryToBool(Find(map, key), out var value) ? value : defaultValue;
+    public static int? GetNullableInt(Map map, string key, int? defaultValue = null) =>
+        JsonValue.TryToInt(Find(map, key), out var value) ? value : defaultValue;
+    public static long? GetNullableLong(Map map, string key, long? defaultValue = null) =>
+        JsonValue.TryToLong(Find(map, key), out var value) ? value : defaultValue;
+    public static bool? GetNullableBool(Map map, string key, bool? defaultValue = null) =>
+        JsonValue.TryToBool(Find(map, key), out var value) ? value : defaultValue;
 
     [return: NotNullIfNotNull(nameof(defaultValue))]
     public static object? GetObject(Map map, string key, object? defaultValue = null) => Find(map, key) ?? defaultValue;

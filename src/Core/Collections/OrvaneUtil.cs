@@ -15,16 +15,19 @@ public static partial class OrvaneUtil
     public static int GetOrDefault(Map map, string key, int defaultValue) => JsonValue.TryToInt(Find(map, key), out var value) ? value : defaultValue;
     public static uint GetOrDefault(Map map, string key, uint defaultValue) => GetNullableUInt32(map, key) ?? defaultValue;
     public static long GetOrDefault(Map map, string key, long defaultValue) => JsonValue.TryToLong(Find(map, key), out var value) ? value : defaultValue;
-    public static float GetOrDefault(Map map, string key, float defaultValue) => JsonValue.TryToDouble(Find(map, key), out var value) ? (float)value : defaultValue;
+    public static float GetOrDefault(Map map, string key, float defaultValue) =>
+        JsonValue.TryToDouble(Find(map, key), out var value) ? (float)value : defaultValue;
     public static double GetOrDefault(Map map, string key, double defaultValue) => JsonValue.TryToDouble(Find(map, key), out var value) ? value : defaultValue;
 
     /// <summary>How many there are of something: never less than none, and never so many that one more would be less.</summary>
     public static int GetCount(Map map, string key) => Math.Clamp(GetOrDefault(map, key, 0), 0, MostOfAnything);
 
     [return: System.Diagnostics.CodeAnalysis.NotNullIfNotNull(nameof(defaultValue))]
-    public static string? GetOrDefault(Map map, string key, string? defaultValue) => Find(map, key) is { } value ? JsonValue.ToText(value) ?? defaultValue : defaultValue;
+    public static string? GetOrDefault(Map map, string key, string? defaultValue) =>
+        Find(map, key) is { } value ? JsonValue.ToText(value) ?? defaultValue : defaultValue;
 
-    public static T GetOrDefault<T>(IReadOnlyDictionary<string, T> map, string key, T defaultValue) => map.TryGetValue(key, out var value) ? value : defaultValue;
+    public static T GetOrDefault<T>(IReadOnlyDictionary<string, T> map, string key, T defaultValue) =>
+        map.TryGetValue(key, out var value) ? value : defaultValue;
 
     public static bool? GetNullableBoolean(Map map, string key) => JsonValue.TryToBool(Find(map, key), out var value) ? value : null;
     public static float? GetNullableSingle(Map map, string key) => JsonValue.TryToDouble(Find(map, key), out var value) ? (float)value : null;

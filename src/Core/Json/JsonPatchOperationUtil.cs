@@ -21,7 +21,8 @@ public static class JsonPatchOperationUtil
     public static List<JsonPatchOperation> Parse(string text)
     {
         if (Json.Deserialize(text) is not JsonList operations) throw new ParseException("A JSON patch must be an array of operations");
-        return operations.ConvertAll(operation => ToOperation(operation as JsonMap ?? throw new ParseException("An operation of a JSON patch must be an object")));
+        return operations.ConvertAll(operation =>
+            ToOperation(operation as JsonMap ?? throw new ParseException("An operation of a JSON patch must be an object")));
     }
 
     private static JsonPatchOperation ToOperation(JsonMap members)

@@ -127,7 +127,8 @@ public sealed class JsonReader(string text, int offset = 0)
             throw Unexpected("a number");
         }
         if (_at - digits > 1 && Text[digits] == '0') throw new ParseException($"Leading 0 is detected while parsing {anInt} value", digits);
-        if (_at < Text.Length && Text[_at] is not (',' or '}' or ']' or ' ' or '\t' or '\n' or '\r')) throw new ParseException($"Unexpected character after {name} number", _at);
+        if (_at < Text.Length && Text[_at] is not (',' or '}' or ']' or ' ' or '\t' or '\n' or '\r'))
+            throw new ParseException($"Unexpected character after {name} number", _at);
         if (T.TryParse(Text.AsSpan(start, _at - start), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var value)) return value;
         throw new ParseException($"The number exceeds the range of {name} type", start);
     }

@@ -94,7 +94,9 @@ internal sealed class JsonWriter(bool isIndented, Stream? target = null)
             case float number: WriteNumber(number); return true;
             case char letter: WriteString([letter]); return true;
             case Enum member: WriteString(member.ToString()); return true;
-            case uint or ulong or short or ushort or byte or sbyte or decimal: Append(((IFormattable)value).ToString(null, CultureInfo.InvariantCulture)); return true;
+            case uint or ulong or short or ushort or byte or sbyte or decimal:
+                Append(((IFormattable)value).ToString(null, CultureInfo.InvariantCulture));
+                return true;
             case IEnumerable: return false;
             default: WriteString(Convert.ToString(value, CultureInfo.InvariantCulture) ?? ""); return true;
         }

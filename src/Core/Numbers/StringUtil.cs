@@ -5,7 +5,8 @@ using System.Globalization;
 public static class StringUtil
 {
     /// <summary>What belongs in no text of one line: also the signs that turn around what stands behind them, in other people's lists as well.</summary>
-    public static bool IsOdd(char letter) => char.IsControl(letter) || letter is (>= '\u202a' and <= '\u202e') or (>= '\u2066' and <= '\u2069') or '\u2028' or '\u2029';
+    public static bool IsOdd(char letter) =>
+        char.IsControl(letter) || letter is (>= '\u202a' and <= '\u202e') or (>= '\u2066' and <= '\u2069') or '\u2028' or '\u2029';
 
     /// <summary>What somebody else has written, in one line and not without end.</summary>
     [return: NotNullIfNotNull(nameof(text))]

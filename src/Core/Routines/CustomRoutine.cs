@@ -134,7 +134,9 @@ public sealed class CustomRoutine : IEnumerator, IRoutineWait
 
     public override string ToString() => _steps.GetType().Name;
 
-    /// <summary>For an enumerator that begins at once. Hardly ever has anybody wrapped it before; who waits for it later takes this routine, not the enumerator.</summary>
+    /// <summary>
+    /// For an enumerator that begins at once. Hardly ever has anybody wrapped it before; who waits for it later takes this routine, not the enumerator.
+    /// </summary>
     public static CustomRoutine Of(IEnumerator steps) => Find(steps) ?? new CustomRoutine(steps);
 
     internal void Begin(Routines runner)

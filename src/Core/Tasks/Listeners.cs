@@ -21,17 +21,21 @@ public static class Listeners
         if (listeners != null) Each(listeners, first, second, what);
     }
 
-    public static void Tell<T1, T2, T3>(this Action<T1, T2, T3>? listeners, T1 first, T2 second, T3 third, [CallerArgumentExpression(nameof(listeners))] string what = "")
+    public static void Tell<T1, T2, T3>(
+        this Action<T1, T2, T3>? listeners, T1 first, T2 second, T3 third, [CallerArgumentExpression(nameof(listeners))] string what = "")
     {
         if (listeners != null) Each(listeners, first, second, third, what);
     }
 
-    public static void Tell<T1, T2, T3, T4>(this Action<T1, T2, T3, T4>? listeners, T1 first, T2 second, T3 third, T4 fourth, [CallerArgumentExpression(nameof(listeners))] string what = "")
+    public static void Tell<T1, T2, T3, T4>(
+        this Action<T1, T2, T3, T4>? listeners, T1 first, T2 second, T3 third, T4 fourth, [CallerArgumentExpression(nameof(listeners))] string what = "")
     {
         if (listeners != null) Each(listeners, first, second, third, fourth, what);
     }
 
-    public static void Tell<T1, T2, T3, T4, T5>(this Action<T1, T2, T3, T4, T5>? listeners, T1 first, T2 second, T3 third, T4 fourth, T5 fifth, [CallerArgumentExpression(nameof(listeners))] string what = "")
+    public static void Tell<T1, T2, T3, T4, T5>(
+        this Action<T1, T2, T3, T4, T5>? listeners, T1 first, T2 second, T3 third, T4 fourth, T5 fifth,
+        [CallerArgumentExpression(nameof(listeners))] string what = "")
     {
         if (listeners != null) Each(listeners, first, second, third, fourth, fifth, what);
     }

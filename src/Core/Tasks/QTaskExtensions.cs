@@ -23,9 +23,11 @@ public static class QTaskExtensions
 
     public static async Task<TResult> Callback<T, TResult>(this Task<T> task, Func<Task<T>, TResult> function) => function(await task.Ended());
 
-    public static Task<TResult> Callback<TResult>(this Task task, Func<Task, Task<TResult>> function) => task.Callback<Task<TResult>>(function).SynchronousUnwrap();
+    public static Task<TResult> Callback<TResult>(this Task task, Func<Task, Task<TResult>> function) =>
+        task.Callback<Task<TResult>>(function).SynchronousUnwrap();
 
-    public static Task<TResult> Callback<T, TResult>(this Task<T> task, Func<Task<T>, Task<TResult>> function) => task.Callback<T, Task<TResult>>(function).SynchronousUnwrap();
+    public static Task<TResult> Callback<T, TResult>(this Task<T> task, Func<Task<T>, Task<TResult>> function) =>
+        task.Callback<T, Task<TResult>>(function).SynchronousUnwrap();
 
     /// <summary>Runs only when the task ran to completion; otherwise passes on its error or its cancellation.</summary>
     public static async Task<TResult> CallbackOrForwardErrors<T, TResult>(this Task<T> task, Func<Task<T>, TResult> function)
@@ -75,7 +77,8 @@ public static class QTaskExtensions
     }
 
     /// <summary>A task that ends as the inner one does, on the thread that ends it; without an inner one it is cancelled.</summary>
-    public static async Task<T> SynchronousUnwrap<T>(this Task<Task<T>> task) => await (await task.InPlace() ?? Task.FromCanceled<T>(new CancellationToken(true))).InPlace();
+    public static async Task<T> SynchronousUnwrap<T>(this Task<Task<T>> task) =>
+        await (await task.InPlace() ?? Task.FromCanceled<T>(new CancellationToken(true))).InPlace();
 
     internal static void Forward<T>(Task ended, TaskCompletionSource<T> outcome)
     {

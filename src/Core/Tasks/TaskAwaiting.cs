@@ -18,7 +18,8 @@ public static class TaskAwaiting
     public static WhenEnded<TTask> Ended<TTask>(this TTask task) where TTask : Task => new(task);
 
     internal static void GoOn(Task task, Action next) =>
-        task.ContinueWith(static (_, next) => ((Action)next!)(), next, CancellationToken.None, TaskContinuationOptions.ExecuteSynchronously, TaskScheduler.Default);
+        task.ContinueWith(
+            static (_, next) => ((Action)next!)(), next, CancellationToken.None, TaskContinuationOptions.ExecuteSynchronously, TaskScheduler.Default);
 }
 
 public readonly struct InPlace<T>(Task<T> task) : INotifyCompletion

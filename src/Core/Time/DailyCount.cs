@@ -31,6 +31,9 @@ public sealed class DailyCount
     {
         _days.Clear();
         foreach (var one in (text ?? "").Split(' '))
-            if (one.Split(':') is [var day, var count] && long.TryParse(day, CultureInfo.InvariantCulture, out var number) && int.TryParse(count, CultureInfo.InvariantCulture, out var times)) this[number] = times;
+            if (one.Split(':') is [var day, var count]
+                && long.TryParse(day, CultureInfo.InvariantCulture, out var number)
+                && int.TryParse(count, CultureInfo.InvariantCulture, out var times))
+                this[number] = times;
     }
 }

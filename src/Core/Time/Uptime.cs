@@ -22,6 +22,8 @@ public static class Uptime
     {
         if (OperatingSystem.IsWindows()) return TimeSpan.FromMilliseconds(Environment.TickCount64);
         if (!OperatingSystem.IsLinux() || !File.Exists(UptimeFile)) return null;
-        return double.TryParse(File.ReadAllText(UptimeFile).Split(' ')[0], System.Globalization.CultureInfo.InvariantCulture, out var seconds) ? TimeSpan.FromSeconds(seconds) : null;
+        return double.TryParse(File.ReadAllText(UptimeFile).Split(' ')[0], System.Globalization.CultureInfo.InvariantCulture, out var seconds)
+            ? TimeSpan.FromSeconds(seconds)
+            : null;
     }
 }

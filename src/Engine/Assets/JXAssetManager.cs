@@ -26,7 +26,8 @@ public partial class JXAssetManager : Component
     public static OrderedDictionary<string, LoadedBundle> LoadedBundles { get; private set; } = [];
 
     /// <summary>Whatever extension the thing may have.</summary>
-    public static T? Load<T>(string path, CachePolicy policy = CachePolicy.EvictOnLevelEntryAndExit, bool usePrefix = true, string? featureName = null) where T : class
+    public static T? Load<T>(
+        string path, CachePolicy policy = CachePolicy.EvictOnLevelEntryAndExit, bool usePrefix = true, string? featureName = null) where T : class
     {
         if (Cached<T>(path, featureName) is { } known) return known;
         RefuseScenes<T>();
@@ -40,29 +41,34 @@ public partial class JXAssetManager : Component
 
     /// <summary>Asks each bundle for one name only.</summary>
     public static T? LoadWithExtension<T>(
-        string path, string extension, CachePolicy policy = CachePolicy.EvictOnLevelEntryAndExit, bool usePrefix = true, string? featureName = null) where T : class
+        string path, string extension, CachePolicy policy = CachePolicy.EvictOnLevelEntryAndExit, bool usePrefix = true,
+        string? featureName = null) where T : class
     {
         if (Cached<T>(path, featureName) is { } known) return known;
         var pathWithExtension = path.EndsWith(extension, StringComparison.Ordinal) ? path : path + extension;
         return OptimizedLoad<T>(path, pathWithExtension, policy, usePrefix, featureName);
     }
 
-    public static Template? LoadPrefab(string path, CachePolicy policy = CachePolicy.EvictOnLevelEntryAndExit, bool usePrefix = true, string? featureName = null) =>
+    public static Template? LoadPrefab(
+        string path, CachePolicy policy = CachePolicy.EvictOnLevelEntryAndExit, bool usePrefix = true, string? featureName = null) =>
         LoadPrefab<Template>(path, policy, usePrefix, featureName);
 
-    public static T? LoadPrefab<T>(string path, CachePolicy policy = CachePolicy.EvictOnLevelEntryAndExit, bool usePrefix = true, string? featureName = null) where T : class =>
+    public static T? LoadPrefab<T>(
+        string path, CachePolicy policy = CachePolicy.EvictOnLevelEntryAndExit, bool usePrefix = true, string? featureName = null) where T : class =>
         LoadWithExtension<T>(path, kPrefabExt, policy, usePrefix, featureName);
 
     public static T? LoadScriptableObject<T>(string path, CachePolicy policy = CachePolicy.EvictOnLevelEntryAndExit, bool usePrefix = true) where T : class =>
         LoadWithExtension<T>(path, kAssetExt, policy, usePrefix);
 
-    public static T? LoadSpriteAtlas<T>(string path, CachePolicy policy = CachePolicy.EvictOnLevelEntryAndExit, bool usePrefix = true, string? featureName = null) where T : class =>
+    public static T? LoadSpriteAtlas<T>(
+        string path, CachePolicy policy = CachePolicy.EvictOnLevelEntryAndExit, bool usePrefix = true, string? featureName = null) where T : class =>
         LoadWithExtension<T>(path, kSpriteAtlasExt, policy, usePrefix, featureName);
 
     public static SoundClip? LoadAudioClip(string path, CachePolicy policy = CachePolicy.EvictOnLevelEntryAndExit, bool usePrefix = true) =>
         LoadWithExtension<SoundClip>(path, kAudioExt, policy, usePrefix);
 
-    public static T? OptimizedLoad<T>(string path, string pathWithExtension, CachePolicy policy, bool usePrefix = true, string? featureName = null) where T : class
+    public static T? OptimizedLoad<T>(
+        string path, string pathWithExtension, CachePolicy policy, bool usePrefix = true, string? featureName = null) where T : class
     {
         var asset = TryLocateAssetInLoadedBundlesOptimized(pathWithExtension, out var bundle, usePrefix)
             ? bundle.LoadAsset<T>(pathWithExtension, usePrefix)
@@ -73,7 +79,8 @@ public partial class JXAssetManager : Component
     }
 
     /// <summary>The callback gets the thing, or null.</summary>
-    public static void LoadAsyncWithCallback<T>(string path, Action<T?>? callback, CachePolicy policy = CachePolicy.EvictOnLevelEntryAndExit, string? featureName = null) where T : class
+    public static void LoadAsyncWithCallback<T>(
+        string path, Action<T?>? callback, CachePolicy policy = CachePolicy.EvictOnLevelEntryAndExit, string? featureName = null) where T : class
     {
         if (Cached<T>(path, featureName) is { } known)
         {

@@ -121,7 +121,8 @@ public partial class JXTime : Component, IUserBlobCallbacks2
     }
 
     /// <summary>In minutes, hours or days, such as "5 minutes ago".</summary>
-    public static string Ago(long seconds) => LocaleFormatter.formatRelativeTime(Math.Max(60, seconds), seconds >= 172800 ? "-d" : seconds >= 7200 ? "-h" : "-m");
+    public static string Ago(long seconds) =>
+        LocaleFormatter.formatRelativeTime(Math.Max(60, seconds), seconds >= 172800 ? "-d" : seconds >= 7200 ? "-h" : "-m");
 
     public static string MillisecondsAsFormattedString(long milliseconds) =>
         SecondsAsFormattedString(milliseconds / 1000) + (milliseconds % 1000 >= 1 ? $"{milliseconds % 1000}ms" : "");

@@ -19,7 +19,8 @@ public static class GameExperimentOverrideManager
         {
             var isModifier = entry.overrideType is OverrideType.MultiplyIdByModifier or OverrideType.MultiplyTypeByModifier;
             var isForAll = entry.overrideType is OverrideType.OverrideTypeWithValue or OverrideType.MultiplyTypeByModifier;
-            foreach (var record in isForAll ? JXProtoDatabase.EnumerateDataByType(named.GetType()) : [named]) Override(record, entry.overrideFieldIndex!, value, isModifier);
+            foreach (var record in isForAll ? JXProtoDatabase.EnumerateDataByType(named.GetType()) : [named])
+                Override(record, entry.overrideFieldIndex!, value, isModifier);
         }
         catch (Exception error)
         {

@@ -30,7 +30,8 @@ public class GameProtoDatabase : JXProtoDatabase
     /// <exception cref="IOException">Names what is missing or damaged.</exception>
     public static void CheckFiles()
     {
-        if (ProtoDBFiles.Count == 0) throw new FileNotFoundException($"The game's data are missing: there is no file of them in {ContentFolder.At("data")}. Install the game again.");
+        if (ProtoDBFiles.Count == 0)
+            throw new FileNotFoundException($"The game's data are missing: there is no file of them in {ContentFolder.At("data")}. Install the game again.");
         foreach (var file in ProtoDBFiles)
         {
             using var stream = file.Open(FileMode.Open, FileAccess.Read, FileShare.Read);
@@ -71,7 +72,8 @@ public class GameProtoDatabase : JXProtoDatabase
         catch (Exception error)
         {
             PerformDataConsistencyCheckOnReload();
-            JXDebugLog.SplunkLog($"Could not deserialize ProtoDB: \"{filename}\" bytes length: {length} Exception: {error}", logLevel: JXDebugLog.LogLevel.ERROR);
+            JXDebugLog.SplunkLog(
+                $"Could not deserialize ProtoDB: \"{filename}\" bytes length: {length} Exception: {error}", logLevel: JXDebugLog.LogLevel.ERROR);
             return false;
         }
 

@@ -44,7 +44,9 @@ public static class JXProtoSerializer2Overrides
         if (schema.Field(number) is not { } field)
         {
             // The number of a derived kind leads on to its own fields in the same record.
-            return RecordSchema.Kinds.TryGetValue(number, out var derived) && RecordSchema.Parent(derived) == kind ? FindIn(Cast(record, derived), derived, rest) : null;
+            return RecordSchema.Kinds.TryGetValue(number, out var derived) && RecordSchema.Parent(derived) == kind
+                ? FindIn(Cast(record, derived), derived, rest)
+                : null;
         }
 
         var type = field.ElementType;

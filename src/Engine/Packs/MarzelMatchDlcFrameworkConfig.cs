@@ -12,7 +12,8 @@ public class MarzelMatchDlcFrameworkConfig : DlcFrameworkConfig
     /// <param name="cdnLocation">A web address, or a folder.</param>
     public MarzelMatchDlcFrameworkConfig(string cdnLocation)
     {
-        PersistentDataFileSystem = UserFolder.At("DLC") is { } folder ? new StandardFileSystem(this, folder, allowCreatingFolders: true) : new RamFileSystem(this, "DLC");
+        PersistentDataFileSystem =
+            UserFolder.At("DLC") is { } folder ? new StandardFileSystem(this, folder, allowCreatingFolders: true) : new RamFileSystem(this, "DLC");
         StreamingAssetsFileSystem = new StreamingAssetsFileSystem(this, ContentFolder.At("packs"));
         SetCDNLocation(cdnLocation);
         Logger = new QLoggerAdapter();

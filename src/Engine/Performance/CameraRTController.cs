@@ -45,7 +45,9 @@ public sealed class CameraRTController : Component
         }
 
         var size = ((int)MathF.Ceiling(width * scale), (int)MathF.Ceiling(height * scale));
-        var target = currentRT is { } current && (current.Width, current.Height) == size ? current : new("main view", size.Item1, size.Item2, static _ => { }) { IsDrawn = true };
+        var target = currentRT is { } current && (current.Width, current.Height) == size
+            ? current
+            : new("main view", size.Item1, size.Item2, static _ => { }) { IsDrawn = true };
         Show(FindView(), target);
     }
 

@@ -25,7 +25,8 @@ public sealed class JXFrameRateCounter
     {
         _calibrationInterval = calibrationInterval;
         _perfManager = JXPerformanceManager.Instance;
-        if (_perfManager.OrNull()?.CurrentDevicePerfLevel == JXPerformanceManager.DevicePerformanceLevel.DPL_High) _droppedFrameThresholdOverride = DropOnStrongDevices;
+        if (_perfManager.OrNull()?.CurrentDevicePerfLevel == JXPerformanceManager.DevicePerformanceLevel.DPL_High)
+            _droppedFrameThresholdOverride = DropOnStrongDevices;
     }
 
     public int FrameCount { get; private set; }

@@ -7,6 +7,7 @@ public sealed class MeshRendererPerformanceController : Component
 
     protected override void OnCreated()
     {
-        if (JXPerformanceManager.Instance.OrNull() is { } manager && Get<MeshRenderer>() is { } mesh) mesh.IsEnabled = manager.CurrentDevicePerfLevel >= _renderEnabledLevel;
+        if (JXPerformanceManager.Instance.OrNull() is { } manager && Get<MeshRenderer>() is { } mesh)
+            mesh.IsEnabled = manager.CurrentDevicePerfLevel >= _renderEnabledLevel;
     }
 }

@@ -6,7 +6,8 @@ namespace MarzelMatch.DLC;
 public static class CoroutineExtension
 {
     /// <param name="callback">Whether it came to its end, and the error if it didn't.</param>
-    public static Routine StartCoroutine(Component host, IEnumerator routine, Action<bool, Exception?> callback) => host.StartRoutine(RunCoroutine(routine, callback));
+    public static Routine StartCoroutine(Component host, IEnumerator routine, Action<bool, Exception?> callback) =>
+        host.StartRoutine(RunCoroutine(routine, callback));
 
     public static IEnumerator RunCoroutine(IEnumerator routine, Action<bool, Exception?> callback)
     {

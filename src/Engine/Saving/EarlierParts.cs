@@ -1,6 +1,6 @@
 /// <summary>
-/// A player's parts in what is over for him: an event, a race, a week's recipe. Each is kept as it was saved, by the name of its round. A clock that is ahead ends a
-/// round; when it is right again, he takes his part up where it was.
+/// A player's parts in what is over for him: an event, a race, a week's recipe. Each is kept as it was saved, by the name of its round. A clock that
+/// is ahead ends a round; when it is right again, he takes his part up where it was.
 /// </summary>
 public sealed class EarlierParts
 {
@@ -44,7 +44,9 @@ public sealed class EarlierParts
 
     /// <summary>One that he has left, and that has ended meanwhile.</summary>
     public (string Round, string State)? FindUnended(long now) =>
-        _parts.Find(part => part.ContainsKey(StateKey) && OrvaneUtil.GetOrDefault(part, EndKey, 0L) < now) is { } left ? (RoundOf(left), OrvaneUtil.GetOrDefault(left, StateKey, "")!) : null;
+        _parts.Find(part => part.ContainsKey(StateKey) && OrvaneUtil.GetOrDefault(part, EndKey, 0L) < now) is { } left
+            ? (RoundOf(left), OrvaneUtil.GetOrDefault(left, StateKey, "")!)
+            : null;
 
     public void Save(BlobSaveDictionary section)
     {

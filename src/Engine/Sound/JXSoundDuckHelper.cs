@@ -68,11 +68,14 @@ public sealed class JXSoundDuckHelper(JXSoundManager soundManager)
     /// <summary>The next piece of music takes it back.</summary>
     public void FadeOutMusic(float time, Action callback) => SetDuckInfo(ProtoSoundGroup.music, ProtoSoundGroup.music, float.Epsilon, time, callback);
 
-    public void DuckMusic(ProtoSoundGroup duckingGroup, string? volume, float time, Action? callback) => DuckGroup(ProtoSoundGroup.music, duckingGroup, volume, time, callback);
+    public void DuckMusic(ProtoSoundGroup duckingGroup, string? volume, float time, Action? callback) =>
+        DuckGroup(ProtoSoundGroup.music, duckingGroup, volume, time, callback);
 
-    public void DuckFX(ProtoSoundGroup duckingGroup, string? volume, float time, Action? callback) => DuckGroup(ProtoSoundGroup.fx, duckingGroup, volume, time, callback);
+    public void DuckFX(ProtoSoundGroup duckingGroup, string? volume, float time, Action? callback) =>
+        DuckGroup(ProtoSoundGroup.fx, duckingGroup, volume, time, callback);
 
-    public void DuckFanfare(ProtoSoundGroup duckingGroup, string? volume, float time, Action? callback) => DuckGroup(ProtoSoundGroup.fanfare, duckingGroup, volume, time, callback);
+    public void DuckFanfare(ProtoSoundGroup duckingGroup, string? volume, float time, Action? callback) =>
+        DuckGroup(ProtoSoundGroup.fanfare, duckingGroup, volume, time, callback);
 
     /// <summary>The volume counts from what the music has at this moment, whichever group is meant.</summary>
     public void DuckGroup(ProtoSoundGroup group, ProtoSoundGroup duckingGroup, string? volume, float time, Action? callback)

@@ -56,7 +56,8 @@ public sealed partial class JXSoundManager
 
     private void PlayMusicEvent(ProtoSound sound, float fadeInTime)
     {
-        if (_musicGroup!.GoesOnAs(sound) || (_musicGroup.IsPlayingSound(sound) && !_musicGroup.EndFadeOut(sound))) return; // who looks into a room and leaves at once hears the old piece again
+        // Who looks into a room and leaves at once hears the old piece again.
+        if (_musicGroup!.GoesOnAs(sound) || (_musicGroup.IsPlayingSound(sound) && !_musicGroup.EndFadeOut(sound))) return;
         if (_musicGroup.GetCurrentlyPlayingMusicId() is { } current) _queuedSounds.Remove(current);
         _musicOverrideList = null;
         PlayMusic(sound.id!, false, fadeInTime);

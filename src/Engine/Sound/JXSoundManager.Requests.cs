@@ -50,7 +50,9 @@ public sealed partial class JXSoundManager
             case AdvancedAudioEventType.StopLoopingSound when hasSound: StopLoopingSound(settings.soundId!, settings.fadeTime); break;
             case AdvancedAudioEventType.QueueSound when hasSound: QueueSound(settings.queueAfterSoundId, settings.soundId!, settings.delayTime); break;
             case AdvancedAudioEventType.StartTriggerSoundLoop: StartTriggerSoundLoop(settings.loopingSoundSettings); break;
-            case AdvancedAudioEventType.StopTriggerSoundLoop when settings.loopingSoundSettings is { } loop: StartRoutine(CleanUpLoopingSoundsEnumerator(loop)); break;
+            case AdvancedAudioEventType.StopTriggerSoundLoop when settings.loopingSoundSettings is { } loop:
+                StartRoutine(CleanUpLoopingSoundsEnumerator(loop));
+                break;
             case AdvancedAudioEventType.ChangeMixerSnapshot: ChangeMixerSnapshot(settings.snapshotName ?? "", settings.fadeTime); break;
         }
     }

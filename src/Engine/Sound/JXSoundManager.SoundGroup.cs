@@ -103,7 +103,8 @@ public sealed partial class JXSoundManager
             voice.Play();
             if (fadeInTime > 0) Fade(item, volume, fadeInTime, null);
             item.frameStarted = StageClock.Ticks;
-            (voice.SpatialBlend, voice.MinDistance, voice.MaxDistance) = sound.is3D ? (1, sound.minDistance, sound.maxDistance) : (0, voice.MinDistance, voice.MaxDistance);
+            (voice.SpatialBlend, voice.MinDistance, voice.MaxDistance) =
+                sound.is3D ? (1, sound.minDistance, sound.maxDistance) : (0, voice.MinDistance, voice.MaxDistance);
             voice.Pitch = MathF.Abs(sound.pitchMin) > 0.001f && MathF.Abs(sound.pitchMax) > 0.001f ? GetRandomPitch(item, true) : 1;
             return voice;
         }
@@ -157,7 +158,8 @@ public sealed partial class JXSoundManager
     }
 
     /// <summary>One piece of music at a time; the second voice takes over from the first.</summary>
-    public sealed class MusicSoundGroup(JXSoundManager manager, ProtoSoundGroup group, int slots, SceneObject parent) : SoundGroup(manager, group, slots, parent)
+    public sealed class MusicSoundGroup(JXSoundManager manager, ProtoSoundGroup group, int slots, SceneObject parent)
+        : SoundGroup(manager, group, slots, parent)
     {
         public int GetPlayingSoundSlot() => Array.FindIndex(_audioItems, static item => item.IsPlaying);
 

@@ -54,13 +54,15 @@ public sealed partial class JXSoundManager : Component
         !string.IsNullOrEmpty(soundID) && eventSoundMap != null && eventSoundMap.TryGetValue(soundID, out var sound) ? sound : null;
 
     /// <summary>Frees the memory of what nobody hears now.</summary>
-    public void UnloadUnusedSounds() => Sounds.Unload(Enum.GetValues<ProtoSoundGroup>().SelectMany(group => GetSoundGroup(group)?.GetPlayingClips() ?? []).ToHashSet());
+    public void UnloadUnusedSounds() =>
+        Sounds.Unload(Enum.GetValues<ProtoSoundGroup>().SelectMany(group => GetSoundGroup(group)?.GetPlayingClips() ?? []).ToHashSet());
 
     public bool isSoundGroupPlaying(ProtoSoundGroup group) => GetSoundGroup(group) is { IsPlaying: true };
 
     public bool IsSoundEventPlaying(string soundID) => GetCachedSound(soundID) is { } sound && GetSoundGroup(sound.group)?.IsSoundEventPlaying(soundID) == true;
 
-    public int GetSoundInstanceCount(string soundID) => GetCachedSound(soundID) is { } sound ? GetSoundGroup(sound.group)?.GetSoundInstanceCount(soundID) ?? 0 : 0;
+    public int GetSoundInstanceCount(string soundID) =>
+        GetCachedSound(soundID) is { } sound ? GetSoundGroup(sound.group)?.GetSoundInstanceCount(soundID) ?? 0 : 0;
 
     public void SetGroupMute(ProtoSoundGroup group, bool mute) => GetSoundGroup(group)?.SetMute(mute);
 

@@ -48,7 +48,8 @@ public class JXStartupManager : Component
     {
         if (!instance.Exists()) instance = new SceneObject(kLogGroup).Add<JXStartupManager>();
         if (instance.started)
-            throw new InvalidOperationException("JXStartupManager has already begun PerformStartupSequence.  Consider using an JXInitializerGraph instance if you need it.");
+            throw new InvalidOperationException(
+                "JXStartupManager has already begun PerformStartupSequence.  Consider using an JXInitializerGraph instance if you need it.");
         instance.initializerGraph.AddInitializer(step, dependencies);
     }
 
@@ -66,7 +67,9 @@ public class JXStartupManager : Component
     {
         if (Finished) return "Finished";
         var running = runningInitializers.Count == 0 ? "NoRunningInitializers " : $"Running: {string.Concat(runningInitializers.Select(name => name + " "))}";
-        var failed = failedInitializers.Count == 0 ? "NoFailedInitializers " : $"Failed: {string.Concat(failedInitializers.Select(entry => $"{entry.Key} {entry.Value}"))}";
+        var failed = failedInitializers.Count == 0
+            ? "NoFailedInitializers "
+            : $"Failed: {string.Concat(failedInitializers.Select(entry => $"{entry.Key} {entry.Value}"))}";
         return running + failed;
     }
 

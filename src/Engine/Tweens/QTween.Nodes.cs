@@ -22,7 +22,8 @@ public sealed partial class QTween
 
         /// <summary>Moves an object to a position beside its parent.</summary>
         public void LocalMoveTo(
-            SceneObject thing, Vector3 position, float time, Ease ease = Ease.Linear, float delay = 0, Action<object?>? end = null, object? endArgument = null) =>
+            SceneObject thing, Vector3 position, float time, Ease ease = Ease.Linear, float delay = 0, Action<object?>? end = null,
+            object? endArgument = null) =>
             Custom(thing, position, time, static (thing, _) => thing.LocalPosition,
                 static (thing, from, to, ease, ratio) => thing.LocalPosition = Vector3.Lerp((Vector3)from!, (Vector3)to!, EaseFunctionsSet.Apply(ease, ratio)),
                 ease, delay, end, endArgument);

@@ -28,7 +28,8 @@ public sealed class UI3DModel : Component
     {
         if (uiReferenceWidget.OrNull()?.Panel.OrNull() is not { } panel) return;
         var behind = uiReferenceOffset < 0 ? _parts.Select(static part => part.Push).DefaultIfEmpty().Max() + 1 : 0;
-        if (Object.Position.Z >= uiReferenceWidget!.Object.Position.Z) Object.Position = Object.Position with { Z = uiReferenceWidget.Object.Position.Z - 1 }; // at the same depth the nearer lies above
+        // At the same depth the nearer lies above.
+        if (Object.Position.Z >= uiReferenceWidget!.Object.Position.Z) Object.Position = Object.Position with { Z = uiReferenceWidget.Object.Position.Z - 1 };
         foreach (var (part, push) in _parts)
         {
             if (!part.Exists()) continue;

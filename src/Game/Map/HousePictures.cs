@@ -31,7 +31,8 @@ public static class HousePictures
         var outline = PictureAtlas.Look(picture + Pencil) ?? found; // the light of a lamp reaches further
         var size = MathF.Min(width / outline.Width, height / outline.Height);
         return Icon(picture).Named("Thing").Shape(box => (box.FixedWidth, box.FixedHeight) = (found.Width * size, found.Height * size))
-            .With<PictureWidget>(widget => widget.Color = picture.EndsWith(Pencil, StringComparison.Ordinal) ? _pencilOnPaper : Color.White).Sized(width, height);
+            .With<PictureWidget>(widget => widget.Color = picture.EndsWith(Pencil, StringComparison.Ordinal) ? _pencilOnPaper : Color.White)
+            .Sized(width, height);
     }
 
     /// <summary>Coloured from the left, as much as is done.</summary>
@@ -46,7 +47,10 @@ public static class HousePictures
 
     /// <summary>As it stands, with what the player has chosen for it; a drawing as long as nobody may enter.</summary>
     public static Element Zone(ProtoSocketZone zone, bool isOpen, float height) => isOpen && RoomPlan.OfZone(zone.id) is { } room
-        ? Icon("").Named("Room").Shape(box => (box.FixedWidth, box.FixedHeight) = (height * 16 / 9, height)).With<PictureWidget>(widget => widget.Picture = Small(room))
+        ? Icon("")
+            .Named("Room")
+            .Shape(box => (box.FixedWidth, box.FixedHeight) = (height * 16 / 9, height))
+            .With<PictureWidget>(widget => widget.Picture = Small(room))
         : Card(zone.iconName ?? "", 0, height);
 
     /// <summary>Whoever opens the plan of the house next finds the rooms painted.</summary>
@@ -56,17 +60,18 @@ public static class HousePictures
             if (MapHUDZoneCard.StateOf(zone) != MapHUDZoneCard.ZoneCellState.Locked && RoomPlan.OfZone(zone.id) is { } room) Small(room).Announce();
     }
 
-    public static Element Room(RoomPlan room, float height) => new Element("Room", box => (box.FixedWidth, box.FixedHeight) = (height * 16 / 9, height)).Do(view =>
-    {
-        var scale = height / _painting.Y;
-        view.Add<Panel>(panel => (panel.Clips, panel.BaseClip) = (true, Rect.Around(default, _painting * scale)));
-        view.AddChild("Picture", picture =>
+    public static Element Room(RoomPlan room, float height) => new Element("Room", box => (box.FixedWidth, box.FixedHeight) = (height * 16 / 9, height)).Do(
+        view =>
         {
-            picture.LocalScale = new(scale);
-            picture.AddChild(room.Name).Add<PictureWidget>(wall => (wall.PictureName, wall.Width, wall.Height) = (room.Name, _painting.X, _painting.Y));
-            foreach (var (name, x, y) in Things(room)) Put(picture, name, x, y);
+            var scale = height / _painting.Y;
+            view.Add<Panel>(panel => (panel.Clips, panel.BaseClip) = (true, Rect.Around(default, _painting * scale)));
+            view.AddChild("Picture", picture =>
+            {
+                picture.LocalScale = new(scale);
+                picture.AddChild(room.Name).Add<PictureWidget>(wall => (wall.PictureName, wall.Width, wall.Height) = (room.Name, _painting.X, _painting.Y));
+                foreach (var (name, x, y) in Things(room)) Put(picture, name, x, y);
+            });
         });
-    });
 
     /// <summary>A thing at its place in the painting, which is counted from the upper left.</summary>
     public static SceneObject Put(SceneObject painting, string name, float x, float y) => painting.AddChild(name, thing =>

@@ -1,4 +1,7 @@
-/// <summary>What the player touches on the map. In a region's story a tap anywhere lets Marzel tell about it; among its levels one travels, and taps at those who live there.</summary>
+/// <summary>
+/// What the player touches on the map. In a region's story a tap anywhere lets Marzel tell about it; among its levels one travels, and taps at those
+/// who live there.
+/// </summary>
 public sealed class MapGestureManager : Component, IGestureListener
 {
     private enum MapState

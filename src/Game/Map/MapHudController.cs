@@ -52,7 +52,8 @@ public partial class MapHudController : Component
     }
 
     /// <summary>How the region's story ended, once more.</summary>
-    public static void DoCompletedVignette() => ModalDialog.DoModalOnce<VignetteComplete>(DevLoadingManager.getRegions()?.ElementAtOrDefault(_currentRegion)?.id);
+    public static void DoCompletedVignette() =>
+        ModalDialog.DoModalOnce<VignetteComplete>(DevLoadingManager.getRegions()?.ElementAtOrDefault(_currentRegion)?.id);
 
     /// <summary>What the player owns can't be pressed below another screen.</summary>
     public void SetButtonStatus(bool enabled)
@@ -112,7 +113,9 @@ public partial class MapHudController : Component
             RightArrow.Object.IsActive = Regions.OrNull() is { OutOfContentRegionEnabled: true } regions
                 ? currentRegion != regions.OutOfContentRegionIndex
                 : all.Skip(currentRegion + 1).Any(region => !region.omitFromProgression);
-        if (StoryButton.Exists()) StoryButton.IsActive = VignetteComplete.HasStory(all[currentRegion]) && GameProgressManager.Instance.OrNull()?.IsRegionComplete(currentRegion) == true;
+        if (StoryButton.Exists())
+            StoryButton.IsActive =
+                VignetteComplete.HasStory(all[currentRegion]) && GameProgressManager.Instance.OrNull()?.IsRegionComplete(currentRegion) == true;
         ShowWhetherOpen(all[currentRegion]);
     }
 
@@ -147,7 +150,10 @@ public partial class MapHudController : Component
     /// <summary>The game was closed while a region's story ended. It does so now, unless the title still lies over the map.</summary>
     private static void ShowUnseenStory()
     {
-        if (GameProgressManager.Instance.OrNull() is not { } progress || JXUIManager.Instance.OrNull()?.AnyOpenDialogs() != false || JXGameStateManager.Instance.OrNull()?.IsTypeInStack<MainMenuState>() == true) return;
+        if (GameProgressManager.Instance.OrNull() is not { } progress
+            || JXUIManager.Instance.OrNull()?.AnyOpenDialogs() != false
+            || JXGameStateManager.Instance.OrNull()?.IsTypeInStack<MainMenuState>() == true)
+            return;
         var unseen = DevLoadingManager.getRegions()?.Where((_, index) => progress.GetDoCompletedVignetteFlow(index)).FirstOrDefault(VignetteComplete.HasStory);
         if (unseen != null) ModalDialog.DoModalOnce<VignetteComplete>(unseen.id);
     }

@@ -14,7 +14,8 @@ public partial class MapRegionManager
             return;
         }
 
-        if (RegionAt(regionIndex) is not { omitFromProgression: true }) StageLog.WarnOnce($"The region {regionIndex} has no scene of its own: its picture is shown");
+        if (RegionAt(regionIndex) is not { omitFromProgression: true })
+            StageLog.WarnOnce($"The region {regionIndex} has no scene of its own: its picture is shown");
         ClearRegionAndMapOutsideOfRange(regionIndex, regionIndex);
         ShowOwnCamera(true);
         StartRoutine(LoadRegionsAndMapsInRange(regionIndex, regionIndex, callback));

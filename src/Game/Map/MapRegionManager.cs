@@ -89,7 +89,8 @@ public partial class MapRegionManager : Component
         if (type >= TransitionType.None) return false;
         if (type == TransitionType.Next && _currentRegion + 1 > _regions.Length) return false;
         if (type == TransitionType.Previous && _currentRegion - 1 < 0) return false;
-        if (TransitionActive || TransitionManager.Instance.OrNull() is { userTransitionsDisabled: true } || !_loadingTransitionController.Exists()) return false;
+        if (TransitionActive || TransitionManager.Instance.OrNull() is { userTransitionsDisabled: true } || !_loadingTransitionController.Exists())
+            return false;
         return Journeys.TryBegin(this, Travel(type, _loadingTransitionController));
     }
 
@@ -261,8 +262,10 @@ public partial class MapRegionManager : Component
         transitions.doDelayedPlayerProgress = transitions.TransitionFromLevel = false;
         var isVisited = IsVisited;
         IsVisited = false;
-        if (GameProgressManager.Instance.OrNull() is { IsNew: true } progress && LevelNodesBarState.TryLevelStart(progress.GetLastUnlockedLevel())) return; // there is nothing to choose yet
-        if (isVisited || hasWon && SocketManager.Instance.OrNull()?.CountAffordable() > 1) return; // whoever has stars for several things sees it on the house's button, as at home
+        // There is nothing to choose yet.
+        if (GameProgressManager.Instance.OrNull() is { IsNew: true } progress && LevelNodesBarState.TryLevelStart(progress.GetLastUnlockedLevel())) return;
+        // Whoever has stars for several things sees it on the house's button, as at home.
+        if (isVisited || hasWon && SocketManager.Instance.OrNull()?.CountAffordable() > 1) return;
         LevelNodesBarState.PushState(bar =>
         {
             bar.DoDelayedProgress = hasWon;
@@ -284,14 +287,16 @@ public partial class MapRegionManager : Component
 
     private static void UpdateCurrentRegion(string caller)
     {
-        if (TransitionManager.Instance.OrNull() is { } transitions && GameProgressManager.Instance.OrNull() is { } progress) transitions.CurrentRegionIndex = progress.GetLastRegion(true);
+        if (TransitionManager.Instance.OrNull() is { } transitions && GameProgressManager.Instance.OrNull() is { } progress)
+            transitions.CurrentRegionIndex = progress.GetLastRegion(true);
     }
 
     /// <summary>The map's own HUD comes with the region, unless that is none of the journey.</summary>
     private static void SetupMapHUD(int currentRegion, bool levelSelectActive)
     {
         if (DevLoadingManager.getRegions() is not { } regions || (uint)currentRegion >= (uint)regions.Length) return;
-        if (JXUIManager.HasLoaded && JXGameStateManager.Instance.OrNull()?.CurrentState.OrNull() is MapState map && map.GetHUDTemplate() is { } hud) JXUIManager.Instance!.SwitchHUD(hud);
+        if (JXUIManager.HasLoaded && JXGameStateManager.Instance.OrNull()?.CurrentState.OrNull() is MapState map && map.GetHUDTemplate() is { } hud)
+            JXUIManager.Instance!.SwitchHUD(hud);
     }
 
     private IEnumerator LoadRegionsAndMapsInRange(int min, int max, Action? callback)

@@ -32,7 +32,8 @@ public sealed class RegionPicture : Component
     {
         place.LocalPosition = new(spot / SpriteRenderer.CellUnits, 0);
         place.AddChild("Shadow").Add<SpriteRenderer>(shade =>
-            (shade.Picture, shade.Size, shade.Color, shade.SortingOrder) = (PictureAtlas.Find("SoftLight"), new Vector2(shadow, shadow * .2f) / SpriteRenderer.CellUnits, Shade, 1));
+            (shade.Picture, shade.Size, shade.Color, shade.SortingOrder) = (PictureAtlas.Find("SoftLight"),
+                new Vector2(shadow, shadow * .2f) / SpriteRenderer.CellUnits, Shade, 1));
         place.AddChild("Figure", thing =>
         {
             thing.Add<FigureRenderer>(figure =>

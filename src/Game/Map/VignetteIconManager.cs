@@ -15,7 +15,8 @@ public sealed class VignetteIconManager : Component
     /// <summary>One that nobody has painted leaves the picture as it is.</summary>
     private void Refresh(string caller)
     {
-        if (GameProgressManager.Instance.OrNull() is { } progress && DevLoadingManager.getRegions()?.ElementAtOrDefault(progress.GetLastRegion(true))?.mainMenuIconName is { } icon
+        if (GameProgressManager.Instance.OrNull() is { } progress
+            && DevLoadingManager.getRegions()?.ElementAtOrDefault(progress.GetLastRegion(true))?.mainMenuIconName is { } icon
             && PictureAtlas.Look(icon) != null) _picture.PictureName = icon;
     }
 }

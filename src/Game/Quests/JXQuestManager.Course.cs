@@ -154,18 +154,23 @@ public partial class JXQuestManager
         if (SpokenLessons.IsOne(quest) && !SpokenLessons.IsItsMoment(quest)) return false;
         var asksForLevel = quest.startLevel != -1 && (quest.startState == ProtoQuestStartState.GameState || quest.startLevel > 0);
         if (asksForLevel && quest.startLevel != CurrentStartLevel(quest.startState)) return false;
-        return quest.startState != ProtoQuestStartState.RoomState || string.IsNullOrEmpty(quest.startZone) || quest.startZone == CurrentZone || quest.startZone == RoomManager.Instance.OrNull()?.GetCurrentRoomName();
+        return quest.startState != ProtoQuestStartState.RoomState
+            || string.IsNullOrEmpty(quest.startZone)
+            || quest.startZone == CurrentZone
+            || quest.startZone == RoomManager.Instance.OrNull()?.GetCurrentRoomName();
     }
 
     private static ProtoQuestStartState CurrentStartState => TransitionManager.Instance.OrNull() switch
     {
         { IsGameState: true } => ProtoQuestStartState.GameState,
-        { IsMapState: true } when JXGameStateManager.Instance.OrNull()?.IsTypeInStack<MainMenuState>() != true => ProtoQuestStartState.MapState, // the title lies over the map
+        // The title lies over the map.
+        { IsMapState: true } when JXGameStateManager.Instance.OrNull()?.IsTypeInStack<MainMenuState>() != true => ProtoQuestStartState.MapState,
         { IsRoomState: true } => ProtoQuestStartState.RoomState,
         _ => ProtoQuestStartState.Any,
     };
 
-    private static string CurrentZone => SocketManager.Instance.OrNull()?.GetLastUnlockedZoneWithProtoData(SocketManager.SOCKET_ZONE_1) ?? SocketManager.SOCKET_ZONE_1;
+    private static string CurrentZone =>
+        SocketManager.Instance.OrNull()?.GetLastUnlockedZoneWithProtoData(SocketManager.SOCKET_ZONE_1) ?? SocketManager.SOCKET_ZONE_1;
 
     /// <summary>The level that runs, or else the newest one; -1 without any.</summary>
     private static int CurrentStartLevel(ProtoQuestStartState state)

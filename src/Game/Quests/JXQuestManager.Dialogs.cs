@@ -81,7 +81,8 @@ public partial class JXQuestManager
     {
         _queued.Remove(DialogKey(quest, type));
         PostQuestEvent(quest.id!, JXQuestEventType.NONE);
-        if (DialogPath(quest, type) is { Length: > 0 } path && (type != JXQuestDialogType.INTRO || quest.showIntroDialog)) ModalDialog.QueueModalByPath(path, quest, callback);
+        if (DialogPath(quest, type) is { Length: > 0 } path && (type != JXQuestDialogType.INTRO || quest.showIntroDialog))
+            ModalDialog.QueueModalByPath(path, quest, callback);
         else callback?.Invoke();
     }
 

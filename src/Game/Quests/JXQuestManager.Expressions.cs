@@ -28,8 +28,10 @@ public partial class JXQuestManager
     }
 
     /// <summary>He isn't on his way out, and nobody would take him for Marzel, who speaks of him.</summary>
-    private static bool IsSeen(string? figure, RoomCameraManager camera) => World.All<WalkerFigure>().Exists(walker => walker.Figure.Figure == figure && walker.StandsHere
-        && camera.IsPointOnScreen(walker.Object.Position) && !(RoomSpeechBubbleManager.Instance.OrNull()?.Marzel.OrNull() is { } marzel && OnStage.AreClose(marzel, walker)));
+    private static bool IsSeen(string? figure, RoomCameraManager camera) => World.All<WalkerFigure>()
+        .Exists(walker => walker.Figure.Figure == figure && walker.StandsHere
+            && camera.IsPointOnScreen(walker.Object.Position)
+            && !(RoomSpeechBubbleManager.Instance.OrNull()?.Marzel.OrNull() is { } marzel && OnStage.AreClose(marzel, walker)));
 
     private static string StateName(string? questId) => Instance.OrNull()?.GetState(questId) switch
     {
@@ -39,11 +41,13 @@ public partial class JXQuestManager
         _ => "idle",
     };
 
-    private static void Register(string name, string argument, Func<string?, bool> answer) => Register(name, argument, id => ProtoExpression.ToObject(answer(id)));
+    private static void Register(string name, string argument, Func<string?, bool> answer) =>
+        Register(name, argument, id => ProtoExpression.ToObject(answer(id)));
 
-    private static void Register(string name, string argument, Func<string?, object> answer) => ProtoExpression.RegisterFunction(name, "'quest_id'", (_, args) =>
-    {
-        ProtoExpression.CheckArgCount(name, args, argument);
-        return answer(args[0] as string);
-    });
+    private static void Register(string name, string argument, Func<string?, object> answer) => ProtoExpression.RegisterFunction(
+        name, "'quest_id'", (_, args) =>
+        {
+            ProtoExpression.CheckArgCount(name, args, argument);
+            return answer(args[0] as string);
+        });
 }

@@ -56,7 +56,8 @@ public partial class JXQuestManager
             else _missingBlobDataST[id] = state;
         }
 
-        foreach (var task in _questDataList.SelectMany(static quest => quest.tasks)) _missingBlobDataTP.Remove(task.id!); // of a quest whose state can't be read
+        // Of a quest whose state can't be read.
+        foreach (var task in _questDataList.SelectMany(static quest => quest.tasks)) _missingBlobDataTP.Remove(task.id!);
 
         _loadedFromUserBlob = true;
     }
@@ -67,7 +68,9 @@ public partial class JXQuestManager
         quest.runtimeStartTime = OrvaneUtil.GetOrDefault(state, "t", 0L);
         quest.visibleTime = OrvaneUtil.GetOrDefault(state, "v", 0L);
         quest.runtimeDialogRequested = (ProtoQuestDialogRequested)OrvaneUtil.GetOrDefault(state, "d", 0);
-        foreach (var task in quest.tasks) task.runtimeProgress = _missingBlobDataTP.Remove(task.id!, out var steps) ? Math.Clamp(steps, Math.Min(0, task.amount), Math.Max(0, task.amount)) : 0;
+        foreach (var task in quest.tasks)
+            task.runtimeProgress =
+                _missingBlobDataTP.Remove(task.id!, out var steps) ? Math.Clamp(steps, Math.Min(0, task.amount), Math.Max(0, task.amount)) : 0;
 
         if (quest is { isFTUE: true, IsActive: true })
         {

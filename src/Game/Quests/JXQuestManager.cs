@@ -68,7 +68,8 @@ public partial class JXQuestManager : Manager<JXQuestManager>, IUserBlobCallback
     public bool PendingQuest(string levelName) => _isPollQuest && int.TryParse(levelName, out var number) && _questDataList.Exists(quest =>
         quest is { isFTUE: true, startState: ProtoQuestStartState.GameState } && quest.startLevel == number && quest.requirements.EvaluateOrDefault(false));
 
-    public bool IsThereEligibleQuest(string levelName) => _questDataList.Exists(quest => !quest.IsComplete && FormattableString.Invariant($"{quest.startLevel}") == levelName);
+    public bool IsThereEligibleQuest(string levelName) =>
+        _questDataList.Exists(quest => !quest.IsComplete && FormattableString.Invariant($"{quest.startLevel}") == levelName);
 
     /// <summary>What is to be said about it next; NONE takes that back.</summary>
     public void PostQuestEvent(string questId, JXQuestEventType type)
@@ -146,7 +147,8 @@ public partial class JXQuestManager : Manager<JXQuestManager>, IUserBlobCallback
         foreach (var quest in _questDataList)
         {
             quest.questLineIndex = 0;
-            for (var parent = GetQuest(quest.spawnsFrom); parent != null && parent.questLine == quest.questLine; parent = GetQuest(parent.spawnsFrom)) quest.questLineIndex++;
+            for (var parent = GetQuest(quest.spawnsFrom); parent != null && parent.questLine == quest.questLine; parent = GetQuest(parent.spawnsFrom))
+                quest.questLineIndex++;
             quest.questLineCount = quest.questLineIndex + 1 + FollowersOf(quest).Count();
         }
     }
@@ -189,7 +191,8 @@ public partial class JXQuestManager : Manager<JXQuestManager>, IUserBlobCallback
             for (var i = 0; i < quest.rewards.Length; i++)
             {
                 var reward = quest.rewards[i];
-                if (Enum.TryParse<ProtoQuestRewardType>(JXQRuntime.GetOrDefault($"{quest.id}_REWARD_TYPE_{i + 1}", reward.type.ToString()), out var type)) reward.type = type;
+                if (Enum.TryParse<ProtoQuestRewardType>(JXQRuntime.GetOrDefault($"{quest.id}_REWARD_TYPE_{i + 1}", reward.type.ToString()), out var type))
+                    reward.type = type;
                 reward.item = JXQRuntime.GetOrDefault($"{quest.id}_REWARD_NAME_{i + 1}", reward.item ?? "");
                 reward.amount = JXQRuntime.GetOrDefault($"{quest.id}_REWARD_NUM_{i + 1}", reward.amount);
             }

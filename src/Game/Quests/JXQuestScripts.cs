@@ -19,7 +19,9 @@ public static class JXQuestScripts
 
         /// <summary>Where the tutorial stands.</summary>
         public JXProtoAction? GetFirstActiveStartAction() =>
-            quest.onStartActions == null ? null : quest.onStartActionSequence?.actions.FirstOrDefault(static action => action.HasStarted && !action.IsComplete())?.Data;
+            quest.onStartActions == null
+                ? null
+                : quest.onStartActionSequence?.actions.FirstOrDefault(static action => action.HasStarted && !action.IsComplete())?.Data;
 
         /// <summary>All start actions wait to be done once more.</summary>
         public void RestartActions()

@@ -50,7 +50,8 @@ public partial class RoomManager
     private IEnumerator TravelAlone(string zoneId, IEnumerator? between, bool focusOnTrophy, string socketId, Action? arrived)
     {
         Exception? missing = null;
-        if (DLCCoordinatorBase.Instance.OrNull() is { } content) yield return CoroutineExtension.RunCoroutine(content.DoDlcCheckpoint(ContentOf(zoneId)), (_, error) => missing = error);
+        if (DLCCoordinatorBase.Instance.OrNull() is { } content)
+            yield return CoroutineExtension.RunCoroutine(content.DoDlcCheckpoint(ContentOf(zoneId)), (_, error) => missing = error);
         if (missing != null)
         {
             ReleaseInput();
@@ -59,7 +60,8 @@ public partial class RoomManager
             yield break;
         }
 
-        if (JXProtoDatabase.GetDataByTypeAndId<ProtoSocketZone>(zoneId) == null || RoomListData?.FindZoneDataObject(zoneId)?.ParentRoomDataObject is not { } room)
+        if (JXProtoDatabase.GetDataByTypeAndId<ProtoSocketZone>(zoneId) == null
+            || RoomListData?.FindZoneDataObject(zoneId)?.ParentRoomDataObject is not { } room)
         {
             SayThatNothingFollows(zoneId);
             yield break;
@@ -143,6 +145,7 @@ public partial class RoomManager
             return;
         }
 
-        if (JXUIManager.Instance.OrNull()?.AnyOpenDialogs(true) != true) NextLevel.Go(); // else the button was just making room for a sheet, and the level would come after that
+        // Else the button was just making room for a sheet, and the level would come after that.
+        if (JXUIManager.Instance.OrNull()?.AnyOpenDialogs(true) != true) NextLevel.Go();
     }
 }

@@ -108,8 +108,13 @@ public partial class RoomManager : Component
         if (RoomListData == null || roomIndex < 0 || roomIndex >= RoomListData.NumRooms || SceneTransitionManager.Instance.OrNull() is not { } scenes) return;
         (SceneLoadComplete, _hasFailed) = (false, false);
         var group = RoomListData.roomList[roomIndex]!.GetProgressedSceneGroup(true);
-        if (between == null) scenes.SceneUnloadTransitionLoad(SCENE_TYPE, TransitionStage.ToRoom, group, OnLoadComplete, TransitionManager.LoadingScreen.Animated, false, OnLoadFailed, this);
-        else scenes.SceneUnloadTransitionRunCrLoad(SCENE_TYPE, TransitionStage.ToRoom, group, OnLoadComplete, TransitionManager.LoadingScreen.Animated, between, roomIndex, false, OnLoadFailed, this);
+        if (between == null)
+            scenes.SceneUnloadTransitionLoad(
+                SCENE_TYPE, TransitionStage.ToRoom, group, OnLoadComplete, TransitionManager.LoadingScreen.Animated, false, OnLoadFailed, this);
+        else
+            scenes.SceneUnloadTransitionRunCrLoad(
+                SCENE_TYPE, TransitionStage.ToRoom, group, OnLoadComplete, TransitionManager.LoadingScreen.Animated, between, roomIndex, false,
+                OnLoadFailed, this);
         RoomListData.RoomIndex = roomIndex;
     }
 

@@ -117,6 +117,7 @@ public static partial class GameNotifications
     // The mirror of counted statistics
 
     public static event Action<string, string, string, string, string, string, string, int>? OnStatTracking;
-    public static void RaiseOnStatTracking(string counter, string kingdom, string phylum, string classValue, string family, string genus, string milestone, int val) =>
+    public static void RaiseOnStatTracking(
+        string counter, string kingdom, string phylum, string classValue, string family, string genus, string milestone, int val) =>
         OnStatTracking.TellEach(listener => listener(counter, kingdom, phylum, classValue, family, genus, milestone, val));
 }

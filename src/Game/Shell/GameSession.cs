@@ -19,7 +19,9 @@ public sealed class GameSession : RackBehaviour
     /// </summary>
     private static (string Text, RackScript? Reader, RackDef? Definition) _last = ("", null, null);
 
-    /// <summary>The definition that was made last, if nobody needs it any more. Only simulated games take it over: it was made without what a player sees.</summary>
+    /// <summary>
+    /// The definition that was made last, if nobody needs it any more. Only simulated games take it over: it was made without what a player sees.
+    /// </summary>
     private static RackDef? _free;
 
     private static (string Text, int Sum) _lastChecksum = ("", 0);
@@ -123,7 +125,8 @@ public sealed class GameSession : RackBehaviour
         if (Templates.Find("Rules/ChainScores") is { } template && template.Sample.Get<ListOfInts>() is { } scores) rack.Rules.SetChainScores(scores.values);
     }
 
-    public static RackDef? CreateRackDefFromLevel(LevelLoadParameters parameters, string? overrideLevelScript) => CreateRackDefFromLevel(parameters._level!, overrideLevelScript);
+    public static RackDef? CreateRackDefFromLevel(LevelLoadParameters parameters, string? overrideLevelScript) =>
+        CreateRackDefFromLevel(parameters._level!, overrideLevelScript);
 
     public static RackDef? CreateRackDefFromLevel(ProtoArcadeLevel level, string? overrideLevelScript)
     {
@@ -146,7 +149,8 @@ public sealed class GameSession : RackBehaviour
 
         var reader = script == _last.Text ? _last.Reader! : RackScript.TryParse(script);
         var rackDef = reader.CreateRackDef(level);
-        if (script != _last.Text && LevelFaults.Find(rackDef, reader).FirstOrDefault(static fault => !fault.IsForMaker) is { } fault) throw new FormatException($"{fault.Key}: {fault.Problem}");
+        if (script != _last.Text && LevelFaults.Find(rackDef, reader).FirstOrDefault(static fault => !fault.IsForMaker) is { } fault)
+            throw new FormatException($"{fault.Key}: {fault.Problem}");
         (_last, _free) = ((script, reader, RackPlay.IsSimulating ? rackDef : null), null);
         rackDef.Level = level;
         if (stored != _lastChecksum.Text) _lastChecksum = (stored ?? "", ChecksumOf(stored ?? ""));

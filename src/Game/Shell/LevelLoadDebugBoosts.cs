@@ -30,7 +30,10 @@ public sealed class LevelLoadDebugBoosts : Component
 
                 bombs.Add(boost);
             }
-            else if (id.Contains(RackBonuses.BOOST_SPLITTER_PREFIX) || id.Contains(RackBonuses.BOOST_BUBBLE_PREFIX) || id.Contains(RackBonuses.BOOST_ROCKET_PREFIX) || id.Contains(RackBonuses.BOOST_CRYSTALBALL_PREFIX))
+            else if (id.Contains(RackBonuses.BOOST_SPLITTER_PREFIX)
+                || id.Contains(RackBonuses.BOOST_BUBBLE_PREFIX)
+                || id.Contains(RackBonuses.BOOST_ROCKET_PREFIX)
+                || id.Contains(RackBonuses.BOOST_CRYSTALBALL_PREFIX))
             {
                 powerups.Add(boost);
             }

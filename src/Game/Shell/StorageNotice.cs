@@ -28,12 +28,14 @@ public sealed class StorageNotice : Component
     }
 
     private void TellOfFault(string fault) => Tell(QLoc.T2(
-        "Dialogs", UserFolder.IsTaken ? "BlobIO_OpenElsewhere" : UserFolder.IsFull ? "BlobIO_WriteError" : "BlobIO_FolderClosed", "folder", UserFolder.Path ?? ""));
+        "Dialogs", UserFolder.IsTaken ? "BlobIO_OpenElsewhere" : UserFolder.IsFull ? "BlobIO_WriteError" : "BlobIO_FolderClosed", "folder",
+        UserFolder.Path ?? ""));
 
     /// <summary>Once the screens stand that stay.</summary>
     private void TellOfRepair()
     {
-        if (JXGameManager.WasBlobRestored || JXGameManager.WasBlobLost) CallLater(1, () => Tell(QLoc.T("Dialogs", JXGameManager.WasBlobLost ? "BLOB_Lost_Body" : "BLOB_Corrupted_Body")));
+        if (JXGameManager.WasBlobRestored || JXGameManager.WasBlobLost)
+            CallLater(1, () => Tell(QLoc.T("Dialogs", JXGameManager.WasBlobLost ? "BLOB_Lost_Body" : "BLOB_Corrupted_Body")));
     }
 
     private void Tell(string text)

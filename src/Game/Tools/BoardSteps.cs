@@ -3,8 +3,9 @@ using System.Globalization;
 /// <summary>
 /// Steps of a play script for what the rest of the game gives to a board: "put smBomb 3 4" lays a piece on a cell, "touch 3 4 3 4" touches cells one
 /// after another, "gadget powerup_ob_smasher" sets a gadget going, "reward powerup_slingshot_0" lets a machine make something, "machine 3" builds it
-/// to that level, "gears 40" lets the player have gadgets, with that many cogwheels, "tool ColorChanger" takes a tool in hand, "lumara" fills her meter, "blast" is what comes
-/// with a purchase of moves, "tell set ShowSimHelp true" gives the game a developer's command. Each waits until the player could move.
+/// to that level, "gears 40" lets the player have gadgets, with that many cogwheels, "tool ColorChanger" takes a tool in hand, "lumara" fills her
+/// meter, "blast" is what comes with a purchase of moves, "tell set ShowSimHelp true" gives the game a developer's command. Each waits until the
+/// player could move.
 /// </summary>
 public static class BoardSteps
 {
@@ -21,7 +22,8 @@ public static class BoardSteps
             }
         }));
         PlayScript.Teach("gadget powerup_ob_smasher", static words => WhenFree(rack => rack.Bonuses.TriggerOrderBoardPowerup(words[1])));
-        PlayScript.Teach("reward powerup_slingshot_0", static words => WhenFree(rack => rack.Bonuses.AwardOrderBoardMachineGoalReward(words[1], 0, false, Vector2.Zero)));
+        PlayScript.Teach("reward powerup_slingshot_0", static words =>
+            WhenFree(rack => rack.Bonuses.AwardOrderBoardMachineGoalReward(words[1], 0, false, Vector2.Zero)));
         PlayScript.Teach("lumara", static _ => WhenFree(static _ => LegendsManager.Instance!.FillMeter()));
         PlayScript.Teach("blast", static _ => WhenFree(static rack =>
         {
@@ -34,11 +36,13 @@ public static class BoardSteps
             };
             rack.ActionManager.QueueAction<RackActionDBSuperBlast>(null);
         }));
-        PlayScript.Teach("tell set ShowSimHelp true", static words => GameStateManager.GetGameStateManager().OrNull()?.Command(string.Join(' ', words[1..])) != null);
+        PlayScript.Teach("tell set ShowSimHelp true", static words =>
+            GameStateManager.GetGameStateManager().OrNull()?.Command(string.Join(' ', words[1..])) != null);
         PlayScript.Teach("machine 3", static words =>
         {
             if (OrderBoardProgressManager.Instance.OrNull() is not { } board) return false;
-            for (var machine = 1; machine <= OrderBoardProgressManager.Machines; machine++) board.DebugSetMachineLevel(machine, int.Parse(words[1], CultureInfo.InvariantCulture));
+            for (var machine = 1; machine <= OrderBoardProgressManager.Machines; machine++)
+                board.DebugSetMachineLevel(machine, int.Parse(words[1], CultureInfo.InvariantCulture));
             return true;
         });
         PlayScript.Teach("gears 40", static words =>
@@ -59,7 +63,8 @@ public static class BoardSteps
         return true;
     }
 
-    private static Vector2 Cell(string[] words, int index) => new(int.Parse(words[index], CultureInfo.InvariantCulture), int.Parse(words[index + 1], CultureInfo.InvariantCulture));
+    private static Vector2 Cell(string[] words, int index) =>
+        new(int.Parse(words[index], CultureInfo.InvariantCulture), int.Parse(words[index + 1], CultureInfo.InvariantCulture));
 
     private static void Put(Rack rack, string kind, Vector2 cell)
     {

@@ -1,4 +1,9 @@
-/// <summary>Steps of a script for live events. "events StreakEvent001 GatherEvent002" has these run from now on for two days, whatever the calendar says, and no others; "events over" ends them, and with "join" the player takes part in all. "gain 40" adds to the counter of each in which the player takes part; for Maneth's cake that is a layer, over the brook the first stone, for the season seeds, for the wheel tickets. "page BattlePass" opens the page of that kind.</summary>
+/// <summary>
+/// Steps of a script for live events. "events StreakEvent001 GatherEvent002" has these run from now on for two days, whatever the calendar says, and
+/// no others; "events over" ends them, and with "join" the player takes part in all. "gain 40" adds to the counter of each in which the player takes
+/// part; for Maneth's cake that is a layer, over the brook the first stone, for the season seeds, for the wheel tickets. "page BattlePass" opens the
+/// page of that kind.
+/// </summary>
 public static class EventSteps
 {
     private const int Duration = 172_800;
@@ -16,7 +21,8 @@ public static class EventSteps
         });
         PlayScript.Teach("page BattlePass", static words =>
         {
-            if (EventManager.Instance.OrNull()?.GetAllEventManagers().FirstOrDefault(kind => kind.EventTypeId == words[1] && kind.IsAtHome) is not { } kind) return false;
+            if (EventManager.Instance.OrNull()?.GetAllEventManagers().FirstOrDefault(kind => kind.EventTypeId == words[1] && kind.IsAtHome) is not { } kind)
+                return false;
             kind.OpenFromHome();
             return true;
         });
@@ -24,8 +30,10 @@ public static class EventSteps
         {
             foreach (var kind in (EventManager.Instance.OrNull()?.GetAllEventManagers() ?? []).Where(static kind => kind.IsTutorialComplete))
             {
-                if (kind.Context is CountingEventContext counter) counter.AddW2EEventItemAmount(int.Parse(words[1], System.Globalization.CultureInfo.InvariantCulture));
-                if (kind.Context is BattlePassContext season) season.GrantMilestonePoints(int.Parse(words[1], System.Globalization.CultureInfo.InvariantCulture));
+                if (kind.Context is CountingEventContext counter)
+                    counter.AddW2EEventItemAmount(int.Parse(words[1], System.Globalization.CultureInfo.InvariantCulture));
+                if (kind.Context is BattlePassContext season)
+                    season.GrantMilestonePoints(int.Parse(words[1], System.Globalization.CultureInfo.InvariantCulture));
                 if (kind.Context is StreakContext streak) streak.RestoreStreakOnWin();
                 if (kind.Context is SpinTheWheelContext wheel) wheel.OnEnergyGumsAdded(int.Parse(words[1], System.Globalization.CultureInfo.InvariantCulture));
             }

@@ -7,14 +7,15 @@ using System.Globalization;
 /// </summary>
 public static class KettleSteps
 {
-    public static void Teach() => PlayScript.Teach("kettle join, bring 40, open, later 30", static words => CommunityEventManager.Instance.OrNull() is { } kettle && words[1] switch
-    {
-        "join" => Join(kettle),
-        "bring" => Do(() => kettle.EventContext.AddPoints(Read(words))),
-        "open" => Open(kettle),
-        "later" => Do(() => WallClock.Provider = new LaterClock(TimeSpan.FromHours(Read(words)))),
-        _ => throw new ArgumentException($"A kettle knows no \"{words[1]}\", but join, bring, open and later."),
-    });
+    public static void Teach() => PlayScript.Teach("kettle join, bring 40, open, later 30", static words =>
+        CommunityEventManager.Instance.OrNull() is { } kettle && words[1] switch
+        {
+            "join" => Join(kettle),
+            "bring" => Do(() => kettle.EventContext.AddPoints(Read(words))),
+            "open" => Open(kettle),
+            "later" => Do(() => WallClock.Provider = new LaterClock(TimeSpan.FromHours(Read(words)))),
+            _ => throw new ArgumentException($"A kettle knows no \"{words[1]}\", but join, bring, open and later."),
+        });
 
     private static bool Join(CommunityEventManager kettle)
     {

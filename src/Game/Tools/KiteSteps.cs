@@ -2,18 +2,19 @@ using System.Globalization;
 using MarzelMatch.Leagues.State;
 
 /// <summary>
-/// Steps of a script that let the player's kite fly, for pictures of it: "kites wind 396" brings so much, "kites look" opens what there is to see, and "kites monday" is when the week is over. He must
-/// have won the level from which there are kites: "won 12".
+/// Steps of a script that let the player's kite fly, for pictures of it: "kites wind 396" brings so much, "kites look" opens what there is to see,
+/// and "kites monday" is when the week is over. He must have won the level from which there are kites: "won 12".
 /// </summary>
 public static class KiteSteps
 {
-    public static void Teach() => PlayScript.Teach("kites wind 396, look, monday", static words => LeaguesEventFeatureManager.Instance.OrNull() is { } kites && words[1] switch
-    {
-        "wind" => Gather(kites, int.Parse(words[2], CultureInfo.InvariantCulture)),
-        "look" => kites.ShowEventMainDialog(),
-        "monday" => WaitForMonday(kites),
-        _ => throw new ArgumentException($"Kites know no \"{words[1]}\", but wind, look and monday."),
-    });
+    public static void Teach() => PlayScript.Teach("kites wind 396, look, monday", static words =>
+        LeaguesEventFeatureManager.Instance.OrNull() is { } kites && words[1] switch
+        {
+            "wind" => Gather(kites, int.Parse(words[2], CultureInfo.InvariantCulture)),
+            "look" => kites.ShowEventMainDialog(),
+            "monday" => WaitForMonday(kites),
+            _ => throw new ArgumentException($"Kites know no \"{words[1]}\", but wind, look and monday."),
+        });
 
     private static bool Gather(LeaguesEventFeatureManager kites, int wind)
     {

@@ -35,7 +35,11 @@ public static class LevelFinger
             return true;
         }
 
-        if (!view.CanMove || rack.RackIsBusy(0) || TransitionManager.Instance.OrNull()?.IsALoadingScreenActive() == true || Choose(rack, words.Contains("badly")) is not { } move) return Wait();
+        if (!view.CanMove
+            || rack.RackIsBusy(0)
+            || TransitionManager.Instance.OrNull()?.IsALoadingScreenActive() == true
+            || Choose(rack, words.Contains("badly")) is not { } move)
+            return Wait();
         _waited = 0;
         // A piece can be pushed into a gap, but the finger must start on the piece.
         var cells = rack.GetPiece(move._motion[0]) == null ? move._motion.AsEnumerable().Reverse() : move._motion;
@@ -86,7 +90,10 @@ public static class LevelFinger
         var analysis = new RackAnalyze(GameSession.Rack!);
         analysis.FindAllPotentialMovesOnRack(0, rack.RackDef.CurrentPanel);
         if (analysis.PotentialMoves?.FindAll(static move => move._motion.Count > 1) is not { Count: > 0 } moves) return null;
-        var targets = rack.Targets?.Where(static target => target.IsWinCondition && target.Counter < target.Goal).Select(static target => target.FoodIndex).ToHashSet() ?? [];
+        var targets = rack.Targets?.Where(static target => target.IsWinCondition && target.Counter < target.Goal)
+            .Select(static target => target.FoodIndex)
+            .ToHashSet()
+            ?? [];
         return badly ? moves.MinBy(move => Rate(rack, move, targets)) : moves.MaxBy(move => Rate(rack, move, targets));
     }
 

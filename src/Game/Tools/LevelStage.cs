@@ -30,11 +30,13 @@ public sealed class LevelStage : Component
         if (File.Exists(ScriptName)) GameTuningManager.Instance.OrNull()?.SetLevel(ScriptName, File.ReadAllText(ScriptName));
         if (DevLoadingManager.GetLevelFromName(ScriptName)?.scriptName is { } numbered) ScriptName = numbered;
         if (GameTuningManager.Instance.OrNull()?.GetLevel(ScriptName) == null) throw new ArgumentException($"There is no level {ScriptName}.");
-        var level = DevLoadingManager.GetLevelFromScriptName(ScriptName) ?? new ProtoArcadeLevel { name = Path.GetFileNameWithoutExtension(ScriptName), scriptName = ScriptName };
+        var level = DevLoadingManager.GetLevelFromScriptName(ScriptName)
+            ?? new ProtoArcadeLevel { name = Path.GetFileNameWithoutExtension(ScriptName), scriptName = ScriptName };
         var transitions = TransitionManager.Instance!;
         transitions.LevelLoadParameters.SetLevel(level, Seed);
         foreach (var door in (SceneObject?[])[transitions.StaticLoadingTransition, transitions.AnimatedLoadingTransition, transitions.BlackLoadingTransition])
-            door.OrNull()?.Get<LoadingTransitionController>()?.DoDoorAnim(false, LoadingTransitionController.TransitionStage.NA, MapRegionManager.TransitionType.None, null, null);
+            door.OrNull()?.Get<LoadingTransitionController>()?.DoDoorAnim(
+                false, LoadingTransitionController.TransitionStage.NA, MapRegionManager.TransitionType.None, null, null);
         SceneTransitionManager.Instance!.SceneUnloadTransitionLoad(
             MainState.SCENE_TYPE, LoadingTransitionController.TransitionStage.NA, "Game", null, TransitionManager.LoadingScreen.Static, true);
     }

@@ -6,20 +6,21 @@ using System.Globalization;
 /// </summary>
 public static class LookoutSteps
 {
-    public static void Teach() => PlayScript.Teach("hill open, choose brook, win 2", static words => AdventureEventFeatureManager.Instance.OrNull() is { InInactiveState: false } hill && words[1] switch
-    {
-        "open" => Do(() => hill.OpenMainDialog(false)),
-        "choose" => Do(() => hill.SelectAdventure(words[2])),
-        "win" => Do(() =>
+    public static void Teach() => PlayScript.Teach("hill open, choose brook, win 2", static words =>
+        AdventureEventFeatureManager.Instance.OrNull() is { InInactiveState: false } hill && words[1] switch
         {
-            for (var i = 0; i < int.Parse(words[2], CultureInfo.InvariantCulture); i++)
+            "open" => Do(() => hill.OpenMainDialog(false)),
+            "choose" => Do(() => hill.SelectAdventure(words[2])),
+            "win" => Do(() =>
             {
-                hill.TakeRewards(AdventureEventFeatureManager.GetWaitingRewards(), "");
-                hill.AdvanceLevel();
-            }
-        }),
-        _ => throw new ArgumentException($"The hill knows no \"{words[1]}\", but open, choose and win."),
-    });
+                for (var i = 0; i < int.Parse(words[2], CultureInfo.InvariantCulture); i++)
+                {
+                    hill.TakeRewards(AdventureEventFeatureManager.GetWaitingRewards(), "");
+                    hill.AdvanceLevel();
+                }
+            }),
+            _ => throw new ArgumentException($"The hill knows no \"{words[1]}\", but open, choose and win."),
+        });
 
     private static bool Do(Action what)
     {

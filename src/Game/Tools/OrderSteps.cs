@@ -1,8 +1,8 @@
 using System.Globalization;
 
 /// <summary>
-/// Steps of a script around the order board, for pictures of it. "orders hang" furnishes the house until the board hangs, "orders open" opens it wherever the player is at home, "orders earn 200" gives the workshop so much experience, and
-/// "orders machine 2 0" builds the second machine, without a gear.
+/// Steps of a script around the order board, for pictures of it. "orders hang" furnishes the house until the board hangs, "orders open" opens it
+/// wherever the player is at home, "orders earn 200" gives the workshop so much experience, and "orders machine 2 0" builds the second machine, without a gear.
 /// </summary>
 public static class OrderSteps
 {

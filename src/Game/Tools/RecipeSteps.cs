@@ -1,29 +1,32 @@
 /// <summary>
-/// Steps of a script around Mirabelle's recipes and the album, for pictures of them. "recipes finish" wins all levels there are, "recipes open" leads into the kitchen,
-/// "recipes cook 3" wins so many levels for the pot, "recipes taste" takes what is done, "recipes cool" lets it cool at once, "recipes box" fills the box except for its last
-/// sweet. "album paintings" opens the album there; "album wear board-slate" gives that to the board.
+/// Steps of a script around Mirabelle's recipes and the album, for pictures of them. "recipes finish" wins all levels there are, "recipes open" leads
+/// into the kitchen, "recipes cook 3" wins so many levels for the pot, "recipes taste" takes what is done, "recipes cool" lets it cool at once,
+/// "recipes box" fills the box except for its last sweet. "album paintings" opens the album there; "album wear board-slate" gives that to the board.
 /// </summary>
 public static class RecipeSteps
 {
     public static void Teach()
     {
-        PlayScript.Teach("recipes finish, open, cook 3, taste, cool, box", static words => EndOfContentFeatureManager.Instance.OrNull() is { } recipes && words[1] switch
-        {
-            "finish" => Do(static () => GameProgressManager.Instance.OrNull()?.DebugUnlockLevelsUpTo((EndContentManager.Instance.OrNull()?.MaxLevelPossible ?? 0) + 1)),
-            "open" => recipes.State is not (RecipeState.Inactive or RecipeState.Teaser) && Do(recipes.OpenMainDialog),
-            "cook" => Do(() => recipes.IncrementLevelProgress(int.Parse(words[2], System.Globalization.CultureInfo.InvariantCulture))),
-            "taste" => Do(() => recipes.ExitRewardState()),
-            "cool" => Do(recipes.RecipeProgressManager.FastForwardCooldown),
-            "box" => Do(() =>
+        PlayScript.Teach("recipes finish, open, cook 3, taste, cool, box", static words =>
+            EndOfContentFeatureManager.Instance.OrNull() is { } recipes && words[1] switch
             {
-                foreach (var sweet in EOCBoxManager.ItemsOf(recipes.BoxManager.GetActiveBox()!).Where(sweet => sweet != recipes.BoxManager.ActiveItem))
+                "finish" =>
+                    Do(static () =>
+                        GameProgressManager.Instance.OrNull()?.DebugUnlockLevelsUpTo((EndContentManager.Instance.OrNull()?.MaxLevelPossible ?? 0) + 1)),
+                "open" => recipes.State is not (RecipeState.Inactive or RecipeState.Teaser) && Do(recipes.OpenMainDialog),
+                "cook" => Do(() => recipes.IncrementLevelProgress(int.Parse(words[2], System.Globalization.CultureInfo.InvariantCulture))),
+                "taste" => Do(() => recipes.ExitRewardState()),
+                "cool" => Do(recipes.RecipeProgressManager.FastForwardCooldown),
+                "box" => Do(() =>
                 {
-                    recipes.BoxManager.Claim(sweet);
-                    recipes.BoxManager.RemoveFromClaimQueue(sweet);
-                }
-            }),
-            _ => throw new ArgumentException($"The recipes know no \"{words[1]}\", but finish, open, cook, taste, cool and box."),
-        });
+                    foreach (var sweet in EOCBoxManager.ItemsOf(recipes.BoxManager.GetActiveBox()!).Where(sweet => sweet != recipes.BoxManager.ActiveItem))
+                    {
+                        recipes.BoxManager.Claim(sweet);
+                        recipes.BoxManager.RemoveFromClaimQueue(sweet);
+                    }
+                }),
+                _ => throw new ArgumentException($"The recipes know no \"{words[1]}\", but finish, open, cook, taste, cool and box."),
+            });
         PlayScript.Teach("album paintings, wear board-slate", static words => words[1] == "wear" ? Do(() =>
         {
             GameRewardManager.Instance!.AddNewInLevelTheme(words[2]);

@@ -1,6 +1,7 @@
 /// <summary>
 /// Steps of a script that bring the player into a squad, for pictures of it: "squad join" waits until one that has a chair free has taken him, "squad light"
-/// lights a lantern, and "squad ask" asks for lives. He must have won the level from which there are squads: "won 20". "letter Waffle" brings a life from a friend of that name.
+/// lights a lantern, and "squad ask" asks for lives. He must have won the level from which there are squads: "won 20". "letter Waffle" brings a life
+/// from a friend of that name.
 /// </summary>
 public static class SquadSteps
 {
@@ -15,8 +16,9 @@ public static class SquadSteps
             "ask" => Do(() => squads.SendAskLivesMessage()),
             _ => throw new ArgumentException($"A squad knows no \"{words[1]}\", but join, light and ask."),
         });
-        PlayScript.Teach("letter Waffle", static words => SocialManager.AppUserFriends.Values.FirstOrDefault(friend => friend.ContextSensitiveName == string.Join(' ', words[1..])) is { UserId: { } writer }
-            && InboxManager.Instance.OrNull() is { } inbox && Do(() => inbox.AddInboxItem(writer, InboxItemType.LivesReceived, InboxItem.NewGift)));
+        PlayScript.Teach("letter Waffle", static words =>
+            SocialManager.AppUserFriends.Values.FirstOrDefault(friend => friend.ContextSensitiveName == string.Join(' ', words[1..])) is { UserId: { } writer }
+                && InboxManager.Instance.OrNull() is { } inbox && Do(() => inbox.AddInboxItem(writer, InboxItemType.LivesReceived, InboxItem.NewGift)));
     }
 
     private static bool Join(SquadsManager squads)

@@ -48,7 +48,9 @@ public static class Drawing
         return Wait.Until(static () => !IsBringing);
     }
 
-    /// <summary>Pages are on their way to the graphics card. Nobody waits for them where nothing is drawn, nor where a hurried game draws only now and then.</summary>
+    /// <summary>
+    /// Pages are on their way to the graphics card. Nobody waits for them where nothing is drawn, nor where a hurried game draws only now and then.
+    /// </summary>
     public static bool IsBringing => _wanted.Count > 0 && StageClock.Ticks - _lastShown <= LatePicture;
 
     /// <summary>Draws everything that the cameras see now.</summary>

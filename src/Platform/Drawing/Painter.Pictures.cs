@@ -15,14 +15,17 @@ public sealed partial class Painter
         for (var row = 0; row < 3; row++)
             for (var column = 0; column < 3; column++)
                 if (withMiddle || row != 1 || column != 1)
-                    DrawPart(picture.Page, grid.X(column), grid.Y(row), grid.X(column + 1), grid.Y(row + 1), grid.U(column), grid.V(row), grid.U(column + 1), grid.V(row + 1), color);
+                    DrawPart(
+                        picture.Page, grid.X(column), grid.Y(row), grid.X(column + 1), grid.Y(row + 1), grid.U(column), grid.V(row),
+                        grid.U(column + 1), grid.V(row + 1), color);
     }
 
     /// <summary>The same, but what lies between the borders is repeated instead of stretched.</summary>
     public void DrawTiled(Picture picture, Rect area, Color color, float unit = 1)
     {
         var grid = new Grid(picture, area, unit);
-        var tile = new Vector2(picture.Width - picture.Borders.Left - picture.Borders.Right, picture.Height - picture.Borders.Top - picture.Borders.Bottom) * unit;
+        var tile =
+            new Vector2(picture.Width - picture.Borders.Left - picture.Borders.Right, picture.Height - picture.Borders.Top - picture.Borders.Bottom) * unit;
         if (tile.X <= 0 || tile.Y <= 0) return;
         for (var row = 0; row < 3; row++)
         {

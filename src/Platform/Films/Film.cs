@@ -70,7 +70,8 @@ public sealed class Film
 
     private void ReadHead(string[] words)
     {
-        if (words is not ["film", _, ..] || Number(words[1]) is not (> 0 and var seconds)) throw new FormatException("a film begins with \"film\", its seconds, and what is heard");
+        if (words is not ["film", _, ..] || Number(words[1]) is not (> 0 and var seconds))
+            throw new FormatException("a film begins with \"film\", its seconds, and what is heard");
         (Seconds, Sound) = (seconds, words.ElementAtOrDefault(2) ?? "");
     }
 }

@@ -4,8 +4,8 @@ using System.Numerics;
 namespace Stage;
 
 /// <summary>
-/// Plays a film below its object, on a screen. What is seen stands there as widgets, so no frame is ever stored or enlarged; what is heard comes from a voice of
-/// its own.
+/// Plays a film below its object, on a screen. What is seen stands there as widgets, so no frame is ever stored or enlarged; what is heard comes from
+/// a voice of its own.
 /// </summary>
 public sealed class FilmPlayer : Component
 {
@@ -120,11 +120,14 @@ public sealed class FilmPlayer : Component
             if (thing is { Kind: FilmKind.Group, Box: { } window }) (panel.Clips, panel.BaseClip) = (true, Rect.Around(default, window));
         }));
         _parts.Add(part);
-        if (thing.Kind == FilmKind.Picture) part.Picture = place.AddChild("Picture").Add<PictureWidget>(picture => (picture.PictureName, picture.Color, picture.Glow) = (thing.Name, color, thing.Glow));
+        if (thing.Kind == FilmKind.Picture)
+            part.Picture = place.AddChild("Picture")
+                .Add<PictureWidget>(picture => (picture.PictureName, picture.Color, picture.Glow) = (thing.Name, color, thing.Glow));
         if (thing.Kind == FilmKind.Template) Templates.Copy(Folder + thing.Name, place);
         if (thing.Kind == FilmKind.Figure)
         {
-            part.Puppet = place.AddChild("Figure").Add<FigureWidget>(figure => (figure.Figure, figure.Pivot, figure.Height) = (thing.Name, Pivot.Bottom, thing.Tall)).Puppet;
+            part.Puppet = place.AddChild("Figure")
+                .Add<FigureWidget>(figure => (figure.Figure, figure.Pivot, figure.Height) = (thing.Name, Pivot.Bottom, thing.Tall)).Puppet;
             if (part.Puppet != null) part.Puppet.Tint = color;
         }
 
@@ -146,7 +149,9 @@ public sealed class FilmPlayer : Component
             {
                 Picture.MakePixelPerfect();
                 if (thing.Box is { } box) (Picture.Width, Picture.Height) = (box.X, box.Y);
-                else Picture.Object.LocalPosition = new(picture.Bleed.Left + picture.BodyWidth / 2 - picture.PivotX, picture.PivotY - picture.Bleed.Top - picture.BodyHeight / 2, 0);
+                else
+                    Picture.Object.LocalPosition = new(
+                        picture.Bleed.Left + picture.BodyWidth / 2 - picture.PivotX, picture.PivotY - picture.Bleed.Top - picture.BodyHeight / 2, 0);
             }
 
             if (thing.Kind == FilmKind.Template) _air = [.. place.AllBelow<ParticleSystem>(true)];
@@ -164,7 +169,8 @@ public sealed class FilmPlayer : Component
         {
             var alpha = thing.AlphaAt(time);
             place.IsActive = alpha > 0;
-            (panel.Alpha, place.LocalPosition, place.LocalScale, place.LocalAngles) = (alpha, thing.PlaceAt(time), thing.ScaleAt(time), new Vector3(0, 0, thing.TurnAt(time)));
+            (panel.Alpha, place.LocalPosition, place.LocalScale, place.LocalAngles) =
+                (alpha, thing.PlaceAt(time), thing.ScaleAt(time), new Vector3(0, 0, thing.TurnAt(time)));
             foreach (var air in _air) panel.Include(air); // panels come and go, and change their order
             for (; _done < thing.Deeds.Count && thing.Deeds[_done].At <= time; _done++)
             {

@@ -93,7 +93,8 @@ public sealed class FilmThing
         if (until < from) throw new FormatException("it ends before it begins");
         var ease = Ease.InOutSine;
         var by = Array.IndexOf(words, "by");
-        if (by >= 0 && !Enum.TryParse(words.ElementAtOrDefault(by + 1), out ease)) throw new FormatException($"\"by\" wants one of {string.Join(", ", Enum.GetNames<Ease>())}");
+        if (by >= 0 && !Enum.TryParse(words.ElementAtOrDefault(by + 1), out ease))
+            throw new FormatException($"\"by\" wants one of {string.Join(", ", Enum.GetNames<Ease>())}");
         for (var i = 1; i < words.Length; i += 2)
         {
             if (i == by) continue;
@@ -111,7 +112,8 @@ public sealed class FilmThing
     private void AddDeed(float at, string verb, string word)
     {
         if ((verb, Kind) is not (("does" or "looks", FilmKind.Figure) or ("shows", FilmKind.Picture)))
-            throw new FormatException($"a {Kind.ToString().ToLowerInvariant()} has no \"{verb}\": there are {string.Join(", ", _channels)}, and what README.md says");
+            throw new FormatException(
+                $"a {Kind.ToString().ToLowerInvariant()} has no \"{verb}\": there are {string.Join(", ", _channels)}, and what README.md says");
         if (verb == "looks" && word is not ("left" or "right" or "away")) throw new FormatException("a figure looks left, right or away");
         _deeds.Insert(_deeds.FindLastIndex(deed => deed.At <= at) + 1, (at, verb, word));
     }

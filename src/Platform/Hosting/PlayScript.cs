@@ -51,7 +51,8 @@ public sealed class PlayScript
     /// <summary>Such a step is called once in each tick, with its words, until it says that it is done.</summary>
     /// <param name="example">A line that does it; the first word is the step's name.</param>
     /// <param name="hasPatience">It knows by itself when to give up; the others are waited for some time.</param>
-    public static void Teach(string example, Func<string[], bool> doStep, bool hasPatience = false) => _taught[example.Split(' ')[0]] = (example, doStep, hasPatience);
+    public static void Teach(string example, Func<string[], bool> doStep, bool hasPatience = false) =>
+        _taught[example.Split(' ')[0]] = (example, doStep, hasPatience);
 
     /// <summary>An example of each step that the game has taught.</summary>
     public static IEnumerable<string> Taught => _taught.Values.Select(static step => step.Example);
@@ -63,7 +64,9 @@ public sealed class PlayScript
 
     /// <summary>Why a line couldn't be played.</summary>
     public static string Explain(string step, Exception error) =>
-        error is not IndexOutOfRangeException ? error.Message : "something is missing behind it" + (_taught.TryGetValue(step, out var known) ? $", as in: {known.Example}" : "");
+        error is not IndexOutOfRangeException
+            ? error.Message
+            : "something is missing behind it" + (_taught.TryGetValue(step, out var known) ? $", as in: {known.Example}" : "");
 
     public static PlayScript Read(string file) => new(File.ReadAllText(file), file);
 
@@ -113,7 +116,9 @@ public sealed class PlayScript
             try { Do(words); }
             catch (Exception error) when (error is FormatException or IndexOutOfRangeException or ArgumentException)
             {
-                throw new FormatException($"{_name}, line {_line}: \"{text.Trim()}\" can't be played: {Explain(words[0], error)}{(Situation() is { Length: > 0 } known ? "; " + known : "")}", error);
+                throw new FormatException(
+                    $"{_name}, line {_line}: \"{text.Trim()}\" can't be played: {Explain(words[0], error)}{(Situation() is { Length: > 0 } known ? "; " + known : "")}",
+                    error);
             }
 
             return true;

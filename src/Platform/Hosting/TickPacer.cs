@@ -12,7 +12,9 @@ public sealed class TickPacer
 
     private double _due;
 
-    /// <summary>Something has come for which the game waits while there is nothing to see yet: the next ticks needn't wait for the clock. From any thread.</summary>
+    /// <summary>
+    /// Something has come for which the game waits while there is nothing to see yet: the next ticks needn't wait for the clock. From any thread.
+    /// </summary>
     public static void Hurry() => Volatile.Write(ref _hurried, HurriedTicks);
 
     /// <summary>Whether such a tick is due.</summary>

@@ -286,8 +286,8 @@ public sealed class Box : Component
     private Vector2 WantsInRow => IsGrowing ? new(_offered, Wants(_offered).Y) : Wants(_offered);
 
     /// <summary>
-    /// What is left of a row belongs to those who grow. Where it has no room for all, words of one line become smaller, wherever in it they stand, all by the same share;
-    /// what stands beside them doesn't.
+    /// What is left of a row belongs to those who grow. Where it has no room for all, words of one line become smaller, wherever in it they stand,
+    /// all by the same share; what stands beside them doesn't.
     /// </summary>
     private void ShareOut(float width)
     {

@@ -74,23 +74,28 @@ public static partial class Ui
             input.Marked = input.Object.Child("Marked")!.Get<Widget>();
         });
 
-    private static Element Pressable(string name, string pictures, string disabled, Element body) => new Element(name, null, Chosen(), body).Add<HitArea>().Add<Button>(button =>
-    {
-        button.Mark = button.Object.Child("Chosen")!.Get<PictureWidget>();
-        button.Body = button.Object.Child("Body");
-        button.Face = button.Body!.Get<Widget>();
-        (button.Pictures, button.DisabledPicture) = (pictures, disabled);
-    }).Shape(box => box.Placed = Touchable);
+    private static Element Pressable(string name, string pictures, string disabled, Element body) => new Element(name, null, Chosen(), body)
+        .Add<HitArea>()
+        .Add<Button>(button =>
+        {
+            button.Mark = button.Object.Child("Chosen")!.Get<PictureWidget>();
+            button.Body = button.Object.Child("Body");
+            button.Face = button.Body!.Get<Widget>();
+            (button.Pictures, button.DisabledPicture) = (pictures, disabled);
+        }).Shape(box => box.Placed = Touchable);
 
     /// <summary>Whatever it is, it can be pressed now: it grows a little below the mouse, and wears an outline when the keyboard has chosen it.</summary>
-    public static Element AsButton(this Element thing) => new Element(thing.Name, static box => box.Placed = Touchable, Chosen(), thing.Named("Body")).Add<HitArea>().Add<Button>(static button =>
-    {
-        button.Mark = button.Object.Child("Chosen")!.Get<PictureWidget>();
-        button.Body = button.Object.Child("Body");
-        button.Face = button.Body!.GetBelow<PictureWidget>(true);
-    });
+    public static Element AsButton(this Element thing) => new Element(
+        thing.Name, static box => box.Placed = Touchable, Chosen(), thing.Named("Body")).Add<HitArea>().Add<Button>(
+        static button =>
+        {
+            button.Mark = button.Object.Child("Chosen")!.Get<PictureWidget>();
+            button.Body = button.Object.Child("Body");
+            button.Face = button.Body!.GetBelow<PictureWidget>(true);
+        });
 
-    private static Element Chosen() => new Element("Chosen", null).Loose().Add<PictureWidget>(static mark => (mark.Tint, mark.Alpha, mark.Width, mark.Height) = (TextStyle.Ink, 0, 0, 0));
+    private static Element Chosen() =>
+        new Element("Chosen", null).Loose().Add<PictureWidget>(static mark => (mark.Tint, mark.Alpha, mark.Width, mark.Height) = (TextStyle.Ink, 0, 0, 0));
 
     private static Element Track<T>(string name, string colour, float value, float width, float height) where T : ProgressBar, new() => new Element(
         name, box => (box.FixedWidth, box.FixedHeight, box.Placed) = (width, height, Fit),

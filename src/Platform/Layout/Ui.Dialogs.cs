@@ -17,7 +17,8 @@ public static partial class Ui
         .Over(.5f, 0, Ribbon(ribbon, title).Named("Title"), 0, 12);
 
     /// <summary>A sheet that has one thing to say, as most have: a picture, a few words, and what can be done, below each other.</summary>
-    public static Element Notice(string ribbon, string title, params ReadOnlySpan<Element> rows) => Dialog(ribbon, title, Column(18, [Space(420, 10), .. rows]), 600);
+    public static Element Notice(string ribbon, string title, params ReadOnlySpan<Element> rows) =>
+        Dialog(ribbon, title, Column(18, [Space(420, 10), .. rows]), 600);
 
     /// <summary>A round button in the sheet's corner.</summary>
     public static Element Corner(this Element sheet, Element button) => sheet.Over(1, 0, button, -8, 12);
@@ -31,12 +32,15 @@ public static partial class Ui
     /// <summary>Room for such a scene. What lies over it keeps its place in it.</summary>
     public static Element Scene() => Scene(static () => SceneScale);
 
-    /// <summary>One whose things have other places in an upright window, so that they are larger there. That much around its middle has to be seen then.</summary>
+    /// <summary>
+    /// One whose things have other places in an upright window, so that they are larger there. That much around its middle has to be seen then.
+    /// </summary>
     public static Element Scene(float uprightWidth, float uprightHeight) => Scene(() => Screen.Width < Screen.Height
         ? MathF.Min(MostInUprightWindow, MathF.Min(UiRoot.ScreenSize.X / uprightWidth, UiRoot.ActiveHeight / uprightHeight)) : SceneScale);
 
     private static Element Scene(Func<float> scale) => new Element("Stage", box =>
-        (box.FixedWidth, box.FixedHeight, box.Placed) = (SceneWidth, UiRoot.UsualHeight, scene => scene.Object.LocalScale = new(scale()))).Add<RefitsWithWindow>();
+        (box.FixedWidth, box.FixedHeight, box.Placed) = (SceneWidth, UiRoot.UsualHeight, scene => scene.Object.LocalScale = new(scale())))
+        .Add<RefitsWithWindow>();
 
     /// <summary>Hands on what is written on the ribbon, for a title that is known only later.</summary>
     public static Element Title(this Element sheet, Action<Label> use) => sheet.Do(built => use(built.Child("Title")!.GetBelow<Label>(true)!));

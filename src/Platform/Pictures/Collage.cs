@@ -16,7 +16,9 @@ public static class Collage
         var small = size * scale;
         var info = new SKImageInfo((int)(small.X * PixelsOfUnit), (int)(small.Y * PixelsOfUnit), SKColorType.Rgba8888, SKAlphaType.Premul);
         var pixels = new Lazy<byte[]>(() => Paint(info, scale * PixelsOfUnit, parts));
-        return new("", new(name, info.Width, info.Height, () => pixels.Value)) { Width = small.X, Height = small.Y, PivotX = small.X / 2, PivotY = small.Y / 2 };
+        return new("",
+            new(name, info.Width, info.Height, () => pixels.Value))
+        { Width = small.X, Height = small.Y, PivotX = small.X / 2, PivotY = small.Y / 2 };
     }
 
     private static byte[] Paint(SKImageInfo info, float scale, (Picture Picture, Vector2 Place)[] parts)

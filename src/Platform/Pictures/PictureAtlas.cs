@@ -34,14 +34,17 @@ public static class PictureAtlas
     /// <summary>The picture, or null without a word.</summary>
     public static Picture? Look(string name) => Content.Pictures.GetValueOrDefault(name);
 
-    /// <summary>See <see cref="Picture.Announce"/>. A name that no picture has is told of here already, whether it is ever drawn or not. Doesn't load the index for it.</summary>
+    /// <summary>
+    /// See <see cref="Picture.Announce"/>. A name that no picture has is told of here already, whether it is ever drawn or not. Doesn't load the index for it.
+    /// </summary>
     public static void Announce(string name)
     {
         if (_content != null && name != "") Find(name).Announce();
     }
 
     /// <summary>The pages on which these pictures are, to have them brought ahead.</summary>
-    public static IEnumerable<PicturePage> PagesOf(params IEnumerable<string> names) => names.Select(Look).OfType<Picture>().Select(static picture => picture.Page).Distinct();
+    public static IEnumerable<PicturePage> PagesOf(params IEnumerable<string> names) =>
+        names.Select(Look).OfType<Picture>().Select(static picture => picture.Page).Distinct();
 
     /// <summary>
     /// What a template shows: one picture, or one for each of its levels, states or frames. Empty if nothing was painted for it.

@@ -13,27 +13,34 @@ public static partial class Hardware
     private const byte OnMains = 1;
     private const byte MostPercent = 100;
 
-    public static string? Maker => Pick(static () => File.ReadAllText("/sys/class/dmi/id/sys_vendor"), static () => Register(Board, "SystemManufacturer"), static () => "Apple");
+    public static string? Maker =>
+        Pick(static () => File.ReadAllText("/sys/class/dmi/id/sys_vendor"), static () => Register(Board, "SystemManufacturer"), static () => "Apple");
 
-    public static string? Model => Pick(static () => File.ReadAllText("/sys/class/dmi/id/product_name"), static () => Register(Board, "SystemProductName"), static () => Ask("hw.model"));
+    public static string? Model =>
+        Pick(static () => File.ReadAllText("/sys/class/dmi/id/product_name"), static () => Register(Board, "SystemProductName"), static () => Ask("hw.model"));
 
-    public static string? ProcessorMaker => Pick(static () => OfProcessor("vendor_id"), static () => Register(Processor, "VendorIdentifier"), static () => "Apple");
+    public static string? ProcessorMaker =>
+        Pick(static () => OfProcessor("vendor_id"), static () => Register(Processor, "VendorIdentifier"), static () => "Apple");
 
     public static string? ProcessorName =>
         Pick(static () => OfProcessor("model name"), static () => Register(Processor, "ProcessorNameString"), static () => Ask("machdep.cpu.brand_string"));
 
     public static string? Megahertz => Pick(
-        static () => File.ReadAllText("/sys/devices/system/cpu/cpu0/cpufreq/cpuinfo_max_freq").Trim()[..^3], static () => Register(Processor, "~MHz"), static () => null);
+        static () => File.ReadAllText("/sys/devices/system/cpu/cpu0/cpufreq/cpuinfo_max_freq").Trim()[..^3],
+        static () => Register(Processor, "~MHz"), static () => null);
 
     /// <summary>In percent, and whether it is being filled; null without one.</summary>
     public static (int Level, bool IsCharging)? Battery
     {
         get
         {
-            if (OperatingSystem.IsWindows()) return GetSystemPowerStatus(out var power) && power.Percent <= MostPercent ? (power.Percent, power.Mains == OnMains) : null;
+            if (OperatingSystem.IsWindows())
+                return GetSystemPowerStatus(out var power) && power.Percent <= MostPercent ? (power.Percent, power.Mains == OnMains) : null;
             var battery = OperatingSystem.IsLinux() ? Directory.GetDirectories("/sys/class/power_supply", "BAT*").FirstOrDefault() : null;
             return battery == null ? null
-                : (int.Parse(File.ReadAllText(Path.Combine(battery, "capacity")), CultureInfo.InvariantCulture), File.ReadAllText(Path.Combine(battery, "status")).Trim() != "Discharging");
+                : (
+                    int.Parse(File.ReadAllText(Path.Combine(battery, "capacity")), CultureInfo.InvariantCulture),
+                    File.ReadAllText(Path.Combine(battery, "status")).Trim() != "Discharging");
         }
     }
 
@@ -42,7 +49,9 @@ public static partial class Hardware
 
     /// <summary>Of the first processor.</summary>
     private static string? OfProcessor(string name) =>
-        File.ReadLines("/proc/cpuinfo").FirstOrDefault(line => line.StartsWith(name, StringComparison.Ordinal)) is { } line ? line[(line.IndexOf(':') + 1)..] : null;
+        File.ReadLines("/proc/cpuinfo").FirstOrDefault(line => line.StartsWith(name, StringComparison.Ordinal)) is { } line
+            ? line[(line.IndexOf(':') + 1)..]
+            : null;
 
     private static string? Register(string key, string name) =>
         OperatingSystem.IsWindows() ? Convert.ToString(Registry.GetValue(key, name, null), CultureInfo.InvariantCulture) : null;

@@ -9,13 +9,15 @@ public static class Machine
 
     public static string SystemName => Environment.OSVersion.VersionString;
 
-    public static MachineSystem System => OperatingSystem.IsWindows() ? MachineSystem.Windows : OperatingSystem.IsMacOS() ? MachineSystem.MacOS : MachineSystem.Linux;
+    public static MachineSystem System =>
+        OperatingSystem.IsWindows() ? MachineSystem.Windows : OperatingSystem.IsMacOS() ? MachineSystem.MacOS : MachineSystem.Linux;
 
     /// <summary>The name of the graphics card; "" while there is no window.</summary>
     public static string GraphicsCard { get; set; } = "";
 
     /// <summary>Programs take so much memory that the system will soon help itself.</summary>
-    public static Func<bool> IsMemoryShort { get; set; } = static () => GC.GetGCMemoryInfo() is var memory && memory.MemoryLoadBytes >= memory.HighMemoryLoadThresholdBytes && memory.MemoryLoadBytes > 0;
+    public static Func<bool> IsMemoryShort { get; set; } =
+        static () => GC.GetGCMemoryInfo() is var memory && memory.MemoryLoadBytes >= memory.HighMemoryLoadThresholdBytes && memory.MemoryLoadBytes > 0;
 
     /// <summary>Who has made it, as its driver says; "" while there is no window.</summary>
     public static string GraphicsMaker { get; set; } = "";

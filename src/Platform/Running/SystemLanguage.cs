@@ -18,7 +18,8 @@ public static unsafe partial class SystemLanguage
                 return GetUserDefaultLocaleName(name, LongestName) > 0 ? new string(name) : "";
             }
             // Elsewhere the first of these that is set counts: "de_DE.UTF-8".
-            var setting = new[] { "LC_ALL", "LC_MESSAGES", "LANG" }.Select(Environment.GetEnvironmentVariable).FirstOrDefault(value => !string.IsNullOrEmpty(value));
+            var setting = new[] { "LC_ALL", "LC_MESSAGES", "LANG" }.Select(Environment.GetEnvironmentVariable)
+                .FirstOrDefault(value => !string.IsNullOrEmpty(value));
             return setting?.Split('.', '@')[0] is { } code && code is not ("C" or "POSIX") ? code : "";
         }
     }

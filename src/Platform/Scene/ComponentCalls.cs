@@ -36,7 +36,8 @@ internal static class ComponentCallTable
     private static bool Answers(Type type, string call)
     {
         for (var t = type; t != typeof(Component); t = t.BaseType!)
-            if (t.GetMember(call, MemberTypes.Method, BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly).Length > 0)
+            if (t.GetMember(
+                call, MemberTypes.Method, BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly).Length > 0)
                 return true;
         return false;
     }

@@ -52,7 +52,8 @@ internal static class PublicValues
         if (_known.TryGetValue(type, out var known)) return known;
         var fields = type.GetFields(Public).Where(f => !f.IsInitOnly).ToArray();
         var properties = type.GetProperties(Public).Where(p => p.GetIndexParameters().Length == 0 && p.GetMethod is { IsPublic: true }).ToArray();
-        var lists = properties.Where(p => p.SetMethod is null && p.DeclaringType != typeof(Component) && typeof(IList).IsAssignableFrom(p.PropertyType)).ToArray();
+        var lists = properties.Where(p => p.SetMethod is null && p.DeclaringType != typeof(Component) && typeof(IList).IsAssignableFrom(p.PropertyType))
+            .ToArray();
         return _known[type] = (fields, [.. properties.Where(p => p.SetMethod is { IsPublic: true })], lists);
     }
 }

@@ -41,7 +41,8 @@ public sealed partial class SceneObject
         if (_calls.TryGetValue((type, method), out var known)) return known;
         MethodInfo? call = null;
         for (var t = type; t != typeof(SceneNode) && call == null; t = t.BaseType!)
-            call = t.GetMethods(Any | BindingFlags.DeclaredOnly).FirstOrDefault(m => m.Name == method && m.GetParameters().Length <= 1 && !m.ContainsGenericParameters);
+            call = t.GetMethods(Any | BindingFlags.DeclaredOnly)
+                .FirstOrDefault(m => m.Name == method && m.GetParameters().Length <= 1 && !m.ContainsGenericParameters);
         return _calls[(type, method)] = call;
     }
 }

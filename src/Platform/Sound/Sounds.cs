@@ -35,7 +35,9 @@ public static class Sounds
     {
         if (_folder == null) Open(ContentFolder.At("sounds"));
         if (_clips.GetValueOrDefault(name) != null) return true;
-        return _pieces.TryGetValue(name, out var words) ? LayersOf(words).All(layer => File.Exists(PathOf("music/" + layer.TrimEnd('?')))) : TakesOf(name).Length > 0;
+        return _pieces.TryGetValue(name, out var words)
+            ? LayersOf(words).All(layer => File.Exists(PathOf("music/" + layer.TrimEnd('?'))))
+            : TakesOf(name).Length > 0;
     }
 
     /// <summary>Frees the memory of all sounds but these.</summary>

@@ -33,7 +33,9 @@ public sealed class BuiltInAssets : AssetBundle
         if (_added.TryGetValue(name, out var added) && kind.IsInstanceOfType(added.Value)) return added.Value;
         if (kind == typeof(Template)) return Templates.Find(WithoutExtension(name));
         if (kind == typeof(Picture)) return PictureAtlas.Look(PictureName(name));
-        return kind == typeof(SoundClip) && name.StartsWith(SoundFolder, StringComparison.Ordinal) && Sounds.Has(SoundName(name)) ? Sounds.Find(SoundName(name)) : null;
+        return kind == typeof(SoundClip) && name.StartsWith(SoundFolder, StringComparison.Ordinal) && Sounds.Has(SoundName(name))
+            ? Sounds.Find(SoundName(name))
+            : null;
     }
 
     /// <summary>All pictures have names of their own, whatever folder they are asked for in.</summary>

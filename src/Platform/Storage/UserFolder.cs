@@ -29,9 +29,13 @@ public static class UserFolder
     /// <summary>Another copy of the program works in the folder: this one reads there, but writes nothing.</summary>
     public static bool IsTaken { get; private set; }
 
-    /// <summary>The usual place for this game's data on this system, for this user. It is made when something is written: where that fails, he hears of it, and can play.</summary>
+    /// <summary>
+    /// The usual place for this game's data on this system, for this user. It is made when something is written: where that fails, he hears of it,
+    /// and can play.
+    /// </summary>
     public static string Usual =>
-        System.IO.Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "MarzelMatch");
+        System.IO.Path.Combine(
+            Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "MarzelMatch");
 
     /// <summary>The path of a file in it, or null without a folder.</summary>
     public static string? At(string name) => Path == null ? null : System.IO.Path.Combine(Path, name);

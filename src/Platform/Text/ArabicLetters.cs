@@ -13,7 +13,13 @@ public static class ArabicLetters
     private const string Shapes = "122224242444442222444444440000004444444224";
 
     /// <summary>Lam and the letter behind it are written as one.</summary>
-    private static readonly Dictionary<char, char> _withLam = new() { ['\u0622'] = '\uFEF5', ['\u0623'] = '\uFEF7', ['\u0625'] = '\uFEF9', ['\u0627'] = '\uFEFB' };
+    private static readonly Dictionary<char, char> _withLam = new()
+    {
+        ['\u0622'] = '\uFEF5',
+        ['\u0623'] = '\uFEF7',
+        ['\u0625'] = '\uFEF9',
+        ['\u0627'] = '\uFEFB'
+    };
 
     /// <summary>Of Persian and Urdu, with all four shapes, but for one.</summary>
     private static readonly Dictionary<char, char> _others = new()

@@ -64,7 +64,11 @@ public sealed class LetterFont : BitmapFont
     }
 
     /// <summary>Else a question mark stands in for it.</summary>
-    public bool CanWrite(Rune letter) => letter.IsBmp && (IsUnseen((char)letter.Value) || Alike(letter.Value) != null || letter.Value == WideSpace) || _page.Look(letter.Value) != null || LetterFace.Letter(letter.Value, _page) != null || SystemLetters.HasFontFor(letter.Value);
+    public bool CanWrite(Rune letter) =>
+        letter.IsBmp && (IsUnseen((char)letter.Value) || Alike(letter.Value) != null || letter.Value == WideSpace)
+            || _page.Look(letter.Value) != null
+            || LetterFace.Letter(letter.Value, _page) != null
+            || SystemLetters.HasFontFor(letter.Value);
 
     public override float GetKerning(int first, int second) => _page.Kerning(first, second) * Grain;
 

@@ -188,7 +188,8 @@ public class Button : Component, IWidgetEvents
     {
         if (!Mark.Exists() || Face.OrNull() is not PictureWidget face) return;
         Mark.Alpha = isChosen ? 1 : 0; // what is switched on late is drawn above what was there before
-        (Mark.Picture, Mark.Width, Mark.Height) = (Pictures != "" ? PictureAtlas.Find(Pictures) : face.Picture, face.Width + 2 * MarkRim, face.Height + 2 * MarkRim);
+        (Mark.Picture, Mark.Width, Mark.Height) =
+            (Pictures != "" ? PictureAtlas.Find(Pictures) : face.Picture, face.Width + 2 * MarkRim, face.Height + 2 * MarkRim);
     }
 
     /// <summary>The ink around its words fits the plate below them, also when that is grey.</summary>

@@ -129,7 +129,8 @@ public partial class Label
         TextLayout.Print(_processed, _corners, null, _colors, _quads);
         if (_letters.Length < _quads.Count) _letters = new PrintedLetter[_quads.Count];
         _letterCount = _quads.Count;
-        var turned = TextLayout.IsTurned(_processed) ? TextLayout.Turn(_processed).ToDictionary(static letter => letter.Index, static letter => letter.Shift) : null;
+        var turned =
+            TextLayout.IsTurned(_processed) ? TextLayout.Turn(_processed).ToDictionary(static letter => letter.Index, static letter => letter.Shift) : null;
         var corner = TextCorner();
         int number = -1, character = -1;
         for (var i = 0; i < _letterCount; i++)

@@ -205,5 +205,6 @@ public partial class Label
         return i;
     }
 
-    private bool IsSame(int processed, int original) => _processed[processed] == _shaped[original] || (_processed[processed] == '\n' && TextLayout.IsSpace(_text[original]));
+    private bool IsSame(int processed, int original) =>
+        _processed[processed] == _shaped[original] || (_processed[processed] == '\n' && TextLayout.IsSpace(_text[original]));
 }

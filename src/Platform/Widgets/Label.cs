@@ -205,7 +205,8 @@ public partial class Label : Widget
         var size = Measure(width);
         if (_overflow == TextOverflow.Clamp) return size with { X = MathF.Min(width, Measure().X) }; // what is cut off fills the whole line
         if (size.Y < FontSize * 2 || FinalAlignment != TextLayout.Alignment.Center) return size;
-        while (Fits(size.X - 2, out var tighter) && tighter.X < size.X && tighter.Y <= size.Y) size = tighter; // rounding lets a line stand out by less than that
+        // Rounding lets a line stand out by less than that.
+        while (Fits(size.X - 2, out var tighter) && tighter.X < size.X && tighter.Y <= size.Y) size = tighter;
         return size;
     }
 
@@ -214,7 +215,8 @@ public partial class Label : Widget
     {
         Configure(1, width > 0 ? width : Endless, Endless);
         var fits = TextLayout.WrapText(TextLayout.Shape(_text), out var wrapped, false, false, false);
-        size = _text == "" ? new(0, TextLayout.finalLineHeight) : TextLayout.CalculatePrintedSize(wrapped); // an empty text takes the room of a line, so that nothing jumps when it is written
+        // An empty text takes the room of a line, so that nothing jumps when it is written.
+        size = _text == "" ? new(0, TextLayout.finalLineHeight) : TextLayout.CalculatePrintedSize(wrapped);
         return fits;
     }
 

@@ -231,7 +231,9 @@ public class Panel : Component, IFades
             var place = widget.Object.WorldMatrix * toPanel;
             var middle = Vector3.Transform(new(area.Center, 0), place);
             var half = area.Size / 2;
-            var reach = new Vector2(MathF.Abs(place.M11) * half.X + MathF.Abs(place.M21) * half.Y, MathF.Abs(place.M12) * half.X + MathF.Abs(place.M22) * half.Y);
+            var reach = new Vector2(
+                MathF.Abs(place.M11) * half.X + MathF.Abs(place.M21) * half.Y,
+                MathF.Abs(place.M12) * half.X + MathF.Abs(place.M22) * half.Y);
             var covered = Rect.Around(new(middle.X, middle.Y), 2 * reach).Grow(Shadows);
             widget.IsOutOfSight = !covered.Overlaps(clip);
         }

@@ -46,7 +46,8 @@ public sealed class RowList : Component
         _view.SetDragAmount(0, room <= 0 ? 0 : Math.Clamp(index * RowHeight / room, 0, 1), true);
     }
 
-    protected override void OnCreated() => _view = Object.GetAbove<ScrollView>() ?? throw new InvalidOperationException($"{Object.Path} stands in no scroll view");
+    protected override void OnCreated() =>
+        _view = Object.GetAbove<ScrollView>() ?? throw new InvalidOperationException($"{Object.Path} stands in no scroll view");
 
     protected override void OnEnabled() => Measure();
 

@@ -29,7 +29,8 @@ public class TextureWidget : Widget
                 var seen = new Rect(column, row, 1, 1).Intersect(Uv);
                 if (seen.Width <= 0 || seen.Height <= 0) continue;
                 var place = new Rect(
-                    area.Left + (seen.Left - Uv.Left) * scale.X, area.Bottom + (seen.Bottom - Uv.Bottom) * scale.Y, seen.Width * scale.X, seen.Height * scale.Y);
+                    area.Left + (seen.Left - Uv.Left) * scale.X, area.Bottom + (seen.Bottom - Uv.Bottom) * scale.Y, seen.Width * scale.X,
+                    seen.Height * scale.Y);
                 float width = picture.U1 - picture.U0, height = picture.V1 - picture.V0;
                 painter.DrawQuad(
                     picture.Page, place, picture.U0 + (seen.Left - column) * width, picture.V1 - (seen.Top - row) * height,

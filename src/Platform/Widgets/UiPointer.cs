@@ -159,9 +159,13 @@ public static class UiPointer
         if (clicks && pressed.Exists() && !HasJustComeBelow(pressed)) Click(pressed);
     }
 
-    /// <summary>The first of two quick clicks has taken its button away: the second one wasn't meant for what stands there now. One that was only built anew has its name.</summary>
+    /// <summary>
+    /// The first of two quick clicks has taken its button away: the second one wasn't meant for what stands there now. One that was only built anew
+    /// has its name.
+    /// </summary>
     private static bool HasJustComeBelow(SceneObject target) => !_lastClicked.Exists() && _lastClickedName != target.Name
-        && StageClock.UnscaledNow - _lastClickTime is >= 0 and <= DoubleClickTime && Vector2.Distance(_finger!.Position, _lastClickPlace) <= Gestures.Slack * Screen.Density;
+        && StageClock.UnscaledNow - _lastClickTime is >= 0 and <= DoubleClickTime
+        && Vector2.Distance(_finger!.Position, _lastClickPlace) <= Gestures.Slack * Screen.Density;
 
     private static void Click(SceneObject target)
     {

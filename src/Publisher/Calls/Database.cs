@@ -18,7 +18,9 @@ public sealed class Database : IDisposable
         try
         {
             _connection.Open();
-            _connection.CreateFunction("has", static (string? text, string part) => text?.Contains(part, StringComparison.OrdinalIgnoreCase) == true, isDeterministic: true); // SQLite's own knows a case only for a to z
+            // SQLite's own knows a case only for a to z.
+            _connection.CreateFunction(
+                "has", static (string? text, string part) => text?.Contains(part, StringComparison.OrdinalIgnoreCase) == true, isDeterministic: true);
             _connection.CreateFunction("look", static (string? name) => Names.Look(name ?? ""), isDeterministic: true);
             Run("PRAGMA journal_mode = WAL");
             Run("PRAGMA synchronous = NORMAL");
@@ -39,7 +41,9 @@ public sealed class Database : IDisposable
 
     /// <summary>The first column of the first row; the default without a row or a value.</summary>
     public T? Value<T>(string statement, params object?[] values) =>
-        Prepare(statement, values).ExecuteScalar() is { } value and not DBNull ? (T)Convert.ChangeType(value, Nullable.GetUnderlyingType(typeof(T)) ?? typeof(T)) : default;
+        Prepare(statement, values).ExecuteScalar() is { } value and not DBNull
+            ? (T)Convert.ChangeType(value, Nullable.GetUnderlyingType(typeof(T)) ?? typeof(T))
+            : default;
 
     public List<T> Rows<T>(string statement, Func<SqliteDataReader, T> read, params object?[] values)
     {
@@ -55,7 +59,9 @@ public sealed class Database : IDisposable
     public void Index(string table, string column)
     {
         var isIndexed = Value<long>("SELECT count(*) FROM pragma_table_info($0) WHERE name = $1 AND pk = 1", table, column) > 0
-            || Value<long>("SELECT count(*) FROM pragma_index_list($0) AS list JOIN pragma_index_info(list.name) AS part WHERE partial = 0 AND seqno = 0 AND part.name = $1", table, column) > 0;
+            || Value<long>(
+                "SELECT count(*) FROM pragma_index_list($0) AS list JOIN pragma_index_info(list.name) AS part WHERE partial = 0 AND seqno = 0 AND part.name = $1",
+                table, column) > 0;
         if (!isIndexed) Run($"CREATE INDEX {table}_of_{column} ON {table} ({column})");
     }
 
@@ -71,7 +77,9 @@ public sealed class Database : IDisposable
         _isSettled = false;
     }
 
-    /// <summary>All that this work changes stands in the file itself at its end: no power cut undoes it, and what it deletes can't be read beside the file either.</summary>
+    /// <summary>
+    /// All that this work changes stands in the file itself at its end: no power cut undoes it, and what it deletes can't be read beside the file either.
+    /// </summary>
     public void Settle() => _isSettled = true;
 
     /// <summary>What this part of the work has written is undone when it fails, and nothing else.</summary>
@@ -105,7 +113,8 @@ public sealed class Database : IDisposable
     private static void KeepForOwner(string path)
     {
         const UnixFileMode Mode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
-        if (!File.Exists(path)) new FileStream(path, new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write, UnixCreateMode = Mode }).Dispose();
+        if (!File.Exists(path))
+            new FileStream(path, new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write, UnixCreateMode = Mode }).Dispose();
         try
         {
             foreach (var file in (string[])[path, path + "-wal", path + "-shm"])

@@ -32,20 +32,22 @@ public sealed class Lines
     }
 
     /// <summary>
-    /// Hangs up where there hasn't been a word for a minute, and on whoever doesn't say who he is. Who hears news all the time has no reason to ask whether anybody is there; whether he
-    /// still takes them, the host sees.
+    /// Hangs up where there hasn't been a word for a minute, and on whoever doesn't say who he is. Who hears news all the time has no reason to ask
+    /// whether anybody is there; whether he still takes them, the host sees.
     /// </summary>
     public void DropSilent()
     {
         Line[] silent;
-        lock (_lines) silent = [.. _lines.Where(line => line.LastWord + SecondsOfSilence < _publisher.Now || line.IsStranger(_publisher.Now - SecondsToSignIn))];
+        lock (_lines)
+            silent = [.. _lines.Where(line => line.LastWord + SecondsOfSilence < _publisher.Now || line.IsStranger(_publisher.Now - SecondsToSignIn))];
         foreach (var line in silent) line.End();
     }
 
     /// <summary>What a caretaker has changed beside this publisher, its players hear from it.</summary>
     public void TellNews() => _publisher.Do(0, call =>
     {
-        foreach (var news in call.Database.Rows("SELECT player, text FROM news ORDER BY id", static row => (row.GetInt64(0), row.GetString(1)))) _waiting.Add(news);
+        foreach (var news in call.Database.Rows("SELECT player, text FROM news ORDER BY id", static row => (row.GetInt64(0), row.GetString(1))))
+            _waiting.Add(news);
         return _waiting.Count == 0 ? 0 : call.Database.Run("DELETE FROM news");
     });
 
@@ -143,7 +145,11 @@ public sealed class Lines
             lock (lines._lines)
             {
                 _player = player;
-                surplus = player == 0 ? [] : [.. lines._lines.Where(line => line._player == player && line != this).OrderByDescending(static line => line._since).Skip(Share.LinesOfPlayer - 1)];
+                surplus = player == 0
+                    ? []
+                    : [.. lines._lines.Where(line => line._player == player && line != this)
+                        .OrderByDescending(static line => line._since)
+                        .Skip(Share.LinesOfPlayer - 1)];
             }
 
             foreach (var line in surplus) line.End();

@@ -8,7 +8,8 @@ internal static class Notes
     private const int DeepestNesting = 100;
 
     /// <summary>Null for more than may be noted down.</summary>
-    public static string? Write(JsonMap notes, int longest) => !IsDeeper(notes, DeepestNesting) && Json.Serialize(notes) is { } text && text.Length <= longest ? text : null;
+    public static string? Write(JsonMap notes, int longest) =>
+        !IsDeeper(notes, DeepestNesting) && Json.Serialize(notes) is { } text && text.Length <= longest ? text : null;
 
     private static bool IsDeeper(object? value, int levels) => value switch
     {

@@ -16,7 +16,9 @@ public sealed class PublisherReply
 
     public int Status { get; }
 
-    /// <summary>Written when somebody first wants it: for a long answer that takes longer than to find what stands in it, and only the finding has to be waited for.</summary>
+    /// <summary>
+    /// Written when somebody first wants it: for a long answer that takes longer than to find what stands in it, and only the finding has to be waited for.
+    /// </summary>
     public byte[] Body
     {
         get
@@ -50,7 +52,9 @@ public sealed class PublisherReply
     /// <summary>The client tells errors apart by category and message, and some by their number.</summary>
     public static PublisherReply Error(int status, string category, string message, int? code = null)
     {
-        var reply = new PublisherReply(status, Encoding.UTF8.GetBytes("{}")) { Headers = { ["ERROR-CATEGORY"] = category, ["ERROR-MESSAGE"] = ToHeader(message) } };
+        var reply = new PublisherReply(
+            status, Encoding.UTF8.GetBytes("{}"))
+        { Headers = { ["ERROR-CATEGORY"] = category, ["ERROR-MESSAGE"] = ToHeader(message) } };
         if (code != null) reply.Headers["ERROR-CODE"] = code.Value.ToString(CultureInfo.InvariantCulture);
         return reply;
     }

@@ -48,7 +48,8 @@ public sealed class PublisherRequest
         : Orvane.Core.JsonUtil.Json.Deserialize(Text) as JsonMap ?? throw new PublisherError(400, "publisher.malformed", "The request is no whole JSON.");
 
     /// <summary>In whose name the publisher itself asks; 0 for nobody's.</summary>
-    internal long NamedPlayer => long.TryParse(Json.GetValueOrDefault("qid") as string, NumberStyles.None, CultureInfo.InvariantCulture, out var player) ? player : 0;
+    internal long NamedPlayer =>
+        long.TryParse(Json.GetValueOrDefault("qid") as string, NumberStyles.None, CultureInfo.InvariantCulture, out var player) ? player : 0;
 
     /// <summary>The body as text.</summary>
     public string Text => _text ??= Encoding.UTF8.GetString(Headers.GetValueOrDefault("Content-Encoding") == "gzip" ? Inflate(Body) : Body);
@@ -60,7 +61,8 @@ public sealed class PublisherRequest
     /// <exception cref="PublisherError">It holds more than anybody needs, or isn't whole.</exception>
     internal void Unpack()
     {
-        if (Network != "" && (CountValues(Text) > MostValues || (Path is [""] && Text.AsSpan().Count('&') > MostValues) || CountValues(Calls) > MostValues)) throw TooLarge();
+        if (Network != "" && (CountValues(Text) > MostValues || (Path is [""] && Text.AsSpan().Count('&') > MostValues) || CountValues(Calls) > MostValues))
+            throw TooLarge();
         _ = Json;
     }
 

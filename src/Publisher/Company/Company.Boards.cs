@@ -23,7 +23,8 @@ public sealed partial class Company
     internal List<Boards.Score> Rivals(BoardPlan plan, string board, long round, long group, string tier, int free)
     {
         List<Boards.Score> rivals = [];
-        if (IsHere && (plan.Places == 0 ? plan is { IsOfSquads: true, Seconds: 0 } : group != 0 && free > 0)) Undisturbed(() => rivals = [.. FindRivals(plan, board, round, group, tier, free)]);
+        if (IsHere && (plan.Places == 0 ? plan is { IsOfSquads: true, Seconds: 0 } : group != 0 && free > 0))
+            Undisturbed(() => rivals = [.. FindRivals(plan, board, round, group, tier, free)]);
         return rivals;
     }
 
@@ -32,11 +33,15 @@ public sealed partial class Company
         var cast = CastOf(plan.IsOfSquads ? Guilds.MembersOf(publisher.Database, group).FirstOrDefault() : group);
         if (plan.IsOfSquads)
         {
-            foreach (var guild in (plan.Places == 0 ? Casts : [cast]).SelectMany(SquadsOf).OrderBy(guild => Draw.Of((long)Question.Rival, guild, group, round)).Take(plan.Places == 0 ? int.MaxValue : free))
+            foreach (var guild in (plan.Places == 0 ? Casts : [cast]).SelectMany(SquadsOf)
+                .OrderBy(guild => Draw.Of((long)Question.Rival, guild, group, round))
+                .Take(plan.Places == 0 ? int.MaxValue : free))
             {
                 if (guild == group) continue;
                 var trophies = Decorate(guild);
-                yield return new Boards.Score(board, round, guild, plan.Places == 0 ? trophies : ScoreOf(plan, round, guild, tier), Boards.DescribeSquad(publisher.Database, guild), tier);
+                yield return new Boards.Score(
+                    board, round, guild, plan.Places == 0 ? trophies : ScoreOf(plan, round, guild, tier),
+                    Boards.DescribeSquad(publisher.Database, guild), tier);
             }
             yield break;
         }
@@ -44,7 +49,10 @@ public sealed partial class Company
         foreach (var player in cast.Players.OrderBy(player => Draw.Of((long)Question.Rival, player, group, round, Draw.Number(tier))).Take(free))
         {
             var face = new JsonMap { ["dn"] = cast.NameOf(player), ["pu"] = PictureOf(player), [Mark] = true };
-            yield return new Boards.Score(board, round, player, ScoreOf(plan, round, player, tier), Convert.ToBase64String(Encoding.UTF8.GetBytes(Json.Serialize(face)!)), tier);
+            yield return new Boards.Score(board, round, player,
+                ScoreOf(plan, round, player, tier),
+                Convert.ToBase64String(Encoding.UTF8.GetBytes(Json.Serialize(face)!)),
+                tier);
         }
     }
 
@@ -56,7 +64,8 @@ public sealed partial class Company
     {
         if (CountCrowd(plan) == 0) return 0;
         var crowd = (plan.Name, score.Period, TierOf(score.Tier), publisher.Now);
-        if (_crowd.Of != crowd) _crowd = (crowd, [.. Enumerable.Range(0, Crowd).Select(place => ScoreOf(plan, score.Period, FirstId - Crowd + place, score.Tier))]);
+        if (_crowd.Of != crowd)
+            _crowd = (crowd, [.. Enumerable.Range(0, Crowd).Select(place => ScoreOf(plan, score.Period, FirstId - Crowd + place, score.Tier))]);
         return _crowd.Scores.LongCount(other => other > score.Value);
     }
 
@@ -67,7 +76,8 @@ public sealed partial class Company
         var (begin, end) = (plan.BeginOf(round), Math.Min(publisher.Now, plan.BeginOf(round + 1) - 1));
         var seed = Draw.Number(plan.Name) + round;
         var least = plan.IsOfSquads || plan.HasTeams || plan.AreMates ? Least : 0;
-        var step = plan.Makes * (1 + MoreInNextTier * TierOf(tier)) * (least + (Most - least) * Draw.Of((long)Question.Rival, player, seed)) / (ActiveHoursInDay * plan.Seconds / SecondsOfDay);
+        var step = plan.Makes * (1 + MoreInNextTier * TierOf(tier)) * (least
+            + (Most - least) * Draw.Of((long)Question.Rival, player, seed)) / (ActiveHoursInDay * plan.Seconds / SecondsOfDay);
         var score = 0.0;
         foreach (var hour in HoursBetween(begin, end))
         {
@@ -77,32 +87,40 @@ public sealed partial class Company
         return plan.IsOfSquads ? (long)score / CrownsOfStep * CrownsOfStep : (long)score;
     }
 
-    /// <summary>What each member of a squad of theirs has brought it this week: together as much as stands on the race's board. Null for one with people in it.</summary>
+    /// <summary>
+    /// What each member of a squad of theirs has brought it this week: together as much as stands on the race's board. Null for one with people in it.
+    /// </summary>
     internal JsonMap? CrownsOf(long guild)
     {
         if (!IsHere || !IsTheirs(guild) || boards.PlanOfRace is not { Seconds: > 0 } race) return null;
         Decorate(guild);
         var (members, round) = (Guilds.MembersOf(publisher.Database, guild), race.RoundAt(publisher.Now));
         var crowns = members.ToDictionary(static member => member, static _ => 0L);
-        for (var left = ScoreOf(race, round, guild, race.Tier); left > 0; left -= CrownsOfStep) crowns[members[(int)Draw.Between(0, members.Count - 1, guild, round, left)]] += CrownsOfStep;
+        for (var left = ScoreOf(race, round, guild, race.Tier); left > 0; left -= CrownsOfStep)
+            crowns[members[(int)Draw.Between(0, members.Count - 1, guild, round, left)]] += CrownsOfStep;
         return new JsonMap(crowns.ToDictionary(static member => Call.Id(member.Key), static object (member) => member.Value));
     }
 
     /// <summary>The number in "t3_1".</summary>
-    private static int TierOf(string tier) => tier.StartsWith('t') && int.TryParse(tier.AsSpan(1).ToString().Split('_')[0], out var number) ? Math.Clamp(number, 0, 20) : 0;
+    private static int TierOf(string tier) =>
+        tier.StartsWith('t') && int.TryParse(tier.AsSpan(1).ToString().Split('_')[0], out var number) ? Math.Clamp(number, 0, 20) : 0;
 
     /// <summary>Those that are theirs alone.</summary>
-    private IEnumerable<long> SquadsOf(Cast cast) => cast.Squads.Select(squad => publisher.Database.Value<long>("SELECT id FROM guilds WHERE name = $0", squad.Name)).Where(IsTheirs);
+    private IEnumerable<long> SquadsOf(Cast cast) =>
+        cast.Squads.Select(squad => publisher.Database.Value<long>("SELECT id FROM guilds WHERE name = $0", squad.Name)).Where(IsTheirs);
 
     private bool IsTheirs(long guild) => guild != 0 && Guilds.MembersOf(publisher.Database, guild) is { Count: > 0 } members && members.TrueForAll(IsOne);
 
     /// <summary>What a squad of theirs has won in all the weeks since it was founded. It stands in its notes, too, where people see it.</summary>
     private long Decorate(long guild)
     {
-        var (now, began) = (publisher.Now / (7 * SecondsOfDay), publisher.Database.Value<long>("SELECT MIN(joined) FROM members WHERE guild = $0", guild) / (7 * SecondsOfDay));
+        var (now, began) = (publisher.Now / (7 * SecondsOfDay),
+            publisher.Database.Value<long>("SELECT MIN(joined) FROM members WHERE guild = $0", guild) / (7 * SecondsOfDay));
         if (_trophies.TryGetValue((guild, now), out var known)) return known;
         var prizes = boards.PlanOfRace.Trophies;
-        var trophies = prizes.Length == 0 ? 0 : Enumerable.Range(0, (int)Math.Clamp(now - began, 0, 100)).Sum(week => (long)prizes[Draw.Between(0, prizes.Length - 1, guild, began + week)]);
+        var trophies = prizes.Length == 0
+            ? 0
+            : Enumerable.Range(0, (int)Math.Clamp(now - began, 0, 100)).Sum(week => (long)prizes[Draw.Between(0, prizes.Length - 1, guild, began + week)]);
         if (Boards.TrophiesOf(publisher.Database, guild) != trophies)
             publisher.Database.Run("UPDATE guilds SET meta = json_set(meta, '$.trophies', $1) WHERE id = $0", guild, trophies);
         return _trophies[(guild, now)] = trophies;

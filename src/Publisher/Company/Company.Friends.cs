@@ -33,7 +33,11 @@ public sealed partial class Company
 
     /// <summary>0 for a name of somebody else.</summary>
     internal static long ReadUser(string user) =>
-        user.StartsWith(Mark + " ", StringComparison.OrdinalIgnoreCase) && long.TryParse(user.AsSpan(Mark.Length + 1), NumberStyles.None, CultureInfo.InvariantCulture, out var member) && IsOne(member) ? member : 0;
+        user.StartsWith(Mark + " ", StringComparison.OrdinalIgnoreCase)
+            && long.TryParse(user.AsSpan(Mark.Length + 1), NumberStyles.None, CultureInfo.InvariantCulture, out var member)
+            && IsOne(member)
+            ? member
+            : 0;
 
     /// <summary>Drawn by the game itself.</summary>
     internal static string PictureOf(long player) => $"avatar:{Draw.Between(0, Pictures - 1, player)}";
@@ -65,7 +69,9 @@ public sealed partial class Company
             {
                 foreach (var friend in friends)
                 {
-                    if (Draw.Of((long)Question.Need, friend, call.Player, hour) >= Activity(friend, hour) * RequestsInActiveHour || Within(hour, friend) is var time && (time <= since || time > call.Now)) continue;
+                    if (Draw.Of((long)Question.Need, friend, call.Player, hour) >= Activity(friend, hour) * RequestsInActiveHour
+                        || Within(hour, friend) is var time && (time <= since || time > call.Now))
+                        continue;
                     Send(call, friend, time, Draw.Of(friend, hour) < 0.3 ? Gift.AskForLives : Gift.LivesReceived, 1);
                 }
             }
@@ -77,7 +83,8 @@ public sealed partial class Company
     internal string DescribeFace(long member, string known)
     {
         if (Json.Deserialize(known) is not JsonMap face || CollectionsUtil.GetDictionary(face, "SummaryData") is not { } summary) return known;
-        var level = LevelInSquad(member) ?? LevelNow(member, OrvaneUtil.GetOrDefault(summary, "Level", 1), OrvaneUtil.GetOrDefault(summary, "Since", publisher.Now));
+        var level =
+            LevelInSquad(member) ?? LevelNow(member, OrvaneUtil.GetOrDefault(summary, "Level", 1), OrvaneUtil.GetOrDefault(summary, "Since", publisher.Now));
         var isAway = member % FriendsWhoPlay == 5; // one of them hasn't been here for long
         var seen = isAway ? publisher.Now - 20 * SecondsOfDay : publisher.Now - Draw.Between(0, 6 * SecondsOfHour, member, publisher.Now / SecondsOfDay);
         var three = (level - 1) * (30 + member % 50) / 100;
@@ -92,49 +99,74 @@ public sealed partial class Company
         summary["Picture"] = PictureOf(member);
         if (_stickers[member % _stickers.Length] is { Length: > 0 } sticker) summary["StickerPicture"] = "sticker-" + sticker;
         var room = Math.Min(Rooms, 1 + (level - 1) / LevelsOfRoom);
-        (summary["LastUnlockedZone"], summary["ZoneClearPercentage"]) = ($"socketZone_{room:00}", Math.Min(100, (level - 1 - (room - 1) * LevelsOfRoom) * 100 / LevelsOfRoom));
+        (summary["LastUnlockedZone"], summary["ZoneClearPercentage"]) =
+            ($"socketZone_{room:00}", Math.Min(100, (level - 1 - (room - 1) * LevelsOfRoom) * 100 / LevelsOfRoom));
         // Not everybody knows everybody, but who knows somebody is known to him.
-        if (Array.Find(Casts, cast => cast.Has(member)) is { } cast) summary["MyAppFriends"] = new JsonList(cast.Players.TakeLast(FriendsOfOne).Take(FriendsWhoPlay).Where(other => other != member && (other + member) % 3 > 0).Select(static other => (object)other));
+        if (Array.Find(Casts, cast => cast.Has(member)) is { } cast)
+            summary["MyAppFriends"] = new JsonList(
+                cast.Players.TakeLast(FriendsOfOne)
+                    .Take(FriendsWhoPlay)
+                    .Where(other => other != member && (other + member) % 3 > 0)
+                    .Select(static other => (object)other));
         return Json.Serialize(face)!;
     }
 
     /// <summary>His best score in a level of the journey; null where he hasn't been yet.</summary>
     internal long? ScoreIn(string level, long member)
     {
-        if (!int.TryParse(level, NumberStyles.None, CultureInfo.InvariantCulture, out var number) || LevelToday(member) <= number || Stars(number) is not { } best) return null;
+        if (!int.TryParse(level, NumberStyles.None, CultureInfo.InvariantCulture, out var number)
+            || LevelToday(member) <= number
+            || Stars(number) is not { } best)
+            return null;
         return (long)(best * (0.55 + 0.75 * Draw.Of((long)Question.Score, member, number))) / 10 * 10;
     }
 
     /// <summary>As his page says; 0 for whoever hasn't been introduced.</summary>
     private int LevelToday(long member) =>
-        publisher.Database.Value<string>("SELECT value FROM blobs WHERE owner = $0 AND name = 'summary' AND kind = 'blob'", Call.Id(member)) is { } known && Json.Deserialize(DescribeFace(member, known)) is JsonMap face
+        publisher.Database.Value<string>("SELECT value FROM blobs WHERE owner = $0 AND name = 'summary' AND kind = 'blob'", Call.Id(member)) is { } known
+            && Json.Deserialize(DescribeFace(member, known)) is JsonMap face
             ? OrvaneUtil.GetOrDefault(CollectionsUtil.GetDictionaryOrDefault(face, "SummaryData"), "Level", 0) : 0;
 
     private bool HasBegun(Call call, long friend) =>
-        call.Database.Value<long>("SELECT COUNT(*) FROM circle_requests WHERE sender = $0 AND receiver = $1 AND time < $2", call.Player, friend, call.Now - SecondsUntilInvitedPlays) > 0;
+        call.Database.Value<long>(
+            "SELECT COUNT(*) FROM circle_requests WHERE sender = $0 AND receiver = $1 AND time < $2", call.Player, friend,
+            call.Now - SecondsUntilInvitedPlays) > 0;
 
     /// <summary>A life comes back after some minutes, and that ends it. Who was asked for one sends it. Only an invitation stays.</summary>
     private void Answer(Call call, List<long> friends)
     {
         foreach (var (id, friend, sent, data) in publisher.Database.Rows(
-            "SELECT id, receiver, time, data FROM circle_requests WHERE sender = $0 AND receiver BETWEEN $1 AND $2", static row => (row.GetInt64(0), row.GetInt64(1), row.GetInt64(2), row.GetString(3)), call.Player, FirstId, Accounts.FirstId - 1))
+            "SELECT id, receiver, time, data FROM circle_requests WHERE sender = $0 AND receiver BETWEEN $1 AND $2",
+            static row => (row.GetInt64(0), row.GetInt64(1), row.GetInt64(2), row.GetString(3)),
+            call.Player, FirstId, Accounts.FirstId - 1))
         {
             var time = sent + Draw.Between(5 * 60, 30 * 60, friend, id);
-            if (time > call.Now || !friends.Contains(friend) || Json.Deserialize(data) is not JsonMap gift || !int.TryParse(OrvaneUtil.GetOrDefault(gift, "inboxItemType", ""), out var kind)) continue;
+            if (time > call.Now
+                || !friends.Contains(friend)
+                || Json.Deserialize(data) is not JsonMap gift
+                || !int.TryParse(OrvaneUtil.GetOrDefault(gift, "inboxItemType", ""), out var kind))
+                continue;
             publisher.Database.Run("DELETE FROM circle_requests WHERE id = $0", id);
-            if (kind == (int)Gift.AskForLives || OrvaneUtil.GetOrDefault(gift, "pingPongCounter", 0) > 0) Send(call, friend, time, kind == (int)Gift.MarzelBarReceived ? Gift.MarzelBarReceived : Gift.LivesReceived, 0);
+            if (kind == (int)Gift.AskForLives || OrvaneUtil.GetOrDefault(gift, "pingPongCounter", 0) > 0)
+                Send(call, friend, time, kind == (int)Gift.MarzelBarReceived ? Gift.MarzelBarReceived : Gift.LivesReceived, 0);
         }
     }
 
-    private static void Send(Call call, long friend, long time, Gift gift, int bounces) => Friends.Send(call, friend, call.Player, time, Json.Serialize(new JsonMap
-    {
-        ["type"] = "inbox_request", ["inboxItemType"] = Call.Id((long)gift), ["fromPlayerId"] = Call.Id(friend), ["pingPongCounter"] = Call.Id(bounces), ["customData"] = "",
-    })!);
+    private static void Send(Call call, long friend, long time, Gift gift, int bounces) => Friends.Send(call, friend, call.Player, time,
+        Json.Serialize(new JsonMap
+        {
+            ["type"] = "inbox_request",
+            ["inboxItemType"] = Call.Id((long)gift),
+            ["fromPlayerId"] = Call.Id(friend),
+            ["pingPongCounter"] = Call.Id(bounces),
+            ["customData"] = "",
+        })!);
 
     /// <summary>Whoever is in a squad comes on by what he wins there; null for whoever is in none.</summary>
     private int? LevelInSquad(long member) => publisher.Database.Value<int?>("SELECT json_extract(meta, '$.level') FROM members WHERE player = $0", member);
 
-    private int LevelNow(long member, int began, long since) => (int)Math.Min(LastLevel, began + Math.Max(0, publisher.Now - since) / (SecondsForALevel + SecondsOfHour * (member % 24)));
+    private int LevelNow(long member, int began, long since) =>
+        (int)Math.Min(LastLevel, began + Math.Max(0, publisher.Now - since) / (SecondsForALevel + SecondsOfHour * (member % 24)));
 
     /// <summary>The points of the third star; null for a level that isn't here.</summary>
     private static long? Stars(int level)

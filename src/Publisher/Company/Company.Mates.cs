@@ -23,7 +23,10 @@ public sealed partial class Company
             List<long> mates = [.. boards.MatesOf(call).Where(IsOne)];
             foreach (var hour in HoursBetween(Math.Max(since, call.Now - SecondsOfDay) + 1, call.Now))
                 foreach (var mate in mates)
-                    if (Draw.Of((long)Question.Need, mate, call.Player, hour) < Activity(mate, hour) * RequestsInActiveHour && Within(hour, mate) is var time && time > since && time <= call.Now)
+                    if (Draw.Of((long)Question.Need, mate, call.Player, hour) < Activity(mate, hour) * RequestsInActiveHour
+                        && Within(hour, mate) is var time
+                        && time > since
+                        && time <= call.Now)
                         Leave(mate, call.Player, time, KindOfWish);
         });
     }
@@ -32,7 +35,9 @@ public sealed partial class Company
     {
         foreach (var (id, mate, asked) in publisher.Database.Rows(
             "SELECT id, CAST(owner AS INTEGER), time FROM appended WHERE writer = $0 AND name = $1 AND CAST(owner AS INTEGER) BETWEEN $2 AND $3 AND text LIKE $4",
-            static row => (row.GetInt64(0), row.GetInt64(1), row.GetInt64(2)), call.Player, Box, FirstId, Accounts.FirstId - 1, $"%appendInboxItemType:{KindOfWish};%"))
+            static row => (row.GetInt64(0), row.GetInt64(1), row.GetInt64(2)),
+            call.Player, Box, FirstId, Accounts.FirstId - 1,
+            $"%appendInboxItemType:{KindOfWish};%"))
         {
             var time = asked + Draw.Between(FewestSecondsUntilLife, MostSecondsUntilLife, mate, id);
             if (time > call.Now) continue;
@@ -42,5 +47,6 @@ public sealed partial class Company
     }
 
     private void Leave(long mate, long player, long time, int kind) => Ask(
-        mate, time, "PUT", $"{StorageRoot}appendBlob/{Box}/user/{player}", new JsonMap { ["payload"] = new JsonMap { ["value"] = $"appendInboxItemKey:{mate};appendInboxItemType:{kind};" } });
+        mate, time, "PUT", $"{StorageRoot}appendBlob/{Box}/user/{player}",
+        new JsonMap { ["payload"] = new JsonMap { ["value"] = $"appendInboxItemKey:{mate};appendInboxItemType:{kind};" } });
 }

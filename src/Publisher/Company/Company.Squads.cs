@@ -20,7 +20,8 @@ public sealed partial class Company
     private void Found(Cast cast)
     {
         if (Accounts.Exists(publisher.Database, cast.Players.Last())) return;
-        var players = new Queue<long>(cast.Players.SkipLast(FriendsOfOne).Where(player => Guilds.GuildOf(publisher.Database, player) == 0)); // there may be some since before the game knew the others
+        // There may be some since before the game knew the others.
+        var players = new Queue<long>(cast.Players.SkipLast(FriendsOfOne).Where(player => Guilds.GuildOf(publisher.Database, player) == 0));
         foreach (var squad in cast.Squads)
         {
             if (publisher.Database.Value<long>("SELECT COUNT(*) FROM guilds WHERE name = $0", squad.Name) > 0 || players.Count < MostInSquad) continue;
@@ -32,7 +33,10 @@ public sealed partial class Company
                 ["creatorPlayerId"] = Call.Id(founder), ["name"] = squad.Name, ["description"] = squad.Description, ["locale"] = cast.Locale,
                 ["meta"] = new JsonMap
                 {
-                    ["requiredLevel"] = squad.Level, ["badge"] = squad.Badge, ["currentUnlockedLevel"] = LevelOf(founder, squad.Level), ["weeklyScores"] = new JsonMap { [Call.Id(founder)] = 0 },
+                    ["requiredLevel"] = squad.Level,
+                    ["badge"] = squad.Badge,
+                    ["currentUnlockedLevel"] = LevelOf(founder, squad.Level),
+                    ["weeklyScores"] = new JsonMap { [Call.Id(founder)] = 0 },
                     ["finalizationInProgressId"] = false, ["boosterEndTs"] = 0, ["rewardStartTime"] = 0, ["trophies"] = 0, [Mark] = true,
                 },
                 ["extendedAttributes"] = new JsonMap { ["requiredLevel"] = squad.Level },
@@ -52,7 +56,9 @@ public sealed partial class Company
     {
         Introduce(cast, player, LevelOf(player, requiredLevel));
         var level = LevelToday(player);
-        if (Ask(player, time, "PUT", $"{GuildRoot}guild/{guild}/request/player/{player}", new JsonMap()) == null || Guilds.GuildOf(publisher.Database, player) != guild) return false;
+        if (Ask(player, time, "PUT", $"{GuildRoot}guild/{guild}/request/player/{player}", new JsonMap()) == null
+            || Guilds.GuildOf(publisher.Database, player) != guild)
+            return false;
         DescribeMember(guild, player, Math.Max(LevelOf(player, requiredLevel), level), time);
         return true;
     }
@@ -60,9 +66,12 @@ public sealed partial class Company
     /// <summary>How far he has come stands on his own page, too, and there it stays when he goes.</summary>
     private void DescribeMember(long guild, long player, int level, long time)
     {
-        Ask(player, time, "PUT", $"{GuildRoot}player/{player}/guild/{guild}/meta", new JsonMap { ["name"] = NameOf(player), ["picUrl"] = PictureOf(player), ["level"] = level, [Mark] = true });
+        Ask(
+            player, time, "PUT", $"{GuildRoot}player/{player}/guild/{guild}/meta",
+            new JsonMap { ["name"] = NameOf(player), ["picUrl"] = PictureOf(player), ["level"] = level, [Mark] = true });
         publisher.Database.Run(
-            "UPDATE blobs SET value = json_set(value, '$.SummaryData.Level', $1, '$.SummaryData.Since', $2) WHERE owner = $0 AND name = 'summary' AND kind = 'blob'", Call.Id(player), Call.Id(level), publisher.Now);
+            "UPDATE blobs SET value = json_set(value, '$.SummaryData.Level', $1, '$.SummaryData.Since', $2) WHERE owner = $0 AND name = 'summary' AND kind = 'blob'",
+            Call.Id(player), Call.Id(level), publisher.Now);
     }
 
     private static int LevelOf(long player, int least) => Math.Min(LastLevel, least + (int)Draw.Between(2, 25, player));
@@ -74,7 +83,10 @@ public sealed partial class Company
         if (now - _looked.GetValueOrDefault(guild) is >= 0 and < SecondsBetweenLooks) return;
         _looked[guild] = now;
         var database = publisher.Database;
-        if (database.Rows("SELECT until, came, members FROM company_squads WHERE guild = $0", static row => (Until: row.GetInt64(0), Came: row.GetInt64(1), Members: row.GetInt32(2)), guild)
+        if (database.Rows(
+            "SELECT until, came, members FROM company_squads WHERE guild = $0",
+            static row => (Until: row.GetInt64(0), Came: row.GetInt64(1), Members: row.GetInt32(2)),
+            guild)
             is not [var known])
         {
             database.Run("INSERT INTO company_squads VALUES ($0, $1, $1, 0, $0)", guild, now);
@@ -93,7 +105,14 @@ public sealed partial class Company
 
     private void CatchUp(Squad squad)
     {
-        var moments = PlanRaces(squad).Concat(PlanWins(squad)).Concat(PlanTalk(squad)).Concat(PlanBoosts(squad)).Concat(PlanReplies(squad)).Where(moment => moment.Time > squad.Since && moment.Time <= squad.Now).OrderBy(static moment => moment.Time).ToList();
+        var moments = PlanRaces(squad)
+            .Concat(PlanWins(squad))
+            .Concat(PlanTalk(squad))
+            .Concat(PlanBoosts(squad))
+            .Concat(PlanReplies(squad))
+            .Where(moment => moment.Time > squad.Since && moment.Time <= squad.Now)
+            .OrderBy(static moment => moment.Time)
+            .ToList();
         if (moments.Count > 0) publisher.Database.Run("UPDATE company_squads SET until = $1 WHERE guild = $0", squad.Guild, squad.Now);
         foreach (var (time, act) in moments) act(time);
         ThankAndForget(squad);
@@ -117,21 +136,29 @@ public sealed partial class Company
         }
 
         if (guests == 0 && squad.Company.Count > 0) return; // their own squad
-        if (squad.Company.Count < guests || squad.Company.Count >= MostGuests || squad.Members.Count >= CompanyEnough || squad.Now - lastCame < Draw.Between(3, 12, squad.Guild, lastCame) * SecondsOfHour) return;
+        if (squad.Company.Count < guests
+            || squad.Company.Count >= MostGuests
+            || squad.Members.Count >= CompanyEnough
+            || squad.Now - lastCame < Draw.Between(3, 12, squad.Guild, lastCame) * SecondsOfHour)
+            return;
         Found(squad.Cast);
         var notes = Json.Deserialize(publisher.Database.Value<string>("SELECT meta FROM guilds WHERE id = $0 AND invite = 'OPEN'", squad.Guild)) as JsonMap;
-        var free = squad.Cast.Players.Where(player => Guilds.GuildOf(publisher.Database, player) == 0).OrderBy(player => Draw.Of(player, squad.Guild)).FirstOrDefault();
+        var free = squad.Cast.Players.Where(player => Guilds.GuildOf(publisher.Database, player) == 0)
+            .OrderBy(player => Draw.Of(player, squad.Guild))
+            .FirstOrDefault();
         if (notes == null || free == 0 || !Join(squad.Cast, free, squad.Guild, OrvaneUtil.GetOrDefault(notes, "requiredLevel", 0), squad.Now)) return;
         Tell(squad, free, squad.Now, "System", "SS_ChatType5", new JsonList { "Joiner", NameOf(free) }, static notes => notes["join"] = "start");
         squad.Company.Add(free);
         Note();
 
-        void Note() => publisher.Database.Run("UPDATE company_squads SET until = $1, came = $1, members = $2 WHERE guild = $0", squad.Guild, squad.Now, squad.Company.Count);
+        void Note() => publisher.Database.Run(
+            "UPDATE company_squads SET until = $1, came = $1, members = $2 WHERE guild = $0", squad.Guild, squad.Now, squad.Company.Count);
     }
 
     /// <summary>The language in which people write there, or else the one in which the squad was founded.</summary>
     private Cast SpeakingIn(long guild) => Speaking(
         publisher.Database.Value<string>(
-            "SELECT language FROM messages WHERE conversation = $0 AND language <> '' AND player >= $1 ORDER BY id DESC LIMIT 1", Guilds.ConversationOf(guild), Accounts.FirstId)
+            "SELECT language FROM messages WHERE conversation = $0 AND language <> '' AND player >= $1 ORDER BY id DESC LIMIT 1",
+            Guilds.ConversationOf(guild), Accounts.FirstId)
         ?? publisher.Database.Value<string>("SELECT locale FROM guilds WHERE id = $0", guild));
 }

@@ -44,7 +44,8 @@ public sealed partial class Company(Publisher publisher, Boards boards) : Publis
     /// <param name="zone">Whose day and night they keep; null for those of this place.</param>
     public void Invite(TimeZoneInfo? zone = null) => (_isInvited, _zone) = (true, zone);
 
-    internal override PersonalTable[] Personal => [new("company_friends", "player", "When computer players last wrote to you"), new("company_mates", "player", "When those you play with last did")];
+    internal override PersonalTable[] Personal =>
+        [new("company_friends", "player", "When computer players last wrote to you"), new("company_mates", "player", "When those you play with last did")];
 
     public override void AddRoutes(Routes routes)
     {
@@ -82,7 +83,9 @@ public sealed partial class Company(Publisher publisher, Boards boards) : Publis
 
     private bool Rests(long guild) => !_resting.GetValueOrDefault(guild).IsOver(publisher.Now);
 
-    /// <summary>Whatever goes wrong among them is no trouble of a person's: it is noted for whoever looks into the publisher's file, and they go home for an hour.</summary>
+    /// <summary>
+    /// Whatever goes wrong among them is no trouble of a person's: it is noted for whoever looks into the publisher's file, and they go home for an hour.
+    /// </summary>
     /// <param name="guild">Where only those of one squad have to do with it.</param>
     private void Undisturbed(Action work, long guild = 0)
     {
@@ -95,7 +98,10 @@ public sealed partial class Company(Publisher publisher, Boards boards) : Publis
         {
             _resting[guild] = new Rest(publisher.Now + SecondsOfHour, SecondsOfHour);
             publisher.Lines.Forget(told);
-            publisher.Database.Run("INSERT INTO logs (time, level, record) VALUES ($0, 'company', $1)", publisher.Now, Json.Serialize(new JsonMap { ["error"] = error.ToString() }));
+            publisher.Database.Run(
+                "INSERT INTO logs (time, level, record) VALUES ($0, 'company', $1)",
+                publisher.Now,
+                Json.Serialize(new JsonMap { ["error"] = error.ToString() }));
         }
     }
 
@@ -121,12 +127,16 @@ public sealed partial class Company(Publisher publisher, Boards boards) : Publis
     private Cast CastOf(long person)
     {
         var language = publisher.Database.Value<string>("SELECT language FROM languages WHERE player = $0", person)
-            ?? publisher.Database.Value<string>("SELECT json_extract(value, '$.SummaryData.LanguageLocale') FROM blobs WHERE owner = $0 AND name = 'summary' AND kind = 'blob' AND json_valid(value)", Call.Id(person));
+            ?? publisher.Database.Value<string>(
+                "SELECT json_extract(value, '$.SummaryData.LanguageLocale') FROM blobs WHERE owner = $0 AND name = 'summary' AND kind = 'blob' AND json_valid(value)",
+                Call.Id(person));
         return Speaking(language);
     }
 
     private Cast Speaking(string? language) =>
-        Array.Find(Casts, cast => cast.Locale == language) ?? Array.Find(Casts, cast => language?.StartsWith(cast.Language, StringComparison.Ordinal) == true) ?? Casts[0];
+        Array.Find(Casts, cast => cast.Locale == language)
+            ?? Array.Find(Casts, cast => language?.StartsWith(cast.Language, StringComparison.Ordinal) == true)
+            ?? Casts[0];
     internal string NameOf(long member) => Array.Find(Casts, cast => cast.Has(member))!.NameOf(member);
 
     /// <summary>He has an account and a face from then on.</summary>
@@ -135,9 +145,19 @@ public sealed partial class Company(Publisher publisher, Boards boards) : Publis
         if (publisher.Database.Run("INSERT OR IGNORE INTO accounts VALUES ($0, 24, $1, NULL, NULL)", member, UserOf(member)) == 0) return;
         var face = new JsonMap
         {
-            ["SummaryData"] = new JsonMap { ["FactoryName"] = cast.NameOf(member), ["LanguageLocale"] = cast.Locale, ["Level"] = Call.Id(level), ["Since"] = publisher.Now, ["MyAppFriends"] = new JsonList(), [Mark] = true },
+            ["SummaryData"] = new JsonMap
+            {
+                ["FactoryName"] = cast.NameOf(member),
+                ["LanguageLocale"] = cast.Locale,
+                ["Level"] = Call.Id(level),
+                ["Since"] = publisher.Now,
+                ["MyAppFriends"] = new JsonList(),
+                [Mark] = true
+            },
         };
-        Ask(member, publisher.Now, "POST", $"{StorageRoot}blob/summary/user/{member}", new JsonMap { ["payload"] = new JsonMap { ["value"] = Json.Serialize(face)! } });
+        Ask(
+            member, publisher.Now, "POST", $"{StorageRoot}blob/summary/user/{member}",
+            new JsonMap { ["payload"] = new JsonMap { ["value"] = Json.Serialize(face)! } });
     }
 
     /// <summary>How likely he plays in that hour. Some get up early, others stay up.</summary>

@@ -46,7 +46,8 @@ internal static class LetterFile
             var body = string.Join('\n', lines).Trim();
             var which = language == "" ? "The letter" : $"The letter in {language}";
             if (subject == "" || body == "") throw new FormatException($"{which} needs a subject in its first line, and a text below it.");
-            if (subject.Length > LongestSubject || body.Length > LongestText) throw new FormatException($"{which} is too long: {LongestSubject} letters for the subject, {LongestText} for the text.");
+            if (subject.Length > LongestSubject || body.Length > LongestText)
+                throw new FormatException($"{which} is too long: {LongestSubject} letters for the subject, {LongestText} for the text.");
             if (!letters.TryAdd(language, new JsonList { subject, body })) throw new FormatException($"{which} stands there twice.");
         }
     }

@@ -12,7 +12,8 @@ internal sealed class LetterWords
 
     private readonly ILookup<string, string> _lines;
 
-    private LetterWords(string file) => _lines = TextLines.ReadOwn(file).Select(static line => TextLines.Split(line, ':')).ToLookup(static line => line.Name, static line => line.Value);
+    private LetterWords(string file) =>
+        _lines = TextLines.ReadOwn(file).Select(static line => TextLines.Split(line, ':')).ToLookup(static line => line.Name, static line => line.Value);
 
     public static IEnumerable<string> Languages => _all.Value.Keys;
 
@@ -24,11 +25,15 @@ internal sealed class LetterWords
     /// <summary>As a browser names them, the dearest first: "de-CH, en;q=0.8".</summary>
     public static (string Language, LetterWords Words) ForBrowser(string languages)
     {
-        var language = languages.Split(',').Select(static one => Choose(one.Split(';')[0].Trim().Replace('-', '_'), Languages)).FirstOrDefault(static known => known != null) ?? Complete;
+        var language = languages.Split(',')
+            .Select(static one => Choose(one.Split(';')[0].Trim().Replace('-', '_'), Languages))
+            .FirstOrDefault(static known => known != null)
+            ?? Complete;
         return (language, _all.Value[language]);
     }
 
     /// <summary>The same one, or another one that such a reader understands; null for none.</summary>
     public static string? Choose(string language, IEnumerable<string> known) =>
-        known.FirstOrDefault(one => one.Equals(language, StringComparison.OrdinalIgnoreCase)) ?? (language.Length < 2 ? null : known.FirstOrDefault(one => one.StartsWith(language[..2], true, CultureInfo.InvariantCulture)));
+        known.FirstOrDefault(one => one.Equals(language, StringComparison.OrdinalIgnoreCase))
+            ?? (language.Length < 2 ? null : known.FirstOrDefault(one => one.StartsWith(language[..2], true, CultureInfo.InvariantCulture)));
 }

@@ -64,10 +64,15 @@ public sealed partial class Letters
     }
 
     private static int GiveUp(Database database, string which) =>
-        database.Run($"UPDATE mail_letters SET unsure = unsure + (SELECT count(*) FROM mail_waiting WHERE letter = mail_letters.id AND {which})") + database.Run($"DELETE FROM mail_waiting WHERE {which}");
+        database.Run($"UPDATE mail_letters SET unsure = unsure + (SELECT count(*) FROM mail_waiting WHERE letter = mail_letters.id AND {which})")
+            + database.Run($"DELETE FROM mail_waiting WHERE {which}");
 
     private static void Queue(Database database, long player, long letter, long now) =>
-        database.Run("INSERT INTO mail_waiting (player, letter, name, is_given, since, time) VALUES ($0, $1, $2, 0, $3, $3)", player, letter, Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(LettersOfNonce)), now);
+        database.Run(
+            "INSERT INTO mail_waiting (player, letter, name, is_given, since, time) VALUES ($0, $1, $2, 0, $3, $3)",
+            player, letter,
+            Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(LettersOfNonce)),
+            now);
 
     /// <summary>Somebody waits for his number.</summary>
     private void Hurry()
@@ -89,8 +94,12 @@ public sealed partial class Letters
                 {
                     var delivery = await mailer.Send(letter, () => publisher.Do(0, call => NoteGiven(call, id))).ConfigureAwait(false);
                     publisher.Do(0, call => Note(call, id, delivery.Result));
-                    rest = delivery.Result != DeliveryResult.Away ? TimeSpan.Zero : TimeSpan.FromSeconds(Math.Clamp(rest.TotalSeconds * 2, ShortestRest, LongestRest));
-                    if (delivery.Reason != "") publisher.Watch?.Note(rest > TimeSpan.Zero ? "All letters wait for the mail server" : "The mail server doesn't take a letter", delivery.Reason);
+                    rest = delivery.Result != DeliveryResult.Away
+                        ? TimeSpan.Zero
+                        : TimeSpan.FromSeconds(Math.Clamp(rest.TotalSeconds * 2, ShortestRest, LongestRest));
+                    if (delivery.Reason != "")
+                        publisher.Watch?.Note(
+                            rest > TimeSpan.Zero ? "All letters wait for the mail server" : "The mail server doesn't take a letter", delivery.Reason);
                     if (rest > TimeSpan.Zero) await _news.WaitAsync(rest, _end.Token).ConfigureAwait(false);
                 }
             }
@@ -109,14 +118,18 @@ public sealed partial class Letters
     /// <summary>Somebody waits for his number: that comes before news. One that was given, but whose end couldn't be written down, may have arrived.</summary>
     private (long Id, Letter Letter)? FindNext(Call call)
     {
-        call.Database.Run("DELETE FROM mail_waiting WHERE player IN (SELECT player FROM mail_addresses WHERE state = 0 AND time <= $0)", call.Now - SecondsOfTyped);
+        call.Database.Run(
+            "DELETE FROM mail_waiting WHERE player IN (SELECT player FROM mail_addresses WHERE state = 0 AND time <= $0)", call.Now - SecondsOfTyped);
         call.Database.Run("DELETE FROM mail_addresses WHERE state = 0 AND time <= $0", call.Now - SecondsOfTyped);
         return call.Database.Rows(
             """
             SELECT mail_waiting.id, name, address, mark, language, nonce, texts FROM mail_waiting JOIN mail_addresses USING (player) LEFT JOIN mail_letters ON letter = mail_letters.id
             WHERE mail_waiting.id = (SELECT id FROM mail_waiting WHERE time <= $0 AND NOT is_given ORDER BY letter <> 0, time, id LIMIT 1)
             """,
-            row => ((long, Letter)?)(row.GetInt64(0), Write(row.GetString(1), row.GetString(2), row.GetString(3), row.GetString(4), row.GetString(5), row.IsDBNull(6) ? null : row.GetString(6))), call.Now).FirstOrDefault();
+            row => ((long, Letter)?)(row.GetInt64(0),
+                Write(row.GetString(1), row.GetString(2), row.GetString(3), row.GetString(4), row.GetString(5), row.IsDBNull(6) ? null : row.GetString(6))),
+            call.Now)
+            .FirstOrDefault();
     }
 
     /// <param name="texts">Null for the first letter, which only brings the number.</param>
@@ -124,7 +137,9 @@ public sealed partial class Letters
     {
         var words = LetterWords.In(language);
         var end = new Uri(_home!, EndPage.Replace("{mark}", texts == null ? MarkOfFirst(mark) : mark, StringComparison.Ordinal));
-        var (subject, text) = texts == null ? (words["subject"], words["first"].Replace("{number}", NumberOf(nonce), StringComparison.Ordinal)) : LetterFile.Choose(texts, language);
+        var (subject, text) = texts == null
+            ? (words["subject"], words["first"].Replace("{number}", NumberOf(nonce), StringComparison.Ordinal))
+            : LetterFile.Choose(texts, language);
         return new Letter(name, address, subject, $"{text}\n\n-- \n{words[texts == null ? "stranger" : "end"]}\n{end}\n", end);
     }
 
@@ -136,10 +151,14 @@ public sealed partial class Letters
 
     private static int Note(Call call, long id, DeliveryResult result)
     {
-        var waits = call.Database.Rows("SELECT letter, since, is_given FROM mail_waiting WHERE id = $0", static row => (Letter: row.GetInt64(0), Since: row.GetInt64(1), IsGiven: row.GetBoolean(2)), id);
+        var waits = call.Database.Rows(
+            "SELECT letter, since, is_given FROM mail_waiting WHERE id = $0",
+            static row => (Letter: row.GetInt64(0), Since: row.GetInt64(1), IsGiven: row.GetBoolean(2)),
+            id);
         if (waits is not [var (letter, since, isGiven)]) return 0; // he has said no meanwhile
         var age = call.Now - since;
-        var isAboutIt = result == DeliveryResult.Later || (result == DeliveryResult.Away && isGiven); // who hangs up in the middle of a letter may do so each time
+        // Who hangs up in the middle of a letter may do so each time.
+        var isAboutIt = result == DeliveryResult.Later || (result == DeliveryResult.Away && isGiven);
         if (isAboutIt && age >= SecondsOfTrying) result = DeliveryResult.Refused;
         if (result is DeliveryResult.Later or DeliveryResult.Away)
         {
@@ -148,6 +167,7 @@ public sealed partial class Letters
         }
 
         call.Database.Run("DELETE FROM mail_waiting WHERE id = $0", id);
-        return call.Database.Run($"UPDATE mail_letters SET {(result == DeliveryResult.Taken ? "sent = sent + 1" : "refused = refused + 1")} WHERE id = $0", letter);
+        return call.Database.Run(
+            $"UPDATE mail_letters SET {(result == DeliveryResult.Taken ? "sent = sent + 1" : "refused = refused + 1")} WHERE id = $0", letter);
     }
 }

@@ -65,7 +65,8 @@ public sealed partial class Letters(OwnKey key) : PublisherService
         DROP TABLE IF EXISTS unwanted_letters;
         """;
 
-    internal override PersonalTable[] Personal => [new("mail_addresses", "player", "Your address for letters"), new("mail_waiting", "player", "Letters on their way to you", PersonalTable.Nobody)];
+    internal override PersonalTable[] Personal =>
+        [new("mail_addresses", "player", "Your address for letters"), new("mail_waiting", "player", "Letters on their way to you", PersonalTable.Nobody)];
 
     public override void AddRoutes(Routes routes)
     {
@@ -73,18 +74,23 @@ public sealed partial class Letters(OwnKey key) : PublisherService
         routes.Post(Email + "consent", call => Answer(new JsonMap { ["ask_consent"] = IsOpen && StateOf(call) == null }));
         routes.Get(Email + "id/{id}/optouts", ShowChoice);
         routes.Post(Email + "id/{id}/optouts", Choose);
-        routes.Get(EndPage, static call => Page(call, "ask", static words => $"<form method=\"post\"><button>{words["button"]}</button></form>"), Access.Anyone);
+        routes.Get(EndPage,
+            static call => Page(call, "ask", static words => $"<form method=\"post\"><button>{words["button"]}</button></form>"),
+            Access.Anyone);
         routes.Post(EndPage, End, Access.Anyone);
     }
 
     /// <summary>How often an address was written to still counts, else one could begin anew with each new player. It is forgotten within a day.</summary>
     internal override void Forget(Call call) => call.Database.Run("UPDATE mail_asked SET asker = 0 WHERE asker = $0", call.Player);
 
-    /// <summary>Where a player from outside who has typed it would be written to, and nobody else. No sign in it ends a line or begins another address.</summary>
+    /// <summary>
+    /// Where a player from outside who has typed it would be written to, and nobody else. No sign in it ends a line or begins another address.
+    /// </summary>
     internal static bool IsAddress(string text) =>
         text.Length <= LongestAddress && text.Split('@') is [{ Length: > 0 and <= 64 } name, { Length: > 0 } place]
         && name.All(static sign => char.IsAsciiLetterOrDigit(sign) || "!#$%&'*+-/=?^_`{|}~.".Contains(sign, StringComparison.Ordinal))
-        && place.Split('.') is { Length: > 1 } parts && parts.All(static part => part != "" && part[0] != '-' && part[^1] != '-' && part.All(static sign => char.IsLetterOrDigit(sign) || sign == '-'))
+        && place.Split('.') is { Length: > 1 } parts
+        && parts.All(static part => part != "" && part[0] != '-' && part[^1] != '-' && part.All(static sign => char.IsLetterOrDigit(sign) || sign == '-'))
         && name.Split('.').All(static part => part != "");
 
     private static State? StateOf(Call call) => (State?)call.Database.Value<long?>("SELECT state FROM mail_addresses WHERE player = $0", call.Player);
@@ -110,24 +116,33 @@ public sealed partial class Letters(OwnKey key) : PublisherService
         var address = call.Text("email").Trim();
         if (!IsAddress(address)) return Answer(Fault.NoAddress, "That is no address.");
         var mark = MarkOf(address);
-        if (call.Database.Value<long>("SELECT count(*) FROM mail_addresses WHERE player = $0 AND mark = $1 AND state = $2", call.Player, mark, State.Wanted) > 0) return Answer([]);
+        if (call.Database.Value<long>(
+            "SELECT count(*) FROM mail_addresses WHERE player = $0 AND mark = $1 AND state = $2", call.Player, mark, State.Wanted) > 0)
+            return Answer([]);
         call.Database.Run("DELETE FROM mail_asked WHERE time <= $0", call.Now - SecondsOfDay);
-        if (Count("asker", call.Player).Count >= MostOfPlayer || (call.Request.Network is not ("" or Network.Here) && Count("network", call.Request.Network).Count >= MostOfNetwork) || IsResting(Count("asker", call.Player, mark)))
+        if (Count("asker", call.Player).Count >= MostOfPlayer
+            || (call.Request.Network is not ("" or Network.Here) && Count("network", call.Request.Network).Count >= MostOfNetwork)
+            || IsResting(Count("asker", call.Player, mark)))
             return Answer(Fault.TooSoon, "A first letter is on its way, or there were enough of them today.");
 
         // He can't learn whether somebody else has asked for that address: then it looks the same to him, and nothing goes there.
         var isQuiet = IsResting(Count("is_sent", true, mark));
         call.Database.Run("INSERT INTO mail_asked VALUES ($0, $1, $2, $3, $4)", call.Now, call.Player, mark, call.Request.Network, !isQuiet);
         Stop(call.Database, call.Player);
+        // Where nothing was sent, no number is right.
         call.Database.Run(
             "INSERT OR REPLACE INTO mail_addresses VALUES ($0, $1, $2, $3, $4, $5, $6, 0)",
-            call.Player, State.Typed, address, mark, call.Text("locale"), isQuiet ? "" : Convert.ToHexString(RandomNumberGenerator.GetBytes(LettersOfNonce)), call.Now); // where nothing was sent, no number is right
+            call.Player,
+            State.Typed, address, mark, call.Text("locale"),
+            isQuiet ? "" : Convert.ToHexString(RandomNumberGenerator.GetBytes(LettersOfNonce)),
+            call.Now);
         if (!isQuiet) Queue(call.Database, call.Player, FirstLetter, call.Now);
         Hurry();
         return Answer([]);
 
         (int Count, long Last) Count(string column, object value, string? only = null) => call.Database.Rows(
-            $"SELECT count(*), ifnull(max(time), 0) FROM mail_asked WHERE {column} = $0 AND mark = ifnull($1, mark)", static row => (row.GetInt32(0), row.GetInt64(1)), value, only)[0];
+            $"SELECT count(*), ifnull(max(time), 0) FROM mail_asked WHERE {column} = $0 AND mark = ifnull($1, mark)",
+            static row => (row.GetInt32(0), row.GetInt64(1)), value, only)[0];
 
         bool IsResting((int Count, long Last) asked) => asked.Count > 0 && call.Now < asked.Last + (SecondsBetween << Math.Min(asked.Count - 1, MostDoublings));
     }
@@ -164,10 +179,13 @@ public sealed partial class Letters(OwnKey key) : PublisherService
     {
         if (StateOf(call) == State.Wanted) return Answer([]);
         var nonce = call.Database.Value<string>(
-            "SELECT nonce FROM mail_addresses WHERE player = $0 AND state = $1 AND tries < $2 AND time > $3", call.Player, State.Typed, MostTries, call.Now - SecondsOfNumber);
+            "SELECT nonce FROM mail_addresses WHERE player = $0 AND state = $1 AND tries < $2 AND time > $3", call.Player, State.Typed, MostTries,
+            call.Now - SecondsOfNumber);
         if (nonce == null) return Answer(Fault.NumberIsOld, "No number from a letter counts now. Ask for another one.");
         call.Database.Run("UPDATE mail_addresses SET tries = tries + 1 WHERE player = $0", call.Player);
-        if (nonce == "" || !CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(call.Text("number").Trim()), Encoding.UTF8.GetBytes(NumberOf(nonce)))) return Answer(Fault.WrongNumber, "The letter has another number.");
+        if (nonce == ""
+            || !CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(call.Text("number").Trim()), Encoding.UTF8.GetBytes(NumberOf(nonce))))
+            return Answer(Fault.WrongNumber, "The letter has another number.");
         call.Database.Run("UPDATE mail_addresses SET state = $1, nonce = '' WHERE player = $0", call.Player, State.Wanted);
         return Answer([]);
     }
@@ -180,12 +198,14 @@ public sealed partial class Letters(OwnKey key) : PublisherService
     {
         var isFirst = call["mark"] is { Length: > LengthOfMark } first && first == MarkOfFirst(first[..LengthOfMark]);
         var mark = isFirst ? call["mark"][..LengthOfMark] : call["mark"];
-        var players = call.Database.Rows("SELECT player, state FROM mail_addresses WHERE mark = $0", static row => (Player: row.GetInt64(0), State: (State)row.GetInt32(1)), mark);
+        var players = call.Database.Rows(
+            "SELECT player, state FROM mail_addresses WHERE mark = $0", static row => (Player: row.GetInt64(0), State: (State)row.GetInt32(1)), mark);
         if (players.Count > 0) call.Database.Settle();
         foreach (var (player, _) in players)
         {
             Stop(call.Database, player);
-            call.Database.Run("UPDATE mail_addresses SET state = $1, address = '', mark = '', language = '', nonce = '' WHERE player = $0", player, State.Unwanted);
+            call.Database.Run(
+                "UPDATE mail_addresses SET state = $1, address = '', mark = '', language = '', nonce = '' WHERE player = $0", player, State.Unwanted);
         }
 
         if (isFirst && players.TrueForAll(static one => one.State == State.Typed)) Protect(call, mark);
@@ -194,7 +214,8 @@ public sealed partial class Letters(OwnKey key) : PublisherService
 
     /// <summary>As if it had been written to a year from now. Once is enough, however often he presses.</summary>
     private static void Protect(Call call, string mark) => call.Database.Run(
-        "INSERT INTO mail_asked SELECT $0, 0, $1, '', 1 WHERE NOT EXISTS (SELECT 1 FROM mail_asked WHERE mark = $1 AND time > $2)", call.Now + SecondsOfPeace, mark, call.Now);
+        "INSERT INTO mail_asked SELECT $0, 0, $1, '', 1 WHERE NOT EXISTS (SELECT 1 FROM mail_asked WHERE mark = $1 AND time > $2)",
+        call.Now + SecondsOfPeace, mark, call.Now);
 
     private static PublisherReply Page(Call call, string says, Func<LetterWords, string> more)
     {

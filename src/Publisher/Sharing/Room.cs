@@ -12,7 +12,9 @@ internal sealed class Room(Database database)
     {
         database.Run("CREATE TABLE IF NOT EXISTS room (player INTEGER PRIMARY KEY, entries INTEGER, bytes INTEGER)");
         if (isCounted) database.Run("DELETE FROM room"); // somebody may have changed the file by hand, or with an older publisher
-        foreach (var (table, payer) in tables.Where(static table => table.Payer != PersonalTable.Nobody).Select(static table => (table.Table, table.Payer ?? table.Column)).Distinct())
+        foreach (var (table, payer) in tables.Where(static table => table.Payer != PersonalTable.Nobody)
+            .Select(static table => (table.Table, table.Payer ?? table.Column))
+            .Distinct())
         {
             var columns = database.Rows("SELECT name FROM pragma_table_info($0)", static row => row.GetString(0), table);
             string Size(string row) => string.Join(" + ", columns.Select(column => $"ifnull(octet_length({row}{column}), 0)"));

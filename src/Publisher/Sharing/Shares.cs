@@ -1,6 +1,8 @@
 namespace Orvane.Publishing;
 
-/// <summary>What each caller has taken of the publisher in this minute: of its time, and how often he has said who he is. And of its disk, in this day.</summary>
+/// <summary>
+/// What each caller has taken of the publisher in this minute: of its time, and how often he has said who he is. And of its disk, in this day.
+/// </summary>
 internal sealed class Shares
 {
     private const int SecondsOfWindow = 60;
@@ -52,7 +54,8 @@ internal sealed class Shares
             BeginDay(now);
             var more = all - (player == 0 ? before : _held.GetValueOrDefault((request.Network, player), before));
             var stored = Math.Max(0, _stored.GetValueOrDefault(request.Network) + more);
-            if (more > 0 && stored > (all > Share.BytesOfPlayer ? Share.BytesOfNetworkADay / 2 : Share.BytesOfNetworkADay)) throw new PublisherError(413, "publisher.full", "Too much has come from this network today.");
+            if (more > 0 && stored > (all > Share.BytesOfPlayer ? Share.BytesOfNetworkADay / 2 : Share.BytesOfNetworkADay))
+                throw new PublisherError(413, "publisher.full", "Too much has come from this network today.");
             _stored[request.Network] = stored;
             if (player != 0) _held[(request.Network, player)] = all;
         }

@@ -4,8 +4,9 @@ namespace Orvane.Publishing;
 
 /// <summary>
 /// Whose turn it is with a call. The bytes on their way are shared out between accounts, networks and all together, as <see cref="Share"/> says: half of them
-/// for what comes, half for what goes. Whoever would have more waits until some of his are free again, and nobody waits behind him: who has had the fewest turns comes first, and
-/// no network takes more than half of what it finds. Where others have taken everything all the same, the longest of what is still being sent makes room.
+/// for what comes, half for what goes. Whoever would have more waits until some of his are free again, and nobody waits behind him: who has had the
+/// fewest turns comes first, and no network takes more than half of what it finds. Where others have taken everything all the same, the longest of
+/// what is still being sent makes room.
 /// </summary>
 /// <param name="mostAtWork">So many go on at a time until they begin to be sent; the others wait here, in a fair order.</param>
 public sealed class Turns(int mostAtWork = int.MaxValue)
@@ -69,7 +70,8 @@ public sealed class Turns(int mostAtWork = int.MaxValue)
 
     private void GoOn()
     {
-        while (_atWork < mostAtWork && _waiting.Where(MayGo).MinBy(static turn => (turn.Loads.ElementAtOrDefault(1)?.Served, turn.Loads[^1].Served)) is { } turn)
+        while (_atWork < mostAtWork
+            && _waiting.Where(MayGo).MinBy(static turn => (turn.Loads.ElementAtOrDefault(1)?.Served, turn.Loads[^1].Served)) is { } turn)
         {
             _waiting.Remove(turn);
             _atWork++;
@@ -87,7 +89,9 @@ public sealed class Turns(int mostAtWork = int.MaxValue)
     private static bool MayGo(Turn turn)
     {
         var all = turn.Loads[0];
-        return !turn.Loads.Exists(load => load.Bytes > 0 && (load.Bytes + turn.Bytes > load.MostBytes || (load.IsNetwork && load.Bytes + turn.Bytes > (all.MostBytes - all.Bytes + load.Bytes) / 2)));
+        return !turn.Loads.Exists(load =>
+            load.Bytes > 0
+                && (load.Bytes + turn.Bytes > load.MostBytes || (load.IsNetwork && load.Bytes + turn.Bytes > (all.MostBytes - all.Bytes + load.Bytes) / 2)));
     }
 
     /// <summary>Unless he has his own share already, and keeps only himself waiting.</summary>
@@ -97,7 +101,8 @@ public sealed class Turns(int mostAtWork = int.MaxValue)
         {
             if (waiting.Granted.Task.IsCompleted) return;
             var full = waiting.Loads.FindLast(load => load.Bytes + waiting.Bytes > load.MostBytes);
-            if (full?.Caller.StartsWith(OfAccount, StringComparison.Ordinal) == false) _sent.Where(turn => turn.Loads.Contains(full)).MaxBy(static turn => turn.Bytes)?.HangUp!();
+            if (full?.Caller.StartsWith(OfAccount, StringComparison.Ordinal) == false)
+                _sent.Where(turn => turn.Loads.Contains(full)).MaxBy(static turn => turn.Bytes)?.HangUp!();
         }
     }
 

@@ -45,5 +45,8 @@ public sealed class Watch(Action<string> tell)
 
     /// <summary>Nothing that a player has written begins another line, or tells the host's terminal what to do.</summary>
     internal static string Flatten(string line) => string.Concat(line.Select(static letter =>
-        char.IsControl(letter) || char.GetUnicodeCategory(letter) is UnicodeCategory.Format or UnicodeCategory.LineSeparator or UnicodeCategory.ParagraphSeparator ? ' ' : letter));
+        char.IsControl(letter)
+            || char.GetUnicodeCategory(letter) is UnicodeCategory.Format or UnicodeCategory.LineSeparator or UnicodeCategory.ParagraphSeparator
+            ? ' '
+            : letter));
 }

@@ -3,7 +3,9 @@ using Orvane.Core.CustomCoroutines;
 
 namespace CoreRack;
 
-/// <summary>What happens between two turns without a feature of its own. Each step says through its callback whether all of them must have another look at the board.</summary>
+/// <summary>
+/// What happens between two turns without a feature of its own. Each step says through its callback whether all of them must have another look at the board.
+/// </summary>
 public partial class Rack
 {
     private Rest? _rest;
@@ -34,7 +36,8 @@ public partial class Rack
     private IEnumerator EOT_CountdownTriggered(Action<bool> onComplete)
     {
         yield return WaitWhileBusy(); // others may have left the board in the same moment
-        foreach (var piece in CountdownTriggeredPieces.FindAll(PieceManager.IsPieceInRackArray)) RackActionWizardMedallion.QueueAction(this, null, piece as RackPieceDropMedallion, 0);
+        foreach (var piece in CountdownTriggeredPieces.FindAll(PieceManager.IsPieceInRackArray))
+            RackActionWizardMedallion.QueueAction(this, null, piece as RackPieceDropMedallion, 0);
         yield return WaitWhileBusy();
         CountdownTriggeredPieces.Clear();
         onComplete(false);

@@ -56,9 +56,12 @@ public partial class Rack
 
     private static FeatureStep[] FeatureSteps => _featureSteps ??=
     [
-        .. OrderedSteps.Select(static step => step with { Place = CoreRackSettings.FeatureList.FindIndex(feature => step.Feature?.IsAssignableFrom(feature) == true) }),
+        .. OrderedSteps.Select(static step =>
+            step with { Place = CoreRackSettings.FeatureList.FindIndex(feature => step.Feature?.IsAssignableFrom(feature) == true) }),
         .. CoreRackSettings.FeatureList.Index()
-            .Where(static feature => feature.Item.GetMethod(nameof(RackFeature.Act))!.DeclaringType != typeof(RackFeature) && !Array.Exists(OrderedSteps, step => step.Feature?.IsAssignableFrom(feature.Item) == true))
+            .Where(static feature =>
+                feature.Item.GetMethod(nameof(RackFeature.Act))!.DeclaringType != typeof(RackFeature)
+                    && !Array.Exists(OrderedSteps, step => step.Feature?.IsAssignableFrom(feature.Item) == true))
             .Select(static feature => new FeatureStep(feature.Item, feature.Index)),
     ];
 
@@ -108,7 +111,9 @@ public partial class Rack
             _looksAgain = false;
             yield return WaitWhileBusy();
             Signs.RaiseCountingEnded();
-            if (RackDef.GetFeature<RackFeatureRevealCells>() is { IsEnabled: true } && Attempt(static rack => rack.RackDef.GetFeature<RackFeatureRevealCells>()!.StartsNow())) RevealPending = true;
+            if (RackDef.GetFeature<RackFeatureRevealCells>() is { IsEnabled: true }
+                && Attempt(static rack => rack.RackDef.GetFeature<RackFeatureRevealCells>()!.StartsNow()))
+                RevealPending = true;
             if (RevealPending)
             {
                 RevealPending = false;

@@ -170,7 +170,8 @@ public partial class Rack
                 if (panel is not { NoMoreMoves: true } || !panel.TestRackShuffle()) continue;
                 var fewer = colors.Count - (MostOpenings - _openingsLeft) / 2;
                 foreach (var piece in panel)
-                    if (piece is { FrostCount: > 0, isPieceFruitOnly: true }) RackActionShuffle.TryToRecolorPiece(piece, colors[RandomInt(Math.Max(FewestColors, fewer))]);
+                    if (piece is { FrostCount: > 0, isPieceFruitOnly: true })
+                        RackActionShuffle.TryToRecolorPiece(piece, colors[RandomInt(Math.Max(FewestColors, fewer))]);
                 panel.ApplyShuffle(null, true, true);
             }
         }

@@ -226,7 +226,8 @@ public partial class Rack
     private void MakeMatchTables()
     {
         (_colors, _matchableColors) = (new ColorTable(Dimension), new ColorTable(Dimension));
-        (_matchPlaces, _placesInOneLine, _claimedCells, _holes) = (new CellSet(Dimension), new CellSet(Dimension), new CellSet(Dimension), new CellSet(Dimension));
+        (_matchPlaces, _placesInOneLine, _claimedCells, _holes) =
+            (new CellSet(Dimension), new CellSet(Dimension), new CellSet(Dimension), new CellSet(Dimension));
     }
 
     /// <summary>

@@ -3,7 +3,8 @@ namespace CoreRack;
 /// <summary>Making pieces.</summary>
 public partial class Rack
 {
-    public RackPiece? MakeRackPiece(Vector2 coord, RackTarget? target, string className, int pieceLevel, bool add, RackPiece.SpecialType specialType, int foodIndex, int sugarChance) =>
+    public RackPiece? MakeRackPiece(
+        Vector2 coord, RackTarget? target, string className, int pieceLevel, bool add, RackPiece.SpecialType specialType, int foodIndex, int sugarChance) =>
         PieceManager.MakeRackPiece(coord, target, className, pieceLevel, add, specialType, foodIndex, sugarChance);
 
     public RackPiece? MakeRandomRackPiece(Vector2 coord, RackTarget? target, bool add, bool remove) => PieceManager.MakeRandomRackPiece(coord, target, add);
@@ -74,7 +75,8 @@ public partial class Rack
         old.RemoveSplitterModifier(false);
         if (MakeRackPiece(old.Position, null, "", old.Level, true, type, color, old.HasSugar ? 100 : 0) is not { } made) return null;
         if (old.GetModifier<PlumperModifier>() is { } plumper) made.AddModifier(plumper);
-        if (old is RackPieceFrog frog && made is RackPieceFrog dyed) dyed.CustomInit(frog.GetParentSpawnerId(), frog.GetNumOfSupersToSteal(), frog.GetNumMovesToSteal());
+        if (old is RackPieceFrog frog && made is RackPieceFrog dyed)
+            dyed.CustomInit(frog.GetParentSpawnerId(), frog.GetNumOfSupersToSteal(), frog.GetNumMovesToSteal());
         Show(made);
         if (splitter != null && made.isPieceFruit && made.AddSplitter(splitter.ActiveDirection, false, false) is { } kept) kept.Width = splitter.Width;
         HandOnBadge(old, made);

@@ -21,7 +21,8 @@ public partial class Rack
     public bool isValidPlaceDraggerPiece(Vector2 coord) => isValidInteractivePowerupPiece(coord);
 
     public bool isValidPlaceBarrelPiece(Vector2 coord) =>
-        (!CoreRackSettings.BarrelPowerupOnlyTargetFruit || GetPiece(coord) is { isPieceFruitOnly: true, HasSplitter: false }) && isValidInteractivePowerupPiece(coord);
+        (!CoreRackSettings.BarrelPowerupOnlyTargetFruit || GetPiece(coord) is { isPieceFruitOnly: true, HasSplitter: false })
+            && isValidInteractivePowerupPiece(coord);
 
     public bool isValidPlaceColorChangerPiece(Vector2 coord) =>
         isValidPlaceBarrelPiece(coord) && GetPiece(coord) is { isPieceClear: false } piece && !IsHand(piece);
@@ -29,7 +30,8 @@ public partial class Rack
     public bool isValidSplitterLocation(Vector2 coord) =>
         GetVisiblePiece(coord) is
         {
-            isPieceFruit: true, HasSplitter: false, FrostCount: < 1, isPieceSeeker: false, isPiecePrizedFruit: false, isPiecePaintFruit: false, isPieceFrog: false,
+            isPieceFruit: true, HasSplitter: false, FrostCount: < 1, isPieceSeeker: false, isPiecePrizedFruit: false, isPiecePaintFruit: false,
+            isPieceFrog: false,
         };
 
     public bool IsValidRockLocation(Vector2 coord) => GetVisiblePiece(coord) is { HasSplitter: false, isPieceFruitOnly: true };
@@ -52,7 +54,10 @@ public partial class Rack
     {
         if (target.FoodIndex < 0) return false;
         foreach (var piece in PieceManager.RackPiecesList)
-            if (piece is { isPieceFruitOnly: true, FrostCount: 0, HasSplitter: false } && piece.FoodIndex == target.FoodIndex && piece.IsThere && piece.IsOnCurrentPanel())
+            if (piece is { isPieceFruitOnly: true, FrostCount: 0, HasSplitter: false }
+                && piece.FoodIndex == target.FoodIndex
+                && piece.IsThere
+                && piece.IsOnCurrentPanel())
                 return true;
         return false;
     }
@@ -60,7 +65,8 @@ public partial class Rack
     /// <summary>Marks a cell on which a piece stands, for a hint or a preview.</summary>
     public void CreateCellIndicator(Vector2 coord, Color? color = null, float? size = null)
     {
-        if (GetPiece(coord) is { } piece) Signs.RaiseCellMarked(coord, color ?? Color.White, size ?? (piece is RackPiecePrizedFruit { VisualsAreEnabled: false } ? 1.25f : 1));
+        if (GetPiece(coord) is { } piece)
+            Signs.RaiseCellMarked(coord, color ?? Color.White, size ?? (piece is RackPiecePrizedFruit { VisualsAreEnabled: false } ? 1.25f : 1));
     }
 
     public void ClearCellIndicators() => Signs.RaiseCellsUnmarked();

@@ -73,7 +73,8 @@ public partial class Rack
     public int CollapsesToCome { get; set; }
 
     /// <summary>More actions are active than the asker knows of, or pieces are still on their way to a goal, or will fall in a moment.</summary>
-    public bool RackIsBusy(int minActions) => (ActionManager.Exists() && ActionManager.activeActions.Count > minActions) || FlyToTargets.Count > 0 || CollapsesToCome > 0;
+    public bool RackIsBusy(int minActions) =>
+        (ActionManager.Exists() && ActionManager.activeActions.Count > minActions) || FlyToTargets.Count > 0 || CollapsesToCome > 0;
 
     /// <summary>Declares the game over, saves what was reached and tells everybody.</summary>
     public void PingGameOverSafe()
@@ -105,7 +106,8 @@ public partial class Rack
     public void AddExtraMovesConsumed(int value) => _powerupMovesBoughtThisLevel += value;
 
     /// <summary>Until the hourglass takes a move, or the level's time is up; -1 where no clock runs.</summary>
-    public int SecondsLeft => (int)MathF.Ceiling(RackDef.isHourglassLevel ? Math.Max(0, HourglassTimer) : RackDef.TimerInSeconds > 0 ? TimerSecondsRemaining : -1);
+    public int SecondsLeft =>
+        (int)MathF.Ceiling(RackDef.isHourglassLevel ? Math.Max(0, HourglassTimer) : RackDef.TimerInSeconds > 0 ? TimerSecondsRemaining : -1);
 
     private void UpdateSecondsTimer()
     {

@@ -258,7 +258,8 @@ public sealed partial class Rack : RackBehaviour
     public bool CanMove { get; set; }
 
     /// <summary>No intro after a restart, nor where nobody looks.</summary>
-    public bool HasIntro => !IsSimulating && !RackPlay.LevelRestarted && RackDef.rackTransitionIntro is { Type: not IntroType.None } && !CoreRackSettings.ShouldSkipRackIntro();
+    public bool HasIntro =>
+        !IsSimulating && !RackPlay.LevelRestarted && RackDef.rackTransitionIntro is { Type: not IntroType.None } && !CoreRackSettings.ShouldSkipRackIntro();
 
     public bool HasOutro => !IsSimulating && RackDef.rackTransitionOutro is { Type: not OutroType.None };
 

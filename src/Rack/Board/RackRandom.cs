@@ -66,5 +66,7 @@ public sealed class RackRandom
     }
 
     private void Trace() =>
-        trace.Add(string.Join(" < ", new StackTrace(2).GetFrames().Select(frame => frame.GetMethod()).Select(method => $"{method?.DeclaringType?.Name}.{method?.Name}")));
+        trace.Add(
+            string.Join(" < ",
+                new StackTrace(2).GetFrames().Select(frame => frame.GetMethod()).Select(method => $"{method?.DeclaringType?.Name}.{method?.Name}")));
 }

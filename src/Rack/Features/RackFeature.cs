@@ -46,7 +46,9 @@ public abstract class RackFeature(RackDef rackDef) : RackRoutineHelper
         yield break;
     }
 
-    /// <summary>How many things its goal asks for when the script gives no number. The sheet before the level shows it, so it is known without a board.</summary>
+    /// <summary>
+    /// How many things its goal asks for when the script gives no number. The sheet before the level shows it, so it is known without a board.
+    /// </summary>
     public virtual int GetGoalCount() => 0;
 
     /// <summary>The same for one panel of several; only who counts on each by itself knows more.</summary>

@@ -65,7 +65,8 @@ public sealed class RackFeatureSupers(RackDef rackDef) : RackFeature(rackDef)
     }
 
     public override IEnumerable<LevelFault> FindFaults(RackScript script) =>
-        from super in OriginalSupers.Values.Select(static super => ("super", super._name)).Concat(SuperOverrides.Select(static super => ("xsuper", super._name)))
+        from super in OriginalSupers.Values.Select(static super => ("super", super._name))
+            .Concat(SuperOverrides.Select(static super => ("xsuper", super._name)))
         where super._name != "splitter" && !RackPieceFactory.Kinds.Contains(super._name)
         select LevelFault.ForMaker(super.Item1, $"there is no piece of the kind \"{super._name}\"");
 
@@ -113,7 +114,8 @@ public sealed class RackFeatureSupers(RackDef rackDef) : RackFeature(rackDef)
         };
         var piece = rack.MakeRackPiece(coord, null, className, 0, false, type, name == "barrel" ? -1 : color, _sugarChance);
         if (piece == null) return null;
-        if (name == "splitter" && !piece.isPieceHay && !piece.isPieceBlocker) piece.AddModifier(new SplitterModifier(piece, SplitterModifier.GetRandomDirection(rack)));
+        if (name == "splitter" && !piece.isPieceHay && !piece.isPieceBlocker)
+            piece.AddModifier(new SplitterModifier(piece, SplitterModifier.GetRandomDirection(rack)));
         piece.RackTarget = rack.FindTargetForScoring(piece);
         return piece;
     }

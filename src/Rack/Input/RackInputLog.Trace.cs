@@ -35,7 +35,8 @@ public sealed partial class RackInputLog
     public void RecordRack(int phase, Rack rack)
     {
         if (!LogDropsEnabled) return;
-        var pieces = rack.PieceManager.RackPiecesList.Select(static piece => piece == null ? "[null]" : $"[{piece.FoodIndex.ToString(CultureInfo.InvariantCulture)}]");
+        var pieces = rack.PieceManager.RackPiecesList.Select(static piece =>
+            piece == null ? "[null]" : $"[{piece.FoodIndex.ToString(CultureInfo.InvariantCulture)}]");
         Write($"{this}\n{{{phase}}}{string.Concat(pieces)}\n");
     }
 

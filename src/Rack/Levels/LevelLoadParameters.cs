@@ -133,7 +133,9 @@ public sealed class LevelLoadParameters
 
     /// <summary>What other events have given already.</summary>
     private List<RackBonuses.LevelLoadBoost> EventBoosts =>
-        _levelLoadBoostBarBoosts is { } all && all.TryGetValue(KeyOf(RackBonuses.BoostType.EventsBoost), out var given) ? given as List<RackBonuses.LevelLoadBoost> ?? [] : [];
+        _levelLoadBoostBarBoosts is { } all && all.TryGetValue(KeyOf(RackBonuses.BoostType.EventsBoost), out var given)
+            ? given as List<RackBonuses.LevelLoadBoost> ?? []
+            : [];
 
     private static string KeyOf(RackBonuses.BoostType type) => ((int)type).ToString(System.Globalization.CultureInfo.InvariantCulture);
 

@@ -9,7 +9,9 @@ public enum HitBy
     /// <summary>The player's shovel, and the tool that clears a row.</summary>
     Shovel = 1,
 
-    /// <summary>A pot of paint that was swapped with another one or with a basket clears it, whatever its colour. For what stands in the way; fruit is painted.</summary>
+    /// <summary>
+    /// A pot of paint that was swapped with another one or with a basket clears it, whatever its colour. For what stands in the way; fruit is painted.
+    /// </summary>
     Paint = 2,
 
     /// <summary>A basket takes it, if it has the colour.</summary>

@@ -9,7 +9,9 @@ public abstract partial class RackPiece
 
     public abstract PieceTraits Traits { get; }
 
-    /// <summary>What it is worth to a rocket by itself; <see cref="SeekerSortType.NA"/> when only a goal makes it a target, null when no rocket may fly there.</summary>
+    /// <summary>
+    /// What it is worth to a rocket by itself; <see cref="SeekerSortType.NA"/> when only a goal makes it a target, null when no rocket may fly there.
+    /// </summary>
     public abstract SeekerSortType? RocketValue { get; }
 
     public bool Has(HitBy anyOf) => (HitBy & anyOf) != 0;

@@ -56,7 +56,8 @@ public abstract partial class RackPiece
         if (isPieceDropLegend) return If(piece.isPieceDragger || piece.isPieceBarrel || piece.isPieceDropLegend);
         if (isPieceDropMedallion) return If(piece.isPieceDragger || (piece.isPieceDropMedallion && piece.RackTarget == RackTarget));
         if (piece.isPieceDropFlowBased) return DragEligible.FALSE;
-        if (isPieceDropOnly) return If(piece is { isPieceDragger: true, isPieceMovableDragger: false } or { isPieceDropOnly: true, isPieceDropMedallion: false });
+        if (isPieceDropOnly)
+            return If(piece is { isPieceDragger: true, isPieceMovableDragger: false } or { isPieceDropOnly: true, isPieceDropMedallion: false });
         if (isPieceMovableDragger) return piece.isPieceMovableDragger ? DragEligible.TRUE : piece.isPieceDrop ? DragEligible.FALSE : DragEligible.IGNORE;
         return isPieceDragger && piece.isPieceDrop ? DragEligible.TRUE : DragEligible.IGNORE;
 

@@ -249,7 +249,8 @@ public abstract partial class RackPiece : RackDataObject
         switch (OrvaneUtil.GetOrDefault(record, "Class", ""))
         {
             case "SplitterModifier":
-                var direction = SplitterModifier.ReadDirection(OrvaneUtil.GetOrDefault(record, "Direction", "Horizontal")) ?? SplitterModifier.DirectionEnum.Horizontal;
+                var direction =
+                    SplitterModifier.ReadDirection(OrvaneUtil.GetOrDefault(record, "Direction", "Horizontal")) ?? SplitterModifier.DirectionEnum.Horizontal;
                 var splitter = new SplitterModifier(this, direction);
                 splitter.Deserialize(record);
                 AddModifier(splitter);

@@ -10,7 +10,9 @@ public sealed partial class RackPieceFactory
 
     private static Dictionary<string, Func<PieceRequest, RackPiece>> Makers => _makers ??= CoreRackSettings.FeatureList
         .Where(static feature => feature.IsAssignableTo(typeof(IBringsPieces)))
-        .Select(static feature => (PieceMakers)feature.GetProperty(nameof(IBringsPieces.Pieces), BindingFlags.Public | BindingFlags.Static | BindingFlags.FlattenHierarchy)!.GetValue(null)!)
+        .Select(static feature =>
+            (PieceMakers)feature.GetProperty(nameof(IBringsPieces.Pieces), BindingFlags.Public | BindingFlags.Static | BindingFlags.FlattenHierarchy)!
+                .GetValue(null)!)
         .Append(OwnPieces).SelectMany(static makers => makers).ToDictionary();
 
     /// <summary>By these names a script asks for pieces.</summary>
@@ -31,7 +33,9 @@ public sealed partial class RackPieceFactory
 
     /// <summary>Null for a fruit, also for one that is special.</summary>
     private static RackPiece? MakeKind(Rack rack, Vector2 coord, RackTarget? target, string className, int level, int requestedLevel, int foodIndex) =>
-        className.Length == 0 ? null : Makers.GetValueOrDefault(className)?.Invoke(new PieceRequest(rack, (int)coord.X, (int)coord.Y, target, level, requestedLevel, foodIndex));
+        className.Length == 0
+            ? null
+            : Makers.GetValueOrDefault(className)?.Invoke(new PieceRequest(rack, (int)coord.X, (int)coord.Y, target, level, requestedLevel, foodIndex));
 
     private static RackPiece MakeDrop(PieceRequest r) => r.Target?.IsLegendTarget() == true ? RackPieceDropMedallion.CreatePiece(r.Rack, r.X, r.Y, r.Target)
         : r.Target?.IsFlowBasedTarget() == true ? RackPieceDropFlowBased.CreatePiece(r.Rack, r.X, r.Y, r.Target)

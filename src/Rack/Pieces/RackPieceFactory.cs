@@ -4,12 +4,14 @@ namespace CoreRack;
 public sealed partial class RackPieceFactory(Rack rack)
 {
     /// <summary>What a feature brings along for a name of its own; null leaves the request to the factory.</summary>
-    public delegate RackPiece? FactoryMethod(Vector2 coord, RackTarget? target, string className, int pieceLevel, RackPiece.SpecialType specialType, int foodIndex);
+    public delegate RackPiece? FactoryMethod(
+        Vector2 coord, RackTarget? target, string className, int pieceLevel, RackPiece.SpecialType specialType, int foodIndex);
 
     private readonly Dictionary<string, FactoryMethod> _factoryMethods = [];
 
     /// <summary>A name that it doesn't know is a fruit. A colour of -1 is the refill's choice.</summary>
-    public RackPiece MakeRackPiece(Vector2 coord, RackTarget? target, string className, int pieceLevel, RackPiece.SpecialType specialType, int foodIndex, int sugarChance)
+    public RackPiece MakeRackPiece(
+        Vector2 coord, RackTarget? target, string className, int pieceLevel, RackPiece.SpecialType specialType, int foodIndex, int sugarChance)
     {
         if (target is { IsColorizeTarget: true }) target = null;
         if (className.Length > 0 && _factoryMethods.TryGetValue(className, out var method)
@@ -25,7 +27,8 @@ public sealed partial class RackPieceFactory(Rack rack)
     public static RackPiece MakeRandomFruit(Rack rack, Vector2 coord, int level, RackTarget? target, RackPiece.SpecialType specialType, int sugarChance) =>
         MakeFruit(rack, rack.Progress.GetFruitColor(coord), coord, level, target, specialType, sugarChance);
 
-    public static RackPiece MakeFruit(Rack rack, int foodIndex, Vector2 coord, int level, RackTarget? target, RackPiece.SpecialType specialType, int sugarChance)
+    public static RackPiece MakeFruit(
+        Rack rack, int foodIndex, Vector2 coord, int level, RackTarget? target, RackPiece.SpecialType specialType, int sugarChance)
     {
         var rackDef = rack.RackDef;
         target = FindGoalOfColor(rackDef.GetCurrentRackTargets(coord), foodIndex) ?? target;
@@ -47,11 +50,15 @@ public sealed partial class RackPieceFactory(Rack rack)
     private static RackColorSet ColorSetAt(RackDef rackDef, Vector2 coord) =>
         rackDef.IsPanelLevel ? rackDef.PanelColorSets[rackDef.GetPanelIndexFromPosition(coord)] : rackDef.ColorSet;
 
-    /// <summary>A seeker wears the colour of a fruit: boxes and their like are drawn among the colours, too. Where pieces are dragged, it is one that the player can drag.</summary>
+    /// <summary>
+    /// A seeker wears the colour of a fruit: boxes and their like are drawn among the colours, too. Where pieces are dragged, it is one that the
+    /// player can drag.
+    /// </summary>
     private static int ChooseSeekerColor(Rack rack, int foodIndex, RackTarget? target)
     {
         if (rack.ColorSet == null) return foodIndex;
-        if (rack.ColorSet.GetPieceIDOverride(foodIndex) is { Length: > 0 }) return rack.ColorSet.GetRandomColorExcluding(rack, [.. rack.ColorSet.ExcludedRandomColorIndexes, foodIndex]);
+        if (rack.ColorSet.GetPieceIDOverride(foodIndex) is { Length: > 0 })
+            return rack.ColorSet.GetRandomColorExcluding(rack, [.. rack.ColorSet.ExcludedRandomColorIndexes, foodIndex]);
         if (rack.DefaultInputMode != RackEnums.InputMode.Drag) return foodIndex;
         var isNoSeekerGoal = target != null && CoreRackSettings.ExcludedSeekerAvatarNames.Contains(target.AvatarName);
         if (!isNoSeekerGoal && !rack.ColorSet.IsExcluded(foodIndex)) return foodIndex;

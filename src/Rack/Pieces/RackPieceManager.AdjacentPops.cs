@@ -23,7 +23,8 @@ public sealed partial class RackPieceManager
     private void OnPieceTriggered(RackAction? parentAction, RackPiece piece)
     {
         if (_adjacentPieceList.Count == 0) return;
-        if (piece.WasTriggeredBySuper && !piece.ForcePopAdjacent && parentAction is not RackActionConsumePaint) return; // what specials clear goes unnoticed, except what paint clears
+        // What specials clear goes unnoticed, except what paint clears.
+        if (piece.WasTriggeredBySuper && !piece.ForcePopAdjacent && parentAction is not RackActionConsumePaint) return;
         if (piece.WasZapped || piece.WasPowerUpTriggered || !piece.IsAbleToPopAdjacent) return;
         if (RackActionManager.GetParentOfType<RackActionConsumeSMBomb>(parentAction) != null) return;
         PopAdjacent(parentAction, piece);

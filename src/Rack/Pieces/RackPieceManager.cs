@@ -32,7 +32,8 @@ public sealed partial class RackPieceManager : RackPart
     public bool IsRackFull() => RackPieceCount == FullRackPieceCount;
 
     /// <summary>Makes a piece; added, it replaces the one that stood there.</summary>
-    public RackPiece MakeRackPiece(Vector2 coord, RackTarget? target, string className, int pieceLevel, bool add, RackPiece.SpecialType specialType, int foodIndex, int sugarChance)
+    public RackPiece MakeRackPiece(
+        Vector2 coord, RackTarget? target, string className, int pieceLevel, bool add, RackPiece.SpecialType specialType, int foodIndex, int sugarChance)
     {
         var piece = RackPieceFactory.MakeRackPiece(coord, target, className, pieceLevel, specialType, foodIndex, sugarChance);
         if (!add) return piece;
@@ -68,7 +69,8 @@ public sealed partial class RackPieceManager : RackPart
     }
 
     /// <summary>Whether it stands anywhere, also in cells that it has claimed.</summary>
-    public bool Holds(RackPiece piece) => IsPieceInRackArray(piece) || _claimers.Count > 0 && _claimers.Contains(piece) && Array.IndexOf(RackPiecesList, piece) >= 0;
+    public bool Holds(RackPiece piece) =>
+        IsPieceInRackArray(piece) || _claimers.Count > 0 && _claimers.Contains(piece) && Array.IndexOf(RackPiecesList, piece) >= 0;
 
     public RackPiece? MovePiece(Vector2 from, Vector2 to)
     {

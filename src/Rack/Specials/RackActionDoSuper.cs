@@ -95,7 +95,8 @@ public sealed class RackActionDoSuper(RackPiece piece, bool skipIfClaimed) : Rac
     private RackAction? QueueConsumption() => piece switch
     {
         { isPieceSeeker: true } => RackActionConsumeSeeker.QueueAction(this, piece, _matchType, SeekerType.RocketSeeker),
-        { isPieceBarrel: true } when _matchType == RackEnums.MatchType.ComboPaintToBarrel => _actionMgr.QueueAction<RackActionConsumePaint>(this, piece.ComboPiece, _matchType, piece),
+        { isPieceBarrel: true } when _matchType == RackEnums.MatchType.ComboPaintToBarrel =>
+            _actionMgr.QueueAction<RackActionConsumePaint>(this, piece.ComboPiece, _matchType, piece),
         { isPieceBarrel: true } => _actionMgr.QueueAction<RackActionConsumeBarrel>(this, piece, _matchType),
         { isPiecePrizedFruit: true } => _actionMgr.Queue(new RackActionConsumePrizedFruit((RackPiecePrizedFruit)piece, _matchType), this),
         { isPiecePaintFruit: true } => _actionMgr.QueueAction<RackActionConsumePaint>(this, piece, _matchType),

@@ -16,7 +16,8 @@ public sealed class SmallScenes : RackPicture
         {
             animator.SetTrigger(LoadAndTriggerAnimContext.TriggerID);
             animator.SetBool(LoadAndTriggerAnimContext.HoldID, true);
-            for (var time = 0f; time < context.AnimTimeOut && animator.Exists() && animator.GetBool(LoadAndTriggerAnimContext.HoldID); time += Time.deltaTime) yield return null;
+            for (var time = 0f; time < context.AnimTimeOut && animator.Exists() && animator.GetBool(LoadAndTriggerAnimContext.HoldID); time += Time.deltaTime)
+                yield return null;
         }
 
         if (this.Exists()) StartRoutine(Hide(scene, context.DeactivateXformDelay));
@@ -39,7 +40,8 @@ public sealed class SmallScenes : RackPicture
     private static IEnumerator Hide(SceneObject scene, float delay)
     {
         yield return new WaitForSeconds(delay);
-        if (scene.Exists() && scene.GetBelow<Animator>(true) is { } animator && animator.GetBool(LoadAndTriggerAnimContext.HoldID)) yield break; // it plays again
+        // It plays again
+        if (scene.Exists() && scene.GetBelow<Animator>(true) is { } animator && animator.GetBool(LoadAndTriggerAnimContext.HoldID)) yield break;
         SetActiveChild(scene, false);
     }
 

@@ -122,7 +122,8 @@ public partial class RackView
     private void AddPictures()
     {
         foreach (var (type, feature) in _pictureTypes ??= FindPictures())
-            if (feature == null || Rack.RackDef.Features.Exists(found => found.GetType() == feature && found.IsEnabled)) _pictures.Add((RackPicture)_root.AddChild(type.Name).Add(type));
+            if (feature == null || Rack.RackDef.Features.Exists(found => found.GetType() == feature && found.IsEnabled))
+                _pictures.Add((RackPicture)_root.AddChild(type.Name).Add(type));
     }
 
     private static (Type Picture, Type? Feature)[] FindPictures() =>

@@ -133,8 +133,12 @@ public partial class RackView
     private void ShowPoints(int points, Vector2 place, int foodIndex)
     {
         if (JXFlyOffTextManager.Instance.OrNull() is not { } texts) return;
-        var color = foodIndex >= 0 && FruitMan.Exists() ? FruitMan.GetFruitColor(foodIndex) : Rack.GetPiece(place)?.fruit.OrNull()?._color ?? FruitMan.PlainColor;
-        texts.SpawnGameScoreTextColored(points.ToString(CultureInfo.InvariantCulture), CameraHelper.AvatarSpaceToUISpace(_root.ToWorld(new Vector3(place, 0))), color);
+        var color =
+            foodIndex >= 0 && FruitMan.Exists() ? FruitMan.GetFruitColor(foodIndex) : Rack.GetPiece(place)?.fruit.OrNull()?._color ?? FruitMan.PlainColor;
+        texts.SpawnGameScoreTextColored(
+            points.ToString(CultureInfo.InvariantCulture),
+            CameraHelper.AvatarSpaceToUISpace(_root.ToWorld(new Vector3(place, 0))),
+            color);
     }
 
     private void Veil(bool isVeiled)

@@ -48,7 +48,9 @@ internal sealed partial class SmtpMailer(MailSettings settings) : IMailer, IDisp
         catch (SmtpCommandException error) when (error.ErrorCode != SmtpErrorCode.SenderNotAccepted)
         {
             var detail = Detail().Match(error.Message).Value; // its own words name the address
-            return new Delivery((int)error.StatusCode < 500 || IsAboutUs(error, detail) ? DeliveryResult.Later : DeliveryResult.Refused, $"it answers with {(int)error.StatusCode} {detail}".TrimEnd());
+            return new Delivery(
+                (int)error.StatusCode < 500 || IsAboutUs(error, detail) ? DeliveryResult.Later : DeliveryResult.Refused,
+                $"it answers with {(int)error.StatusCode} {detail}".TrimEnd());
         }
         catch (Exception error) when (IsTrouble(error))
         {
@@ -63,7 +65,8 @@ internal sealed partial class SmtpMailer(MailSettings settings) : IMailer, IDisp
     public void Dispose() => _client.Dispose();
 
     private static bool IsTrouble(Exception error) =>
-        error is IOException or SocketException or ProtocolException or CommandException or AuthenticationException or SslHandshakeException or TimeoutException or OperationCanceledException or ServiceNotConnectedException or ServiceNotAuthenticatedException;
+        error is IOException or SocketException or ProtocolException or CommandException or AuthenticationException or SslHandshakeException
+            or TimeoutException or OperationCanceledException or ServiceNotConnectedException or ServiceNotAuthenticatedException;
 
     /// <summary>It takes none from us, or has had enough of them today: what the host can mend, or a night, costs nobody his letter.</summary>
     private static bool IsAboutUs(SmtpCommandException error, string detail) =>
@@ -96,7 +99,12 @@ internal sealed partial class SmtpMailer(MailSettings settings) : IMailer, IDisp
         _client.Timeout = PatienceToConnect;
         if (settings.IsHere) _client.ServerCertificateValidationCallback = static (_, _, _, _) => true; // its certificate has another name than localhost
         await _client.DisconnectAsync(true).ConfigureAwait(false);
-        await _client.ConnectAsync(settings.Server, settings.Port, settings.BeginsWithTls ? SecureSocketOptions.SslOnConnect : settings.IsHere ? SecureSocketOptions.StartTlsWhenAvailable : SecureSocketOptions.StartTls).ConfigureAwait(false);
+        await _client.ConnectAsync(
+            settings.Server, settings.Port,
+            settings.BeginsWithTls ? SecureSocketOptions.SslOnConnect
+                : settings.IsHere ? SecureSocketOptions.StartTlsWhenAvailable
+                : SecureSocketOptions.StartTls)
+            .ConfigureAwait(false);
         if (settings.User != "") await _client.AuthenticateAsync(settings.User, settings.Password).ConfigureAwait(false);
     }
 

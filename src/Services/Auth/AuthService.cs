@@ -29,8 +29,11 @@ public sealed class AuthService(ServiceClientBase client, ServicesSettings setti
         return ServiceUtils.ExtractResponse(
             call, _registerDeviceErrors, RegisterDeviceError.Unknown, RegisterDeviceError.InternalError,
             static answer => new RegisterDeviceResult(
-                new Qid(CollectionsUtil.GetStringOrThrow(answer, "qid")), new Snuid(CollectionsUtil.GetStringOrThrow(answer, "userId")), CollectionsUtil.GetString(answer, "token"),
-                answer.ContainsKey("expires") ? ReadExpiry(answer) : default, answer.ContainsKey("playerId") ? new Pid(CollectionsUtil.GetString(answer, "playerId")) : default),
+                new Qid(CollectionsUtil.GetStringOrThrow(answer, "qid")),
+                new Snuid(CollectionsUtil.GetStringOrThrow(answer, "userId")),
+                CollectionsUtil.GetString(answer, "token"),
+                answer.ContainsKey("expires") ? ReadExpiry(answer) : default,
+                answer.ContainsKey("playerId") ? new Pid(CollectionsUtil.GetString(answer, "playerId")) : default),
             static error => new RegisterDeviceResult(error));
     }
 

@@ -19,12 +19,14 @@ public sealed class IdentitiesService(ServiceClientBase client, ServicesSettings
 
     private static ErrorInfo Refused => new(null, "Precondition failed");
 
-    public override Task<Result<AssociateError>> Associate(ServiceSession session) => IsGood(session) ? Associate(client.Session!, session) : Task.FromResult(CannotAssociate());
+    public override Task<Result<AssociateError>> Associate(ServiceSession session) =>
+        IsGood(session) ? Associate(client.Session!, session) : Task.FromResult(CannotAssociate());
 
     public override async Task<Result<AssociateError>> Associate(ServiceSession primarySession, ServiceSession secondarySession)
     {
         if (!Preconditions.NotNull(primarySession, "primarySession") || !IsGood(secondarySession)) return CannotAssociate();
-        var call = await client.RequestJson("identities/associate", WebMethod.Post, new JsonMap { ["token"] = GetTokenForSession(secondarySession)! }, primarySession).InPlace();
+        var call = await client.RequestJson(
+            "identities/associate", WebMethod.Post, new JsonMap { ["token"] = GetTokenForSession(secondarySession)! }, primarySession).InPlace();
         return ServiceUtils.ExtractResponse(
             call, _associateErrors, AssociateError.Unknown, AssociateError.InternalError, static _ => Result<AssociateError>.Success(),
             static error => Result<AssociateError>.Error(error));
@@ -45,12 +47,15 @@ public sealed class IdentitiesService(ServiceClientBase client, ServicesSettings
     }
 
     public override Task<IdentitiesLoginResult> Login(ServiceSession[] secondarySessions, LoginStyle loginStyle) =>
-        Preconditions.True(client.HasUserAuth, NoSession) ? Login(client.Session!, secondarySessions, loginStyle) : Task.FromResult(new IdentitiesLoginResult(Refused));
+        Preconditions.True(client.HasUserAuth, NoSession)
+            ? Login(client.Session!, secondarySessions, loginStyle)
+            : Task.FromResult(new IdentitiesLoginResult(Refused));
 
     public override async Task<IdentitiesLoginResult> Login(ServiceSession primarySession, ServiceSession[] secondarySessions, LoginStyle loginStyle)
     {
         if (!Preconditions.NotNull(primarySession, "primarySession") || !Preconditions.NotNull(secondarySessions, "secondarySessions")
-            || !Array.TrueForAll(secondarySessions, static session => Preconditions.True(session.HasToken, "The session from SNID:{0} has no token.", session.Snid)))
+            || !Array.TrueForAll(secondarySessions, static session =>
+                Preconditions.True(session.HasToken, "The session from SNID:{0} has no token.", session.Snid)))
             return new IdentitiesLoginResult(Refused);
         var body = new JsonMap { ["style"] = loginStyle.GetStringValue(), ["secondaryTokens"] = new JsonList(secondarySessions.Select(GetTokenForSession)!) };
         var call = await client.RequestJson("identities/login", WebMethod.Post, body, primarySession).InPlace();
@@ -85,7 +90,8 @@ public sealed class IdentitiesService(ServiceClientBase client, ServicesSettings
     {
         var identities = new Dictionary<Qid, List<QidInfo>>();
         foreach (var (account, linked) in CollectionsUtil.GetDictionaryOrThrow(answer, "mappings"))
-            if (linked is JsonMap accounts) identities[new Qid(account)] = [.. accounts.Keys.Select(other => new QidInfo((Snid)CollectionsUtil.GetInt(accounts, other), new Qid(other)))];
+            if (linked is JsonMap accounts)
+                identities[new Qid(account)] = [.. accounts.Keys.Select(other => new QidInfo((Snid)CollectionsUtil.GetInt(accounts, other), new Qid(other)))];
         return new IdentitiesGet(identities);
     }
 
@@ -93,7 +99,8 @@ public sealed class IdentitiesService(ServiceClientBase client, ServicesSettings
     {
         var primary = CollectionsUtil.GetStringOrThrow(answer, "playerId");
         var identities = new Dictionary<Qid, PidInfo>();
-        foreach (var (account, player) in CollectionsUtil.GetDictionaryOrThrow(CollectionsUtil.GetDictionaryOrThrow(answer, "playerIds"), settings.OrvaneAppId!))
+        foreach (var (account, player) in CollectionsUtil.GetDictionaryOrThrow(
+            CollectionsUtil.GetDictionaryOrThrow(answer, "playerIds"), settings.OrvaneAppId!))
             if (player is JsonMap info) identities.Add(new Qid(account), PlayerIdService.ReadPidInfo(info));
         return new IdentitiesLoginResult(primary == "" ? default : new Pid(primary), identities);
     }

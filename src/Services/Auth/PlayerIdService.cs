@@ -26,7 +26,11 @@ public sealed class PlayerIdService(ServiceClientBase client, ServicesSettings s
         if (!Preconditions.NotNull(qids, "Qids array is null.") || !Preconditions.True(qids.Length > 0, "Must have at least one qid to get player IDs for.")
             || !Preconditions.NotNull(overrideSession, "A session must be specified if this overload is to be used."))
             return new GetPidsForPrimaryQidsResult(Refused);
-        var body = new JsonMap { ["appIds"] = new JsonList { settings.OrvaneAppId! }, ["networkIds"] = new JsonList(qids.Select(static qid => qid.ToString())) };
+        var body = new JsonMap
+        {
+            ["appIds"] = new JsonList { settings.OrvaneAppId! },
+            ["networkIds"] = new JsonList(qids.Select(static qid => qid.ToString()))
+        };
         var call = await client.RequestJson("playerId/get", WebMethod.Post, body, overrideSession).InPlace();
         return ServiceUtils.ExtractResponse(call, ReadPids, static error => new GetPidsForPrimaryQidsResult(error));
     }
@@ -57,18 +61,22 @@ public sealed class PlayerIdService(ServiceClientBase client, ServicesSettings s
             static error => Result<RemovePlayerIdError>.Error(error));
     }
 
-    internal static PidInfo ReadPidInfo(JsonMap info) => new((Snid)CollectionsUtil.GetIntOrThrow(info, "snId"), new Pid(CollectionsUtil.GetStringOrThrow(info, "playerId")));
+    internal static PidInfo ReadPidInfo(JsonMap info) =>
+        new((Snid)CollectionsUtil.GetIntOrThrow(info, "snId"), new Pid(CollectionsUtil.GetStringOrThrow(info, "playerId")));
 
     private async Task<GetPrimaryQidsForPidsResult> GetNetworkIds(Pid[] playerIds, string key, Func<Pid, object?> write)
     {
-        if (!Preconditions.True(playerIds is { Length: > 0 }, "Must have at least 1 player ID to get qids for.") || !Preconditions.True(client.HasUserAuth, IdentitiesService.NoSession))
+        if (!Preconditions.True(playerIds is { Length: > 0 }, "Must have at least 1 player ID to get qids for.")
+            || !Preconditions.True(client.HasUserAuth, IdentitiesService.NoSession))
             return new GetPrimaryQidsForPidsResult(Refused);
         var call = await client.RequestJson("playerId/getNetworkIds", WebMethod.Post, new JsonMap { [key] = new JsonList(playerIds.Select(write)!) }).InPlace();
         return ServiceUtils.ExtractResponse(call, ReadQids, static error => new GetPrimaryQidsForPidsResult(error));
     }
 
     private ServiceSession? ChooseSession(ServiceSession? contextSession) =>
-        contextSession is { HasToken: true } ? contextSession : Preconditions.True(client.HasUserAuth, "No eligible session set for service calls.") ? client.Session : null;
+        contextSession is { HasToken: true } ? contextSession
+            : Preconditions.True(client.HasUserAuth, "No eligible session set for service calls.") ? client.Session
+            : null;
 
     private static Result<AssignPlayerIdError> CheckAssigned(JsonMap answer, Pid pid, Qid qid)
     {
@@ -92,8 +100,11 @@ public sealed class PlayerIdService(ServiceClientBase client, ServicesSettings s
     {
         var mappings = new Dictionary<Pid, List<QidInfo>>();
         foreach (var item in CollectionsUtil.GetObjectOrThrow<JsonList>(answer, "list").OfType<JsonMap>())
-            mappings[new Pid(CollectionsUtil.GetStringOrThrow(item, "playerId"))] = [.. CollectionsUtil.GetObjectOrThrow<JsonList>(item, "networkIds").OfType<JsonMap>()
-                .Select(static account => new QidInfo((Snid)CollectionsUtil.GetIntOrThrow(account, "snId"), new Qid(CollectionsUtil.GetStringOrThrow(account, "qid"))))];
+            mappings[
+                new Pid(CollectionsUtil.GetStringOrThrow(item, "playerId"))] = [.. CollectionsUtil.GetObjectOrThrow<JsonList>(item, "networkIds")
+                .OfType<JsonMap>()
+                .Select(static account =>
+                    new QidInfo((Snid)CollectionsUtil.GetIntOrThrow(account, "snId"), new Qid(CollectionsUtil.GetStringOrThrow(account, "qid"))))];
         return new GetPrimaryQidsForPidsResult(mappings);
     }
 }

@@ -7,15 +7,24 @@ public sealed class QidsService(ServiceClientBase client) : QidsServiceBase
 {
     private const string PublisherNetwork = "18";
 
-    private static readonly Dictionary<string, MapQidsError> _mapQidsErrors = new() { ["plugin.argumentException|Invalid input for mapping"] = MapQidsError.InvalidSnuids };
+    private static readonly Dictionary<string, MapQidsError> _mapQidsErrors = new()
+    {
+        ["plugin.argumentException|Invalid input for mapping"] = MapQidsError.InvalidSnuids
+    };
 
     public override async Task<MapQidsResult> MapSnuidsToQids(Snid fromNetwork, Snuid[] uids)
     {
         if (!Preconditions.NotNull(uids, "uids"))
             return new MapQidsResult(new ErrorInfo<MapQidsError>(MapQidsError.InvalidSnuids, "MapSnuidsToQids failed."));
-        var body = new JsonMap { ["fromNetwork"] = (int)fromNetwork, ["uids"] = new JsonList(uids.Select(static uid => uid.ToString())), ["includeCreated"] = true };
+        var body = new JsonMap
+        {
+            ["fromNetwork"] = (int)fromNetwork,
+            ["uids"] = new JsonList(uids.Select(static uid => uid.ToString())),
+            ["includeCreated"] = true
+        };
         var call = await client.RequestJson("qids/map", WebMethod.Post, body).InPlace();
-        return ServiceUtils.ExtractResponse(call, _mapQidsErrors, MapQidsError.Unknown, MapQidsError.InternalError, Read, static error => new MapQidsResult(error));
+        return ServiceUtils.ExtractResponse(call, _mapQidsErrors, MapQidsError.Unknown, MapQidsError.InternalError, Read, static error =>
+            new MapQidsResult(error));
     }
 
     private static MapQidsResult Read(JsonMap answer)
@@ -25,7 +34,8 @@ public sealed class QidsService(ServiceClientBase client) : QidsServiceBase
         {
             var account = CollectionsUtil.GetDictionaryOrThrow(answer, name);
             var snuid = new Snuid(name);
-            mappings.Add(snuid, new QidMappingData(snuid, new Qid(CollectionsUtil.GetStringOrThrow(account, PublisherNetwork)), CollectionsUtil.GetBool(account, "created")));
+            mappings.Add(snuid,
+                new QidMappingData(snuid, new Qid(CollectionsUtil.GetStringOrThrow(account, PublisherNetwork)), CollectionsUtil.GetBool(account, "created")));
         }
 
         return new MapQidsResult(mappings);

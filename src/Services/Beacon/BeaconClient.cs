@@ -19,7 +19,8 @@ public sealed class BeaconClient : BeaconClientBase
 
     private static readonly BeaconErrorEventArgs _clientDisposed = new(ErrorCode.ClientDisposed, "Beacon client has been disposed");
     private static readonly BeaconErrorEventArgs _transportStateIncorrect = new(ErrorCode.TransportStateIncorrect, "Invalid transport state");
-    private static readonly BeaconErrorEventArgs _maxAttemptsReached = new(ErrorCode.CreateSessionMaxAttempsReached, "Reached max number of attempts to create a session");
+    private static readonly BeaconErrorEventArgs _maxAttemptsReached = new(
+        ErrorCode.CreateSessionMaxAttempsReached, "Reached max number of attempts to create a session");
 
     private readonly Dictionary<string, Action<string>> _handlers = [];
     private readonly TaskCompletionSource<bool> _waitForSessionCompletionSource = new();
@@ -146,7 +147,8 @@ public sealed class BeaconClient : BeaconClientBase
         if (_isDisposed) return Result<BeaconErrorEventArgs>.Error(_clientDisposed, "BeaconClient is disposed");
         if (!IsIn(State.Connected))
         {
-            return Result<BeaconErrorEventArgs>.Error(_transportStateIncorrect, string.Format(CultureInfo.InvariantCulture, WrongState, _transport.State, State.Connected));
+            return Result<BeaconErrorEventArgs>.Error(
+                _transportStateIncorrect, string.Format(CultureInfo.InvariantCulture, WrongState, _transport.State, State.Connected));
         }
         _transport.Send(msg);
         return Result<BeaconErrorEventArgs>.Success();
@@ -161,7 +163,8 @@ public sealed class BeaconClient : BeaconClientBase
     private void CreateSession()
     {
         _isAuthenticated = false;
-        var sent = SendRequest(string.Create(CultureInfo.InvariantCulture, $"5 session access_token:{_accessToken} cid:{(int)DeviceInfo.Instance.GetClientId()}"));
+        var sent = SendRequest(
+            string.Create(CultureInfo.InvariantCulture, $"5 session access_token:{_accessToken} cid:{(int)DeviceInfo.Instance.GetClientId()}"));
         if (!sent.IsSuccessful) AttemptToReestablishSession();
     }
 
@@ -210,7 +213,8 @@ public sealed class BeaconClient : BeaconClientBase
     private void MonitorNetworkStatus()
     {
         var now = TimeUtil.CurrentDateTime;
-        if (now < _lastBeat) _lastMessageReceived = _lastPingSent = _nextReconnectionTime = now; // the clock was set back: what should come in a moment would come after hours
+        // The clock was set back: what should come in a moment would come after hours.
+        if (now < _lastBeat) _lastMessageReceived = _lastPingSent = _nextReconnectionTime = now;
         _lastBeat = now;
         if (_reconnectWanted)
         {
@@ -265,7 +269,8 @@ public sealed class BeaconClient : BeaconClientBase
             var close = NextToken(line, " close:", ref at) == "1";
             if (Json.Deserialize(LastToken(line, " error:", at)) is not JsonMap error) return;
             HandleError(close, new BeaconServerErrorEventArgs(
-                (ErrorCode)CollectionsUtil.GetInt(error, "errorCode"), CollectionsUtil.GetString(error, "errorMessage"), CollectionsUtil.GetString(error, "cmd"),
+                (ErrorCode)CollectionsUtil.GetInt(error, "errorCode"), CollectionsUtil.GetString(error, "errorMessage"),
+                CollectionsUtil.GetString(error, "cmd"),
                 CollectionsUtil.GetString(error, "payload")));
         }
     }

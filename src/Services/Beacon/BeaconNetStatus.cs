@@ -4,7 +4,9 @@ using Orvane.Qkit.Net;
 
 namespace Orvane.Qkit.Services.Beacon;
 
-/// <summary>Online is who has his line to the publisher. Until there is one for the first time, another status answers. This game asks that one alone.</summary>
+/// <summary>
+/// Online is who has his line to the publisher. Until there is one for the first time, another status answers. This game asks that one alone.
+/// </summary>
 public sealed class BeaconNetStatus : NetStatusCommon
 {
     private readonly BeaconClientBase _beaconClient;
@@ -28,7 +30,9 @@ public sealed class BeaconNetStatus : NetStatusCommon
 
     /// <summary>Whichever comes first, the other status or a line.</summary>
     public override Task<bool> WaitUntilOnline() =>
-        _sessionEstablished || IsDisposed || IsOnline ? base.WaitUntilOnline() : Task.WhenAny(_fallbackNetStatus.WaitUntilOnline(), base.WaitUntilOnline()).Unwrap();
+        _sessionEstablished || IsDisposed || IsOnline
+            ? base.WaitUntilOnline()
+            : Task.WhenAny(_fallbackNetStatus.WaitUntilOnline(), base.WaitUntilOnline()).Unwrap();
 
     public override void AfterFirstCheckPerformed(Action<bool> action)
     {

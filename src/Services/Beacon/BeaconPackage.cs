@@ -19,7 +19,8 @@ public sealed class BeaconPackage : BeaconPackageBase
     private readonly BeaconClientBase? _client;
     private bool _disposed;
 
-    public BeaconPackage(ServicesCommonPackageBase? servicesCommon, TransportBase? transport, ThreadDispatcherBase? threadDispatcher, BeaconSettings? beaconSettings)
+    public BeaconPackage(
+        ServicesCommonPackageBase? servicesCommon, TransportBase? transport, ThreadDispatcherBase? threadDispatcher, BeaconSettings? beaconSettings)
     {
         var checks = new MultiPreconditions();
         checks.NotNull(servicesCommon, "servicesCommon");

@@ -24,7 +24,12 @@ public sealed class BeaconService(ServiceClientBase serviceClient) : BeaconServi
         checks.NotNullOrEmpty(serviceName, "serviceName");
         checks.NotNullOrEmpty(message, "message");
         if (!checks.IsSuccessful) return Refuse(checks);
-        var body = new JsonMap { ["toQids"] = playerIds!.Select(static player => player.ToString()).ToList(), ["serviceName"] = serviceName!, ["msg"] = message! };
+        var body = new JsonMap
+        {
+            ["toQids"] = playerIds!.Select(static player => player.ToString()).ToList(),
+            ["serviceName"] = serviceName!,
+            ["msg"] = message!
+        };
         var ended = await serviceClient.RequestString("/beacon/sendHalvardMessage", WebMethod.Post, body).CallbackDisposeRequestOnSuccess().Ended();
         if (CheckEnd(ended) is { } failure) return failure;
         var answer = ended.Result;
@@ -43,8 +48,10 @@ public sealed class BeaconService(ServiceClientBase serviceClient) : BeaconServi
         var call = serviceClient.RequestString("/beacon/publish-to-app", WebMethod.Post, new JsonMap { ["type"] = type!, ["msg"] = message! });
         var ended = await ServiceUtils.ParseQsr(call!, static reader => reader.ReadBool() ?? false, BeaconServiceError.Parse).Ended();
         return CheckEnd(ended) ?? ended.Result?.Result.Match(
-            static isDone => isDone ? Result<BeaconServiceError>.Success() : Error(0, "client.failed", "Service returned successful qsr response with false boolean"),
-            static error => error == null ? null : Result<BeaconServiceError>.Error(error, error.Message)) ?? Error(0, "service.failed", "Service returned unsuccessful ");
+            static isDone =>
+                isDone ? Result<BeaconServiceError>.Success() : Error(0, "client.failed", "Service returned successful qsr response with false boolean"),
+            static error => error == null ? null : Result<BeaconServiceError>.Error(error, error.Message))
+            ?? Error(0, "service.failed", "Service returned unsuccessful ");
     }
 
     private static Result<BeaconServiceError> Refuse(MultiPreconditions checks) => Error(1, "client.precondition", checks.ErrorMessage);
@@ -53,5 +60,7 @@ public sealed class BeaconService(ServiceClientBase serviceClient) : BeaconServi
         Result<BeaconServiceError>.Error(new BeaconServiceError(code, category, message), message, null, exception);
 
     private static Result<BeaconServiceError>? CheckEnd(Task ended) =>
-        ended.IsCanceled ? Error(0, "client.canceled", "Task was canceled.") : ended.IsFaulted ? Error(0, "client.faulted", "Task was faulted.", ended.Exception) : null;
+        ended.IsCanceled ? Error(0, "client.canceled", "Task was canceled.")
+            : ended.IsFaulted ? Error(0, "client.faulted", "Task was faulted.", ended.Exception)
+            : null;
 }

@@ -11,7 +11,8 @@ public sealed class QkitDependencyServicesBeacon : Qkit.Dependency<QkitDependenc
     public override void Init(Qkit.Builder builder)
     {
         builder.SetFactory(static _ => new BeaconSettings.Builder().Build()!);
-        builder.SetFactory<Services.Beacon.TransportBase>(static made => new TransportTcp(made.Get<TransportFactoryBase>()!, made.Get<ThreadDispatcherBase>()!, made.Get<BeaconSettings>()!));
+        builder.SetFactory<Services.Beacon.TransportBase>(static made =>
+            new TransportTcp(made.Get<TransportFactoryBase>()!, made.Get<ThreadDispatcherBase>()!, made.Get<BeaconSettings>()!));
         builder.SetFactory<BeaconPackageBase>(static made => new BeaconPackage(
             made.Get<ServicesCommonPackageBase>(), made.Get<Services.Beacon.TransportBase>(), made.Get<ThreadDispatcherBase>(), made.Get<BeaconSettings>()));
         builder.SetFactory(static made => made.Get<BeaconPackageBase>()!.Service!);

@@ -5,7 +5,8 @@ using Orvane.Qkit.Net;
 namespace Orvane.Qkit.Services.Beacon;
 
 /// <summary>Lines over a connection of bytes.</summary>
-public sealed class TransportTcp(TransportFactoryBase transportFactory, ThreadDispatcherBase threadDispatcher, BeaconSettings settings) : TransportCommon(threadDispatcher)
+public sealed class TransportTcp(TransportFactoryBase transportFactory, ThreadDispatcherBase threadDispatcher, BeaconSettings settings)
+    : TransportCommon(threadDispatcher)
 {
     private const string EncoderDelimiter = "\r\n";
     private const byte DecoderDelimiter = 10;
@@ -64,7 +65,9 @@ public sealed class TransportTcp(TransportFactoryBase transportFactory, ThreadDi
         if (connection.Connected && connection == _socket && TransitionState(State.Connecting, State.Connected))
         {
             var (buffer, line) = (new byte[settings.TransportBufferSize], new MemoryStream());
-            while (line.Length <= LongestLine && await connection.Read(buffer, 0, buffer.Length).Ended() is { IsCompletedSuccessfully: true, Result: { IsSuccessful: true, BytesRead: > 0 and var count } })
+            while (line.Length <= LongestLine
+                && await connection.Read(buffer, 0, buffer.Length)
+                    .Ended() is { IsCompletedSuccessfully: true, Result: { IsSuccessful: true, BytesRead: > 0 and var count } })
             {
                 if (connection != _socket || State != State.Connected) return;
                 Take(buffer.AsSpan(0, count), line);

@@ -5,7 +5,8 @@ using Orvane.Core.WebSocket;
 namespace Orvane.Qkit.Services.Beacon;
 
 /// <summary>Lines over HTTP, a message for each: for where nothing else gets through.</summary>
-public sealed class TransportWebSocket(ThreadDispatcherBase threadDispatcher, BeaconSettings settings, WebSocketFactoryBase webSocketFactory) : TransportCommon(threadDispatcher)
+public sealed class TransportWebSocket(ThreadDispatcherBase threadDispatcher, BeaconSettings settings, WebSocketFactoryBase webSocketFactory)
+    : TransportCommon(threadDispatcher)
 {
     private const ushort NormalClosure = 1000;
 

@@ -22,7 +22,8 @@ public static class OrvaneServicesUrls
     /// <exception cref="FormatException">No game could use it, or not without showing everybody on the way who plays.</exception>
     public static void UseServer(string url)
     {
-        if (!Uri.TryCreate(url, UriKind.Absolute, out var address) || address.Scheme is not ("http" or "https")) throw new FormatException($"{url} is no server; one looks like http://127.0.0.1:5000");
+        if (!Uri.TryCreate(url, UriKind.Absolute, out var address) || address.Scheme is not ("http" or "https"))
+            throw new FormatException($"{url} is no server; one looks like http://127.0.0.1:5000");
         if (address.Scheme == "http" && !address.IsLoopback) throw new FormatException($"{url} isn't on this machine, so it has to begin with https.");
         foreach (var environment in Enum.GetValues<OrvaneServicesEnvironment>()) Use(environment, address.AbsoluteUri);
     }

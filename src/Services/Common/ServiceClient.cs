@@ -43,7 +43,9 @@ public class ServiceClient : ServiceClientCommon
         var first = await Authorize(uri, method, jsonStr, overrideSession, overrideSettings, headers).InPlace();
         if (token == null || !HasExpired(first.Response)) return first;
         var renewal = await Renew(token).Ended();
-        return renewal is { IsCompletedSuccessfully: true, Result: true } ? await Authorize(uri, method, jsonStr, null, overrideSettings, headers).InPlace() : first;
+        return renewal is { IsCompletedSuccessfully: true, Result: true }
+            ? await Authorize(uri, method, jsonStr, null, overrideSettings, headers).InPlace()
+            : first;
     }
 
     private async Task<ServiceClientResult<string?>> Authorize(
@@ -84,7 +86,9 @@ public class ServiceClient : ServiceClientCommon
             return new ServiceClientResult<string?>(TransportError.Timeout, request, null, isRetryable: true);
         }
         var web = wait.Result;
-        return web.IsCanceled ? new ServiceClientResult<string?>(TransportError.Unknown, request, null, "Web request canceled.") : Read(request, await web.InPlace());
+        return web.IsCanceled
+            ? new ServiceClientResult<string?>(TransportError.Unknown, request, null, "Web request canceled.")
+            : Read(request, await web.InPlace());
     }
 
     protected override void Dispose(bool disposing)
@@ -119,12 +123,14 @@ public class ServiceClient : ServiceClientCommon
 
     private ServiceClientResult<string?> Read(WebRequestBase request, WebResult web)
     {
-        if (!web.IsSuccessful) return new ServiceClientResult<string?>(TransportError.InternalError, request, web.Response, "Web request error.", web.ErrorInfo, web.IsRetryable);
+        if (!web.IsSuccessful)
+            return new ServiceClientResult<string?>(TransportError.InternalError, request, web.Response, "Web request error.", web.ErrorInfo, web.IsRetryable);
         if (web.Response?.Text is { } text) return new ServiceClientResult<string?>(text, request, web.Response);
         return _settings!.AllowNullHttpResponses
             ? new ServiceClientResult<string?>((string?)null, request, web.Response)
             : new ServiceClientResult<string?>(
-                TransportError.InternalError, request, web.Response, "Response text is null, which is not allowed by ServicesSettings.", web.ErrorInfo, web.IsRetryable);
+                TransportError.InternalError, request, web.Response, "Response text is null, which is not allowed by ServicesSettings.",
+                web.ErrorInfo, web.IsRetryable);
     }
 
     /// <summary>Answers to what was asked with an older token say nothing about this one.</summary>
@@ -141,7 +147,8 @@ public class ServiceClient : ServiceClientCommon
     private static bool HasExpired(IWebResponse? response) =>
         response is { Status: 403 } && (Is(response, "ERROR-CATEGORY", "pbr.auth.Expired") || Is(response, "ERROR-CATEGORY", "pbr.auth.NetworkTokenInvalid"));
 
-    private static bool Is(IWebResponse response, string header, string expected) => string.Equals(response.GetHeader(header), expected, StringComparison.OrdinalIgnoreCase);
+    private static bool Is(IWebResponse response, string header, string expected) =>
+        string.Equals(response.GetHeader(header), expected, StringComparison.OrdinalIgnoreCase);
 
     private void HandleServiceSessionReady(object? sender, EventArgs args)
     {

@@ -33,7 +33,8 @@ public abstract class ServiceClientBase : Disposable
 
     public virtual Task<ServiceClientResult<JsonMap>> RequestJson(string uri, WebMethod method) => RequestJson(uri, method, null, Settings);
 
-    public virtual Task<ServiceClientResult<JsonMap>> RequestJson(string uri, WebMethod method, JsonMap? requestParams) => RequestJson(uri, method, requestParams, Settings);
+    public virtual Task<ServiceClientResult<JsonMap>> RequestJson(string uri, WebMethod method, JsonMap? requestParams) =>
+        RequestJson(uri, method, requestParams, Settings);
 
     public abstract Task<ServiceClientResult<JsonMap>> RequestJson(string uri, WebMethod method, JsonMap? requestParams, ServicesSettings? overrideSettings);
 
@@ -44,20 +45,23 @@ public abstract class ServiceClientBase : Disposable
         string uri, WebMethod method, JsonMap? requestParams, ServiceSession? overrideSession, ServicesSettings? overrideSettings);
 
     public abstract Task<ServiceClientResult<JsonMap>> RequestJson(
-        string uri, WebMethod method, JsonMap? requestParams, ServiceSession? overrideSession, ServicesSettings? overrideSettings, Dictionary<string, string>? headers);
+        string uri, WebMethod method, JsonMap? requestParams, ServiceSession? overrideSession, ServicesSettings? overrideSettings,
+        Dictionary<string, string>? headers);
 
     public virtual Task<ServiceClientResult<JsonMap>> RequestJsonWithString(string uri, WebMethod method, string? request) =>
         RequestJsonWithString(uri, method, request, Settings);
 
     public abstract Task<ServiceClientResult<JsonMap>> RequestJsonWithString(string uri, WebMethod method, string? request, ServicesSettings? overrideSettings);
 
-    public virtual Task<ServiceClientResult<string?>> RequestString(string uri, WebMethod method, JsonMap? requestParams) => RequestString(uri, method, requestParams, Settings);
+    public virtual Task<ServiceClientResult<string?>> RequestString(string uri, WebMethod method, JsonMap? requestParams) =>
+        RequestString(uri, method, requestParams, Settings);
 
     public abstract Task<ServiceClientResult<string?>> RequestString(string uri, WebMethod method, JsonMap? requestParams, ServicesSettings? overrideSettings);
 
     public virtual Task<ServiceClientResult<string?>> RequestString(string uri, WebMethod method) => RequestString(uri, method, (string?)null, Settings);
 
-    public virtual Task<ServiceClientResult<string?>> RequestString(string uri, WebMethod method, string? request) => RequestString(uri, method, request, Settings);
+    public virtual Task<ServiceClientResult<string?>> RequestString(string uri, WebMethod method, string? request) =>
+        RequestString(uri, method, request, Settings);
 
     public abstract Task<ServiceClientResult<string?>> RequestString(string uri, WebMethod method, string? request, ServicesSettings? overrideSettings);
 
@@ -66,7 +70,8 @@ public abstract class ServiceClientBase : Disposable
         Task.FromResult(new ServiceClientResult<string?>(new ErrorInfo(null, NotImplemented), null, null));
 
     public abstract Task<ServiceClientResult<string?>> RequestString(
-        string uri, WebMethod method, string? request, ServiceSession? overrideSession, ServicesSettings? overrideSettings, Dictionary<string, string>? headers);
+        string uri, WebMethod method, string? request, ServiceSession? overrideSession, ServicesSettings? overrideSettings,
+        Dictionary<string, string>? headers);
 
     public virtual Task<ServiceClientResult<string?>> RequestString(string uri, WebMethod method, JsonMap? requestParams, ServiceSession? overrideSession) =>
         RequestString(uri, method, requestParams, overrideSession, Settings);
@@ -75,9 +80,11 @@ public abstract class ServiceClientBase : Disposable
         string uri, WebMethod method, JsonMap? requestParams, ServiceSession? overrideSession, ServicesSettings? overrideSettings);
 
     public abstract Task<ServiceClientResult<string?>> RequestString(
-        string uri, WebMethod method, JsonMap? requestParams, ServiceSession? overrideSession, ServicesSettings? overrideSettings, Dictionary<string, string>? headers);
+        string uri, WebMethod method, JsonMap? requestParams, ServiceSession? overrideSession, ServicesSettings? overrideSettings,
+        Dictionary<string, string>? headers);
 
-    public virtual Task<ServiceClientResult<string?>> SimpleRequestString(string uri, WebMethod method, JsonMap? requestParams, Dictionary<string, string>? headers) =>
+    public virtual Task<ServiceClientResult<string?>> SimpleRequestString(
+        string uri, WebMethod method, JsonMap? requestParams, Dictionary<string, string>? headers) =>
         SimpleRequestString(uri, method, requestParams, headers, Settings);
 
     public abstract Task<ServiceClientResult<string?>> SimpleRequestString(
@@ -87,7 +94,8 @@ public abstract class ServiceClientBase : Disposable
         string uri, WebMethod method, string? jsonStr = null, Dictionary<string, string>? headers = null, ServicesSettings? overrideSettings = null) =>
         Task.FromResult(new ServiceClientResult<string?>(TransportError.Unknown, null, null, "Calling an unimplemented virtual method."));
 
-    public virtual Task<ServiceClientResult<JsonMap>> SimpleRequestJson(string uri, WebMethod method, JsonMap? requestParams, Dictionary<string, string>? headers) =>
+    public virtual Task<ServiceClientResult<JsonMap>> SimpleRequestJson(
+        string uri, WebMethod method, JsonMap? requestParams, Dictionary<string, string>? headers) =>
         SimpleRequestJson(uri, method, requestParams, headers, Settings);
 
     public abstract Task<ServiceClientResult<JsonMap>> SimpleRequestJson(

@@ -29,13 +29,16 @@ public abstract class ServiceClientCommon : ServiceClientBase
         Decode(RequestString(uri, method, requestParams, overrideSession, overrideSettings));
 
     public override Task<ServiceClientResult<JsonMap>> RequestJson(
-        string uri, WebMethod method, JsonMap? requestParams, ServiceSession? overrideSession, ServicesSettings? overrideSettings, Dictionary<string, string>? headers) =>
+        string uri, WebMethod method, JsonMap? requestParams, ServiceSession? overrideSession, ServicesSettings? overrideSettings,
+        Dictionary<string, string>? headers) =>
         Decode(RequestString(uri, method, requestParams, overrideSession, overrideSettings, headers));
 
-    public override Task<ServiceClientResult<JsonMap>> RequestJsonWithString(string uri, WebMethod method, string? request, ServicesSettings? overrideSettings) =>
+    public override Task<ServiceClientResult<JsonMap>> RequestJsonWithString(
+        string uri, WebMethod method, string? request, ServicesSettings? overrideSettings) =>
         _disposed ? Refused<JsonMap>(IsDisposed) : Decode(DoRequest(uri, method, request, null, overrideSettings, null));
 
-    public override Task<ServiceClientResult<string?>> RequestString(string uri, WebMethod method, JsonMap? requestParams, ServicesSettings? overrideSettings) =>
+    public override Task<ServiceClientResult<string?>> RequestString(
+        string uri, WebMethod method, JsonMap? requestParams, ServicesSettings? overrideSettings) =>
         RequestString(uri, method, requestParams, null, overrideSettings);
 
     public override Task<ServiceClientResult<string?>> RequestString(string uri, WebMethod method, string? request, ServicesSettings? overrideSettings) =>
@@ -46,7 +49,8 @@ public abstract class ServiceClientCommon : ServiceClientBase
         RequestString(uri, method, request, overrideSession, overrideSettings, null);
 
     public override Task<ServiceClientResult<string?>> RequestString(
-        string uri, WebMethod method, string? request, ServiceSession? overrideSession, ServicesSettings? overrideSettings, Dictionary<string, string>? headers) =>
+        string uri, WebMethod method, string? request, ServiceSession? overrideSession, ServicesSettings? overrideSettings,
+        Dictionary<string, string>? headers) =>
         CanCall(uri) ? DoRequest(uri, method, request, overrideSession, overrideSettings, headers) : Refused<string?>();
 
     public override Task<ServiceClientResult<string?>> RequestString(
@@ -54,7 +58,8 @@ public abstract class ServiceClientCommon : ServiceClientBase
         RequestString(uri, method, requestParams, overrideSession, overrideSettings, null);
 
     public override Task<ServiceClientResult<string?>> RequestString(
-        string uri, WebMethod method, JsonMap? requestParams, ServiceSession? overrideSession, ServicesSettings? overrideSettings, Dictionary<string, string>? headers)
+        string uri, WebMethod method, JsonMap? requestParams, ServiceSession? overrideSession, ServicesSettings? overrideSettings,
+        Dictionary<string, string>? headers)
     {
         if (!CanCall(uri)) return Refused<string?>();
         return Serialize(requestParams, out var json) ? DoRequest(uri, method, json, overrideSession, overrideSettings, headers) : Unwritten();
@@ -99,7 +104,8 @@ public abstract class ServiceClientCommon : ServiceClientBase
     }
 
     protected abstract Task<ServiceClientResult<string?>> DoRequest(
-        string uri, WebMethod method, string? jsonStr, ServiceSession? overrideSession, ServicesSettings? overrideSettings, Dictionary<string, string>? headers);
+        string uri, WebMethod method, string? jsonStr, ServiceSession? overrideSession, ServicesSettings? overrideSettings,
+        Dictionary<string, string>? headers);
 
     protected abstract Task<ServiceClientResult<string?>> DoSimpleRequest(
         string uri, WebMethod method, string? jsonStr, Dictionary<string, string>? headers, ServicesSettings? overrideSettings);

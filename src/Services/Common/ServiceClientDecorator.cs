@@ -41,20 +41,24 @@ public sealed class ServiceClientDecorator : ServiceClientBase
         _decoratedInstance.RequestJson(uri, method, requestParams, overrideSession, overrideSettings);
 
     public override Task<ServiceClientResult<JsonMap>> RequestJson(
-        string uri, WebMethod method, JsonMap? requestParams, ServiceSession? overrideSession, ServicesSettings? overrideSettings, Dictionary<string, string>? headers) =>
+        string uri, WebMethod method, JsonMap? requestParams, ServiceSession? overrideSession, ServicesSettings? overrideSettings,
+        Dictionary<string, string>? headers) =>
         _decoratedInstance.RequestJson(uri, method, requestParams, overrideSession, overrideSettings, headers);
 
-    public override Task<ServiceClientResult<JsonMap>> RequestJsonWithString(string uri, WebMethod method, string? request, ServicesSettings? overrideSettings) =>
+    public override Task<ServiceClientResult<JsonMap>> RequestJsonWithString(
+        string uri, WebMethod method, string? request, ServicesSettings? overrideSettings) =>
         _decoratedInstance.RequestJsonWithString(uri, method, request, overrideSettings);
 
-    public override Task<ServiceClientResult<string?>> RequestString(string uri, WebMethod method, JsonMap? requestParams, ServicesSettings? overrideSettings) =>
+    public override Task<ServiceClientResult<string?>> RequestString(
+        string uri, WebMethod method, JsonMap? requestParams, ServicesSettings? overrideSettings) =>
         _decoratedInstance.RequestString(uri, method, requestParams, overrideSettings);
 
     public override Task<ServiceClientResult<string?>> RequestString(string uri, WebMethod method, string? request, ServicesSettings? overrideSettings) =>
         _decoratedInstance.RequestString(uri, method, request, overrideSettings);
 
     public override Task<ServiceClientResult<string?>> RequestString(
-        string uri, WebMethod method, string? request, ServiceSession? overrideSession, ServicesSettings? overrideSettings, Dictionary<string, string>? headers) =>
+        string uri, WebMethod method, string? request, ServiceSession? overrideSession, ServicesSettings? overrideSettings,
+        Dictionary<string, string>? headers) =>
         _decoratedInstance.RequestString(uri, method, request, overrideSession, overrideSettings, headers);
 
     public override Task<ServiceClientResult<string?>> RequestString(
@@ -62,7 +66,8 @@ public sealed class ServiceClientDecorator : ServiceClientBase
         _decoratedInstance.RequestString(uri, method, requestParams, overrideSession, overrideSettings);
 
     public override Task<ServiceClientResult<string?>> RequestString(
-        string uri, WebMethod method, JsonMap? requestParams, ServiceSession? overrideSession, ServicesSettings? overrideSettings, Dictionary<string, string>? headers) =>
+        string uri, WebMethod method, JsonMap? requestParams, ServiceSession? overrideSession, ServicesSettings? overrideSettings,
+        Dictionary<string, string>? headers) =>
         _decoratedInstance.RequestString(uri, method, requestParams, overrideSession, overrideSettings, headers);
 
     public override Task<ServiceClientResult<string?>> SimpleRequestString(

@@ -13,8 +13,11 @@ public sealed class ServiceClientResult<T> : Result<WebErrorInfo<TransportError>
     }
 
     public ServiceClientResult(
-        TransportError error, WebRequestBase? request, IWebResponse? response, string? errorMessage = null, ErrorInfo? innerError = null, bool isRetryable = false)
-        : this(new ErrorInfo<WebErrorInfo<TransportError>>(new WebErrorInfo<TransportError>(error, request, response), errorMessage, innerError), request, response, isRetryable)
+        TransportError error, WebRequestBase? request, IWebResponse? response, string? errorMessage = null, ErrorInfo? innerError = null,
+        bool isRetryable = false)
+        : this(
+            new ErrorInfo<WebErrorInfo<TransportError>>(new WebErrorInfo<TransportError>(error, request, response), errorMessage, innerError),
+            request, response, isRetryable)
     {
     }
 

@@ -39,7 +39,8 @@ public static class ServiceUtils
         ExtractResponse(content, successResult, (error, _) => errorResult(error));
 
     /// <summary>The error's second argument says whether the same call may succeed another time.</summary>
-    public static TResult ExtractResponse<T, TResult>(ServiceClientResult<T> content, Func<T, TResult> successResult, Func<ErrorInfo, bool, TResult> errorResult)
+    public static TResult ExtractResponse<T, TResult>(
+        ServiceClientResult<T> content, Func<T, TResult> successResult, Func<ErrorInfo, bool, TResult> errorResult)
     {
         if (!content.IsSuccessful) return errorResult(content.ErrorInfo!, content.IsRetryable);
         try
@@ -53,7 +54,8 @@ public static class ServiceUtils
     }
 
     public static Task<Result<TResult, TError>> ExtractResponse<T, TError, TResult>(
-        Task<ServiceClientResult<T>> task, IReadOnlyDictionary<string, TError>? errors, TError unknownError, TError internalError, Func<T, TResult> successResult) =>
+        Task<ServiceClientResult<T>> task, IReadOnlyDictionary<string, TError>? errors, TError unknownError, TError internalError,
+        Func<T, TResult> successResult) =>
         Extract(task, unknownError, internalError, successResult, content =>
         {
             if (content.Response is not { } response) return Result<TResult, TError>.Error(internalError, "No response.", content.ErrorInfo);
@@ -70,7 +72,8 @@ public static class ServiceUtils
             content => Result<TResult, TError>.Error(internalError, "ExtractResponse antecedent was not successful.", content.ErrorInfo));
 
     /// <summary>Looks at the "status" or "status_code" of the answer.</summary>
-    public static async Task<Result<TError>> CheckIfResponseSuccessful<TError>(Task<ServiceClientResult<JsonMap>> task, TError unknownError, TError internalError) where TError : struct
+    public static async Task<Result<TError>> CheckIfResponseSuccessful<TError>(
+        Task<ServiceClientResult<JsonMap>> task, TError unknownError, TError internalError) where TError : struct
     {
         if (CheckEnd(await task.Ended(), internalError) is { } failure) return failure;
         var content = task.Result;
@@ -146,13 +149,15 @@ public static class ServiceUtils
         if (ended.IsCompletedSuccessfully) ended.Result.PreventUncheckedError();
     });
 
-    public static IReadOnlyList<T>? ParseReadOnlyCollection<T>(JsonReader reader, Func<JsonReader, T> item) => JsonReaderUtils.ParseList(reader, item)?.AsReadOnly();
+    public static IReadOnlyList<T>? ParseReadOnlyCollection<T>(JsonReader reader, Func<JsonReader, T> item) =>
+        JsonReaderUtils.ParseList(reader, item)?.AsReadOnly();
 
     public static IReadOnlyDictionary<string, T>? ParseReadOnlyDictionary<T>(JsonReader reader, Func<JsonReader, T> value) =>
         JsonReaderUtils.ParseDictionary(reader, value)?.AsReadOnly();
 
     private static async Task<Result<TResult, TError>> Extract<T, TError, TResult>(
-        Task<ServiceClientResult<T>> task, TError unknownError, TError internalError, Func<T, TResult> successResult, Func<ServiceClientResult<T>, Result<TResult, TError>> onError)
+        Task<ServiceClientResult<T>> task, TError unknownError, TError internalError, Func<T, TResult> successResult,
+        Func<ServiceClientResult<T>, Result<TResult, TError>> onError)
     {
         var ended = await task.Ended();
         if (ended.IsCanceled) return Result<TResult, TError>.Error(internalError, "ExtractResponse antecedent was canceled.");

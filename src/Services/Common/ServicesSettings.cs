@@ -10,7 +10,8 @@ public sealed class ServicesSettings
     }
 
     public ServicesSettings(
-        string? orvaneAppId, string? serviceUrl = null, float serviceTimeout = 10, bool compressPayloads = true, uint? minimumCompressionLength = UsualCompressionLength,
+        string? orvaneAppId, string? serviceUrl = null, float serviceTimeout = 10, bool compressPayloads = true,
+        uint? minimumCompressionLength = UsualCompressionLength,
         OrvaneServicesEnvironment orvaneServicesEnvironment = OrvaneServicesEnvironment.Production)
     {
         serviceUrl ??= OrvaneServicesUrls.Of(OrvaneServicesEnvironment.Production);

@@ -4,7 +4,8 @@ using Orvane.Qkit.Services.Common;
 namespace Orvane.Qkit.Services.Conversation;
 
 public sealed class Conversation(
-    string? conversationId, Snid snid, string? appId, Dictionary<Pid, DateTime> subscribers, Pid creator, DateTime creationTime, List<Message> messages, DateTime modifiedTime,
+    string? conversationId, Snid snid, string? appId, Dictionary<Pid, DateTime> subscribers, Pid creator, DateTime creationTime,
+    List<Message> messages, DateTime modifiedTime,
     long unreadMessages, long maxUnreadMessagesOtherSubscribers, JsonMap? meta = null)
 {
     public string? ConversationId { get; } = conversationId;
@@ -26,7 +27,9 @@ public sealed class Conversation(
 
     public override bool Equals(object? other) =>
         other is Conversation talk && talk.ConversationId == ConversationId && talk.Snid == Snid && talk.AppId == AppId && talk.Creator == Creator
-        && talk.CreationTime == CreationTime && talk.ModifiedTime == ModifiedTime && talk.UnreadMessages == UnreadMessages && talk.Messages.SequenceEqual(Messages)
-        && talk.Subscribers.Count == Subscribers.Count && talk.Subscribers.All(player => Subscribers.TryGetValue(player.Key, out var since) && since == player.Value)
+        && talk.CreationTime == CreationTime && talk.ModifiedTime == ModifiedTime && talk.UnreadMessages == UnreadMessages
+        && talk.Messages.SequenceEqual(Messages)
+        && talk.Subscribers.Count == Subscribers.Count
+        && talk.Subscribers.All(player => Subscribers.TryGetValue(player.Key, out var since) && since == player.Value)
         && ConversationJson.AreSame(talk.Meta, Meta);
 }

@@ -36,17 +36,23 @@ public abstract class ConversationActionEventArgs(string? conversationId, Pid pi
     public DateTime Timestamp { get; } = timestamp;
 }
 
-public sealed class ConversationCreateEventArgs(string? conversationId, Pid pid, DateTime timestamp) : ConversationActionEventArgs(conversationId, pid, timestamp);
+public sealed class ConversationCreateEventArgs(string? conversationId, Pid pid, DateTime timestamp)
+    : ConversationActionEventArgs(conversationId, pid, timestamp);
 
-public sealed class ConversationDeleteEventArgs(string? conversationId, Pid pid, DateTime timestamp) : ConversationActionEventArgs(conversationId, pid, timestamp);
+public sealed class ConversationDeleteEventArgs(string? conversationId, Pid pid, DateTime timestamp)
+    : ConversationActionEventArgs(conversationId, pid, timestamp);
 
-public sealed class ConversationLikedEventArgs(string? conversationId, Pid pid, DateTime timestamp) : ConversationActionEventArgs(conversationId, pid, timestamp);
+public sealed class ConversationLikedEventArgs(string? conversationId, Pid pid, DateTime timestamp)
+    : ConversationActionEventArgs(conversationId, pid, timestamp);
 
-public sealed class ConversationUnlikedEventArgs(string? conversationId, Pid pid, DateTime timestamp) : ConversationActionEventArgs(conversationId, pid, timestamp);
+public sealed class ConversationUnlikedEventArgs(string? conversationId, Pid pid, DateTime timestamp)
+    : ConversationActionEventArgs(conversationId, pid, timestamp);
 
-public sealed class ConversationJoinEventArgs(string? conversationId, Pid pid, DateTime timestamp) : ConversationActionEventArgs(conversationId, pid, timestamp);
+public sealed class ConversationJoinEventArgs(string? conversationId, Pid pid, DateTime timestamp)
+    : ConversationActionEventArgs(conversationId, pid, timestamp);
 
-public sealed class ConversationLeaveEventArgs(string? conversationId, Pid pid, DateTime timestamp) : ConversationActionEventArgs(conversationId, pid, timestamp);
+public sealed class ConversationLeaveEventArgs(string? conversationId, Pid pid, DateTime timestamp)
+    : ConversationActionEventArgs(conversationId, pid, timestamp);
 
 public sealed class UserBlockedEventArgs(string? conversationId, Pid pid, DateTime timestamp) : ConversationActionEventArgs(conversationId, pid, timestamp);
 

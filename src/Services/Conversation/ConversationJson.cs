@@ -22,13 +22,18 @@ internal static class ConversationJson
         long unread = 0, others = -1;
         foreach (var (player, value) in CollectionsUtil.GetDictionaryOrDefault(json, "unread"))
         {
-            if (!long.TryParse(Convert.ToString(value, CultureInfo.InvariantCulture), NumberStyles.Integer, CultureInfo.InvariantCulture, out var count)) continue;
+            if (!long.TryParse(Convert.ToString(value, CultureInfo.InvariantCulture), NumberStyles.Integer, CultureInfo.InvariantCulture, out var count))
+                continue;
             if (player == own.ToString()) unread = count;
             else others = Math.Max(others, count);
         }
         return new Conversation(
-            CollectionsUtil.GetString(json, "conversationID"), (Snid)CollectionsUtil.GetInt(json, "snid"), CollectionsUtil.GetString(json, "gameID"), subscribers,
-            CollectionsUtil.GetString(json, "creator") is { } creator ? new Pid(creator) : default, Time(json, "creationTime", 0), messages, Time(json, "modifiedTime", 0), unread,
+            CollectionsUtil.GetString(json, "conversationID"),
+            (Snid)CollectionsUtil.GetInt(json, "snid"),
+            CollectionsUtil.GetString(json, "gameID"),
+            subscribers,
+            CollectionsUtil.GetString(json, "creator") is { } creator ? new Pid(creator) : default,
+            Time(json, "creationTime", 0), messages, Time(json, "modifiedTime", 0), unread,
             others >= 0 ? others : messages.LastOrDefault()?.MessageId ?? 0, CollectionsUtil.GetDictionaryOrDefault(json, "meta"));
     }
 
@@ -36,7 +41,8 @@ internal static class ConversationJson
     {
         var messages = new List<Message>();
         foreach (var (key, message) in CollectionsUtil.GetDictionaryOrDefault(json, "messages"))
-            if (message is JsonMap values && long.TryParse(key, NumberStyles.Integer, CultureInfo.InvariantCulture, out var id)) messages.Add(Message.Read(id, values, 0));
+            if (message is JsonMap values && long.TryParse(key, NumberStyles.Integer, CultureInfo.InvariantCulture, out var id))
+                messages.Add(Message.Read(id, values, 0));
         return messages;
     }
 
@@ -44,7 +50,9 @@ internal static class ConversationJson
     {
         var last = CollectionsUtil.GetDictionaryOrDefault(json, "lastMessage");
         return new SubscribedConversation(
-            CollectionsUtil.GetString(json, "convId"), Time(json, "creationTime", 0), Time(json, "modifiedTime", 0), CollectionsUtil.GetInt(json, "unreadMsgCount", -1),
+            CollectionsUtil.GetString(json, "convId"),
+            Time(json, "creationTime", 0), Time(json, "modifiedTime", 0),
+            CollectionsUtil.GetInt(json, "unreadMsgCount", -1),
             Message.Read(CollectionsUtil.GetLong(last, "messageID"), last, CollectionsUtil.GetDouble(json, "modifiedTime")), Players(json, "subscribers"),
             CollectionsUtil.GetDictionary(json, "meta"));
     }
@@ -54,9 +62,11 @@ internal static class ConversationJson
         return new UserPreferences(Ranges("ignoredUsers"), Ranges("ignoredBy"), Ranges("suspensions"), Ranges("bans"), Time(json, "modifiedTime"));
 
         Dictionary<string, TimeRange>? Ranges(string key) => CollectionsUtil.GetDictionary(json, key)?.Where(static entry => entry.Value is JsonMap)
-            .ToDictionary(static entry => entry.Key, static entry => new TimeRange(Limit((JsonMap)entry.Value, "beginTime"), Limit((JsonMap)entry.Value, "endTime")));
+            .ToDictionary(static entry =>
+                entry.Key, static entry => new TimeRange(Limit((JsonMap)entry.Value, "beginTime"), Limit((JsonMap)entry.Value, "endTime")));
 
-        static DateTime? Limit(JsonMap range, string key) => CollectionsUtil.GetDouble(range, key) is var time and not 0 ? TimeUtil.TimestampToDateTime(time) : null;
+        static DateTime? Limit(JsonMap range, string key) =>
+            CollectionsUtil.GetDouble(range, key) is var time and not 0 ? TimeUtil.TimestampToDateTime(time) : null;
     }
 
     public static EditConversationData ReadEdited(JsonMap json) => new(
@@ -64,7 +74,8 @@ internal static class ConversationJson
         CollectionsUtil.GetString(json, "audience") switch
         {
             "1:1" => Audience.OneToOne,
-            { } many when many.Equals("1:n", StringComparison.OrdinalIgnoreCase) || many.Equals("1:Many", StringComparison.OrdinalIgnoreCase) => Audience.OneToMany,
+            { } many when many.Equals("1:n", StringComparison.OrdinalIgnoreCase) || many.Equals("1:Many", StringComparison.OrdinalIgnoreCase) =>
+                Audience.OneToMany,
             _ => Audience.Unspecified,
         },
         Time(json, "creationTime"), Time(json, "modifiedTime"));
@@ -75,13 +86,15 @@ internal static class ConversationJson
         foreach (var (conversation, players) in CollectionsUtil.GetDictionaryOrDefault(json, "pendingInvites"))
         {
             foreach (var (player, time) in players as JsonMap ?? [])
-                if (time is long or double) invitations.Add(create(conversation, new Pid(player), TimeUtil.TimestampToDateTime(Convert.ToDouble(time, CultureInfo.InvariantCulture))));
+                if (time is long or double)
+                    invitations.Add(create(conversation, new Pid(player), TimeUtil.TimestampToDateTime(Convert.ToDouble(time, CultureInfo.InvariantCulture))));
         }
         return invitations;
     }
 
     public static IEnumerable<Pid> Players(JsonMap json, string key) =>
-        [.. (CollectionsUtil.GetList<object>(json, key) ?? []).Where(static player => player != null).Select(static player => new Pid(Convert.ToString(player, CultureInfo.InvariantCulture)))];
+        [.. (CollectionsUtil.GetList<object>(json, key) ?? []).Where(static player => player != null)
+            .Select(static player => new Pid(Convert.ToString(player, CultureInfo.InvariantCulture)))];
 
     /// <summary>Now, when the answer names no time.</summary>
     public static DateTime Time(JsonMap json, string key) => Time(json, key, TimeUtil.CurrentTimestampDouble);

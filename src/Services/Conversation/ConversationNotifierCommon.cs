@@ -61,7 +61,8 @@ public abstract class ConversationNotifierCommon : ConversationNotifierBase
         }
 
         Message Message() => new(
-            CollectionsUtil.GetLong(json, "messageID", -1), sender, time, CollectionsUtil.GetObject(json, "text") as string, meta, null, CollectionsUtil.GetString(json, "language"),
+            CollectionsUtil.GetLong(json, "messageID", -1), sender, time, CollectionsUtil.GetObject(json, "text") as string, meta, null,
+            CollectionsUtil.GetString(json, "language"),
             Services.Conversation.Message.ReadTranslations(json));
     }
 }

@@ -16,7 +16,10 @@ public sealed partial class ConversationService(ServiceClientBase? serviceClient
     private static readonly string[] _profanityFilterLanguages =
         ["ar", "da", "de", "en", "es", "fr", "id", "it", "ja", "ko", "ms", "nl", "no", "pl", "pt", "ru", "sv", "th", "tr", "zh", "all"];
 
-    private static readonly Dictionary<string, CreateConversationError> _createConversationErrors = new() { ["conversation.error.objectExists"] = CreateConversationError.ConversationAlreadyExists };
+    private static readonly Dictionary<string, CreateConversationError> _createConversationErrors = new()
+    {
+        ["conversation.error.objectExists"] = CreateConversationError.ConversationAlreadyExists
+    };
 
     private static readonly Dictionary<string, ConversationReadError> _conversationReadErrors = new()
     {
@@ -61,7 +64,8 @@ public sealed partial class ConversationService(ServiceClientBase? serviceClient
     }
 
     public override Task<Result<Conversation, ConversationReadError>> Get(GetParameters parameters) => Get(
-        parameters.ConversationId, parameters.FilterAttributes, parameters.FilterPids, parameters.FilterRange, parameters.AppAuthTarget, parameters.IgnorePermissionChecks, Read);
+        parameters.ConversationId, parameters.FilterAttributes, parameters.FilterPids, parameters.FilterRange, parameters.AppAuthTarget,
+        parameters.IgnorePermissionChecks, Read);
 
     public override Task<Result<Dictionary<string, Conversation?>, ConversationReadError>> Get(
         IEnumerable<string> conversationIds, ConversationFilter filterAttributes, List<Pid>? filterPids, Range? filterRange, Pid? appAuthTarget = null,
@@ -72,19 +76,26 @@ public sealed partial class ConversationService(ServiceClientBase? serviceClient
     public override Task<Result<Conversation?, JoinConversationError>> Join(JoinParameters? parameters)
     {
         if (!Preconditions.NotNull(parameters)) return Refuse<Conversation?, JoinConversationError>(JoinConversationError.PreconditionFailure);
-        var filters = new Body().Set("attrs", parameters!.JoinAttributes.ListValue()).Set("qids", parameters.FilterPids).Set("range", parameters.FilterRange?.ToDictionary());
+        var filters = new Body()
+            .Set("attrs", parameters!.JoinAttributes.ListValue())
+            .Set("qids", parameters.FilterPids)
+            .Set("range", parameters.FilterRange?.ToDictionary());
         var body = new Body().Always("id", parameters.ConversationId).Set("meta", parameters.MetaData).Always("accessType", parameters.AccessType.StringValue())
             .Always("ttl", parameters.TimeToLive.TotalSeconds).Set("subscribers", parameters.Subscribers).Set("filters", filters.Count > 0 ? filters : null)
-            .Set("qid", parameters.AppAuthTarget?.ToString()).Set("retentionPolicy", parameters.RetentionPolicy).Flag("ignorePermissionChecks", parameters.IgnorePermissionChecks);
+            .Set("qid", parameters.AppAuthTarget?.ToString())
+            .Set("retentionPolicy", parameters.RetentionPolicy)
+            .Flag("ignorePermissionChecks", parameters.IgnorePermissionChecks);
         return Ask(
             "join", body, Needs(parameters.ConversationId, "parameters.conversationId"), _joinConversationErrors, JoinConversationError.PreconditionFailure,
             Conversation? (answer) => Read(answer));
     }
 
-    public override Task<Result<Conversation, ConversationReadError>> Subscribe(string? conversationId, Pid? appAuthTarget = null, bool ignorePermissionChecks = false) =>
+    public override Task<Result<Conversation, ConversationReadError>> Subscribe(
+        string? conversationId, Pid? appAuthTarget = null, bool ignorePermissionChecks = false) =>
         AskOne("subscribe", conversationId, appAuthTarget, ignorePermissionChecks);
 
-    public override Task<Result<Conversation, ConversationReadError>> Unsubscribe(string? conversationId, Pid? appAuthTarget = null, bool ignorePermissionChecks = false) =>
+    public override Task<Result<Conversation, ConversationReadError>> Unsubscribe(
+        string? conversationId, Pid? appAuthTarget = null, bool ignorePermissionChecks = false) =>
         AskOne("unsubscribe", conversationId, appAuthTarget, ignorePermissionChecks);
 
     public override Task<Result<ConversationRemoveError>> RemoveConversation(string? conversationId, Pid appAuthTarget, bool ignorePermissionChecks)
@@ -101,15 +112,20 @@ public sealed partial class ConversationService(ServiceClientBase? serviceClient
         if (!Preconditions.NotNull(parameters)) return Refuse<EditConversationData, ConversationReadError>(ConversationReadError.PreconditionFailure);
         var body = new Body().Always("id", parameters!.ConversationId).Always("meta", parameters.MetaData).For(parameters);
         return Ask(
-            "editConversationMeta", body, Needs(parameters.ConversationId, "parameters.ConversationId"), _conversationReadErrors, ConversationReadError.PreconditionFailure,
+            "editConversationMeta", body, Needs(parameters.ConversationId, "parameters.ConversationId"), _conversationReadErrors,
+            ConversationReadError.PreconditionFailure,
             ConversationJson.ReadEdited);
     }
 
-    public override Task<Result<Dictionary<string, SubscribedConversation>, SubscribedConversationsError>> GetSubscribedConversations(GetSubscribedConversationsParameters? parameters)
+    public override Task<Result<Dictionary<string, SubscribedConversation>, SubscribedConversationsError>> GetSubscribedConversations(
+        GetSubscribedConversationsParameters? parameters)
     {
         if (!Preconditions.NotNull(parameters) || !NeedsAuth().IsSuccessful)
             return Refuse<Dictionary<string, SubscribedConversation>, SubscribedConversationsError>(SubscribedConversationsError.PreconditionFailure);
-        var filters = new Body().Set("attrs", parameters!.FilterAttributes.ListValue()).Always("pageNumber", parameters.PageNumber).Always("pageSize", parameters.PageSize)
+        var filters = new Body()
+            .Set("attrs", parameters!.FilterAttributes.ListValue())
+            .Always("pageNumber", parameters.PageNumber)
+            .Always("pageSize", parameters.PageSize)
             .Always("size", GET_SUBSCRIBER_MAX_COUNT);
         return Ask(
             "getSubscribedConversations", new Body().Always("filters", filters).For(parameters), default, [], SubscribedConversationsError.PreconditionFailure,
@@ -136,7 +152,8 @@ public sealed partial class ConversationService(ServiceClientBase? serviceClient
         return AskMessage("message", body, Needs(parameters.ConversationId, "parameters"));
     }
 
-    public override Task<Result<Message?, ConversationMessageError>> RemoveMessage(string? conversationId, long messageId, Pid appAuthTarget, IgnoreInternalChecks ignoreChecks)
+    public override Task<Result<Message?, ConversationMessageError>> RemoveMessage(
+        string? conversationId, long messageId, Pid appAuthTarget, IgnoreInternalChecks ignoreChecks)
     {
         var checks = new MultiPreconditions();
         checks.NotNullOrEmpty(conversationId, "conversationId");
@@ -159,7 +176,9 @@ public sealed partial class ConversationService(ServiceClientBase? serviceClient
         checks.Add(HasAuth());
         checks.True(messageId > 0, MustBeHigher);
         return AskMessage(
-            "editMessage", new Body().Always("id", conversationId).Always("messageID", messageId).Set("meta", metadata).For(appAuthTarget, ignorePermissionChecks), checks);
+            "editMessage",
+            new Body().Always("id", conversationId).Always("messageID", messageId).Set("meta", metadata).For(appAuthTarget, ignorePermissionChecks),
+            checks);
     }
 
     public override Task<Result<ConversationReadError>> MarkRead(
@@ -167,7 +186,10 @@ public sealed partial class ConversationService(ServiceClientBase? serviceClient
     {
         var checks = Needs(conversationId, "conversationId");
         checks.True(messageId > 0, MustBeHigher);
-        var body = new Body().Always("filters", new JsonMap { ["attrs"] = filterAttributes.ListValue() }).Always("id", conversationId).Always("messageID", messageId)
+        var body = new Body()
+            .Always("filters", new JsonMap { ["attrs"] = filterAttributes.ListValue() })
+            .Always("id", conversationId)
+            .Always("messageID", messageId)
             .For(appAuthTarget, ignorePermissionChecks);
         return Tell("markRead", body, checks, _conversationReadErrors, ConversationReadError.PreconditionFailure);
     }
@@ -184,7 +206,11 @@ public sealed partial class ConversationService(ServiceClientBase? serviceClient
         object? ids, ConversationFilter attributes, List<Pid>? players, Range? range, Pid? target, bool ignorePermissionChecks, Func<JsonMap, T> read)
     {
         var filters = new Body().Set("qids", players).Set("range", range?.ToDictionary()).Set("attrs", attributes.ListValue());
-        var body = new Body().Always("ids", ids).Set("qid", target?.ToString()).Set("filters", filters.Count > 0 ? filters : null).Flag("ignorePermissionChecks", ignorePermissionChecks);
+        var body = new Body()
+            .Always("ids", ids)
+            .Set("qid", target?.ToString())
+            .Set("filters", filters.Count > 0 ? filters : null)
+            .Flag("ignorePermissionChecks", ignorePermissionChecks);
         return Ask("get", body, NeedsAuth(), _conversationReadErrors, ConversationReadError.PreconditionFailure, read);
     }
 
@@ -193,22 +219,26 @@ public sealed partial class ConversationService(ServiceClientBase? serviceClient
         ConversationReadError.PreconditionFailure, Read);
 
     private Task<Result<Message?, ConversationMessageError>> AskMessage(string call, Body body, MultiPreconditions checks) => Ask(
-        call, body, checks, _conversationMessageErrors, ConversationMessageError.PreconditionFailure, static answer => ConversationJson.ReadMessages(answer).FirstOrDefault());
+        call, body, checks, _conversationMessageErrors, ConversationMessageError.PreconditionFailure, static answer =>
+            ConversationJson.ReadMessages(answer).FirstOrDefault());
 
     private Task<Result<T, TError>> Ask<T, TError>(
-        string call, Body body, MultiPreconditions checks, Dictionary<string, TError> errors, TError refusal, Func<JsonMap, T> read) where TError : struct, Enum =>
+        string call, Body body, MultiPreconditions checks, Dictionary<string, TError> errors, TError refusal, Func<JsonMap, T> read)
+            where TError : struct, Enum =>
         checks.IsSuccessful
             ? ServiceUtils.ExtractResponse(Send(call, body).CallbackDisposeRequestOnSuccess(), errors, Error<TError>(-1), Error<TError>(-2), read)
             : Refuse<T, TError>(refusal, checks.ErrorMessage);
 
-    private Task<Result<TError>> Tell<TError>(string call, Body body, MultiPreconditions checks, Dictionary<string, TError> errors, TError refusal) where TError : struct, Enum =>
+    private Task<Result<TError>> Tell<TError>(string call, Body body, MultiPreconditions checks, Dictionary<string, TError> errors, TError refusal)
+        where TError : struct, Enum =>
         checks.IsSuccessful
             ? ServiceUtils.CheckIfResponseSuccessful(Send(call, body), errors, Error<TError>(-1), Error<TError>(-2))
             : Task.FromResult(Result<TError>.Error(refusal, checks.ErrorMessage));
 
     private Task<ServiceClientResult<JsonMap>> Send(string call, Body body) => serviceClient!.RequestJson("/conversation/" + call, WebMethod.Post, body);
 
-    private static Task<Result<T, TError>> Refuse<T, TError>(TError refusal, string? message = null) => Task.FromResult(Result<T, TError>.Error(refusal, message));
+    private static Task<Result<T, TError>> Refuse<T, TError>(TError refusal, string? message = null) =>
+        Task.FromResult(Result<T, TError>.Error(refusal, message));
 
     /// <summary>The errors of all calls begin with the same two.</summary>
     private static TError Error<TError>(int value) where TError : struct, Enum => (TError)Enum.ToObject(typeof(TError), value);

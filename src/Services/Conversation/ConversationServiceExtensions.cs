@@ -30,5 +30,7 @@ public static class ConversationServiceExtensions
     }
 
     private static List<string> Names<T>(T flags) where T : struct, Enum =>
-        [.. Enum.GetValues<T>().Where(value => flags.HasFlag(value)).Select(static value => char.ToLowerInvariant(value.ToString()[0]) + value.ToString()[1..])];
+        [.. Enum.GetValues<T>()
+            .Where(value => flags.HasFlag(value))
+            .Select(static value => char.ToLowerInvariant(value.ToString()[0]) + value.ToString()[1..])];
 }

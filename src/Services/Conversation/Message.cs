@@ -29,7 +29,9 @@ public sealed class Message(
         id, CollectionsUtil.GetString(json, "qid") is { Length: > 0 } sender ? new Pid(sender) : default,
         TimeUtil.TimestampToDateTime(CollectionsUtil.GetDouble(json, "creationTime", creationTime)), CollectionsUtil.GetString(json, "text"),
         CollectionsUtil.GetDictionaryOrDefault(json, "meta"),
-        Enum.TryParse<MessageVisibility>(CollectionsUtil.GetString(json, "visibility"), true, out var visibility) && Enum.IsDefined(visibility) ? visibility : null,
+        Enum.TryParse<MessageVisibility>(CollectionsUtil.GetString(json, "visibility"), true, out var visibility) && Enum.IsDefined(visibility)
+            ? visibility
+            : null,
         CollectionsUtil.GetString(json, "language"), ReadTranslations(json));
 
     internal static Dictionary<string, string>? ReadTranslations(JsonMap json)

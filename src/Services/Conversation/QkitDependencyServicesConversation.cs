@@ -10,7 +10,8 @@ public sealed class QkitDependencyServicesConversation : Qkit.Dependency<QkitDep
     public override void Init(Qkit.Builder builder)
     {
         builder.SetFactory<ConversationNotifierBase>(static _ => new ConversationNotifierNoOp());
-        builder.SetFactory<ConversationPackageBase>(static made => new ConversationPackage(made.Get<ServicesCommonPackageBase>(), made.Get<ConversationNotifierBase>()));
+        builder.SetFactory<ConversationPackageBase>(static made =>
+            new ConversationPackage(made.Get<ServicesCommonPackageBase>(), made.Get<ConversationNotifierBase>()));
         builder.SetFactory(static made => made.Get<ConversationPackageBase>()!.Service!);
     }
 }

@@ -20,7 +20,8 @@ internal sealed class DesktopDevice : DeviceInfoBase
 
     public override double DeviceMemoryMB => GC.GetGCMemoryInfo().TotalAvailableMemoryBytes / Megabyte;
     public override double CurrentMemoryMB => Environment.WorkingSet / Megabyte;
-    public override double RemainingMemoryMB => GC.GetGCMemoryInfo() is { MemoryLoadBytes: > 0 } memory ? (memory.TotalAvailableMemoryBytes - memory.MemoryLoadBytes) / Megabyte : -1;
+    public override double RemainingMemoryMB =>
+        GC.GetGCMemoryInfo() is { MemoryLoadBytes: > 0 } memory ? (memory.TotalAvailableMemoryBytes - memory.MemoryLoadBytes) / Megabyte : -1;
 
     public override FormFactor FormFactor => FormFactor.Desktop;
     public override string Manufacturer => Hardware.Maker ?? DeviceInfoConstants.UnknownValue;
@@ -32,7 +33,8 @@ internal sealed class DesktopDevice : DeviceInfoBase
 
     public override string ConnectionType => NetworkInterface.GetAllNetworkInterfaces()
         .Where(static way => way.OperationalStatus == OperationalStatus.Up && way.GetIPProperties().GatewayAddresses.Count > 0)
-        .Select(static way => way.NetworkInterfaceType == NetworkInterfaceType.Wireless80211 ? "wifi" : "ethernet").FirstOrDefault(DeviceInfoConstants.UnknownValue);
+        .Select(static way => way.NetworkInterfaceType == NetworkInterfaceType.Wireless80211 ? "wifi" : "ethernet")
+        .FirstOrDefault(DeviceInfoConstants.UnknownValue);
 
     public override string CPUManufacturerName => Hardware.ProcessorMaker ?? DeviceInfoConstants.UnknownValue;
     public override string CPUProcessorName => Hardware.ProcessorName ?? DeviceInfoConstants.UnknownValue;
@@ -48,7 +50,9 @@ internal sealed class DesktopDevice : DeviceInfoBase
     public override int DeviceBatteryLevelPercentage => Hardware.Battery?.Level ?? 0;
 
     public override BatteryChargingStatus DeviceBatteryChargingStatus =>
-        Hardware.Battery is not { } battery ? BatteryChargingStatus.Unknown : battery.IsCharging ? BatteryChargingStatus.Charging : BatteryChargingStatus.Discharging;
+        Hardware.Battery is not { } battery ? BatteryChargingStatus.Unknown
+            : battery.IsCharging ? BatteryChargingStatus.Charging
+            : BatteryChargingStatus.Discharging;
 
     public override int DisplayCount => Machine.Display?.Count ?? 0;
     public override Vector2 MainDisplaySize => Machine.Display?.Size ?? default;

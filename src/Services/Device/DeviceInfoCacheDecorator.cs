@@ -48,7 +48,9 @@ public sealed class DeviceInfoCacheDecorator(DeviceInfoBase baseInstance) : Devi
     public override int DeviceBatteryLevelPercentage => Math.Max(0, Ask(static machine => machine.DeviceBatteryLevelPercentage, 0));
 
     public override BatteryChargingStatus DeviceBatteryChargingStatus =>
-        Ask(static machine => machine.DeviceBatteryChargingStatus, BatteryChargingStatus.Unknown) is > BatteryChargingStatus.NoValue and var status ? status : BatteryChargingStatus.Unknown;
+        Ask(static machine => machine.DeviceBatteryChargingStatus, BatteryChargingStatus.Unknown) is > BatteryChargingStatus.NoValue and var status
+            ? status
+            : BatteryChargingStatus.Unknown;
 
     public override int DisplayCount => Math.Max(0, Ask(static machine => machine.DisplayCount, 0));
     public override Vector2 MainDisplaySize => Ask(static machine => machine.MainDisplaySize, default);

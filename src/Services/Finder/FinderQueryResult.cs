@@ -6,7 +6,8 @@ public sealed class FinderQueryResult : Result
 {
     public FinderQueryResult(JsonMap results) : base(null) => Results = results;
 
-    public FinderQueryResult(string? message, ErrorInfo? innerError = null, Exception? exception = null) : base(new ErrorInfo(null, message, innerError, exception))
+    public FinderQueryResult(string? message, ErrorInfo? innerError = null, Exception? exception = null)
+        : base(new ErrorInfo(null, message, innerError, exception))
     {
     }
 

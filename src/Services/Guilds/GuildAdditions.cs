@@ -57,7 +57,8 @@ public sealed class GetGuildMembersAdditionalParams
     public bool AddMemberMeta { get; private set; }
     public bool AddPlayerMeta { get; private set; }
 
-    public List<KeyValuePair<string, string?>> ToList() => GuildsUtil.ToAdditions((AddPresence, "presence"), (AddMemberMeta, "member_meta"), (AddPlayerMeta, "player_meta"));
+    public List<KeyValuePair<string, string?>> ToList() =>
+        GuildsUtil.ToAdditions((AddPresence, "presence"), (AddMemberMeta, "member_meta"), (AddPlayerMeta, "player_meta"));
 
     public sealed class Builder
     {

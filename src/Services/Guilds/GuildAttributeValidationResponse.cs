@@ -32,7 +32,9 @@ public sealed class GuildAttributeValidationResponse : GuildRecord
     }
 
     public static IReadOnlyList<AttributeValidation>? ParseValidations(JsonReader reader) =>
-        JsonReaderUtils.ParseList(reader, static item => item.ReadObjectStart() ? AttributeValidation.Parse(item) : null)?.OfType<AttributeValidation>().ToList().AsReadOnly();
+        JsonReaderUtils.ParseList(reader, static item => item.ReadObjectStart() ? AttributeValidation.Parse(item) : null)?.OfType<AttributeValidation>()
+            .ToList()
+            .AsReadOnly();
 
     protected override void WriteMembers(JsonFragment fragment)
     {

@@ -38,14 +38,15 @@ public sealed class GuildCreateSuccess<T> : GuildRecord
         else fragment.PutRecords("object", Object as IEnumerable<GuildRecord?>);
     }
 
-    private static GuildCreateSuccess<T>? ReadMade(JsonReader reader, Func<JsonReader, T> parse) => GuildJson.ReadRecord<GuildCreateSuccess<T>>(reader, (made, key, value) =>
-    {
-        switch (key)
+    private static GuildCreateSuccess<T>? ReadMade(JsonReader reader, Func<JsonReader, T> parse) => GuildJson.ReadRecord<GuildCreateSuccess<T>>(
+        reader, (made, key, value) =>
         {
-            case "id": made.Id = value.ReadLongText(); break;
-            case "location": made.Location = value.ReadText(); break;
-            case "object": made.Object = parse(value); break;
-            default: value.IgnoreObject(); break;
-        }
-    });
+            switch (key)
+            {
+                case "id": made.Id = value.ReadLongText(); break;
+                case "location": made.Location = value.ReadText(); break;
+                case "object": made.Object = parse(value); break;
+                default: value.IgnoreObject(); break;
+            }
+        });
 }

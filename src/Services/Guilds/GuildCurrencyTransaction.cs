@@ -21,16 +21,17 @@ public sealed class GuildCurrencyTransaction : GuildRecord
 
     public static GuildCurrencyTransaction? Parse(string json) => Parse(new JsonReader(json));
 
-    public static GuildCurrencyTransaction? Parse(JsonReader reader) => GuildJson.ReadRecord<GuildCurrencyTransaction>(reader, static (transaction, key, value) =>
-    {
-        switch (key)
+    public static GuildCurrencyTransaction? Parse(JsonReader reader) => GuildJson.ReadRecord<GuildCurrencyTransaction>(
+        reader, static (transaction, key, value) =>
         {
-            case "name": transaction.Name = value.ReadText(); break;
-            case "amount": transaction.Amount = value.ReadNumber(); break;
-            case "comment": transaction.Comment = value.ReadText(); break;
-            default: value.IgnoreObject(); break;
-        }
-    });
+            switch (key)
+            {
+                case "name": transaction.Name = value.ReadText(); break;
+                case "amount": transaction.Amount = value.ReadNumber(); break;
+                case "comment": transaction.Comment = value.ReadText(); break;
+                default: value.IgnoreObject(); break;
+            }
+        });
 
     protected override void WriteMembers(JsonFragment fragment)
     {

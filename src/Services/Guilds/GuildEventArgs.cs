@@ -19,9 +19,11 @@ public abstract class GuildEventArgsWithMemberView(DateTime timestamp, long appI
     public GuildMemberView? MemberView { get; } = memberView;
 }
 
-public sealed class InvitationRecievedEventArgs(DateTime timestamp, long appId, GuildId guildId, Pid playerId) : GuildEventArgs(timestamp, appId, guildId, playerId);
+public sealed class InvitationRecievedEventArgs(DateTime timestamp, long appId, GuildId guildId, Pid playerId)
+    : GuildEventArgs(timestamp, appId, guildId, playerId);
 
-public sealed class RequestRecievedEventArgs(DateTime timestamp, long appId, GuildId guildId, Pid playerId) : GuildEventArgs(timestamp, appId, guildId, playerId);
+public sealed class RequestRecievedEventArgs(DateTime timestamp, long appId, GuildId guildId, Pid playerId)
+    : GuildEventArgs(timestamp, appId, guildId, playerId);
 
 public sealed class PlayerJoinedEventArgs(DateTime timestamp, long appId, GuildId guildId, Pid playerId, GuildMemberView? memberView)
     : GuildEventArgsWithMemberView(timestamp, appId, guildId, playerId, memberView);

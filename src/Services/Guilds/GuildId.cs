@@ -13,7 +13,8 @@ public readonly struct GuildId : IEquatable<GuildId>
 
     public GuildId(string? text)
     {
-        if (!long.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number)) Preconditions.True(false, "unable to parse '{0}' as long", text ?? "");
+        if (!long.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number))
+            Preconditions.True(false, "unable to parse '{0}' as long", text ?? "");
         else Preconditions.True(number > 0, "guildId > 0");
         Value = number;
     }

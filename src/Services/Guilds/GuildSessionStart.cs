@@ -26,7 +26,8 @@ public sealed class GuildSessionStart : GuildRecord
     protected override void WriteMembers(JsonFragment fragment)
     {
         fragment.PutRecord("guild", FullGuild);
-        fragment.PutMap("lastActivities", LastActivities?.ToDictionary(static entry => entry.Key.ToString() ?? "", static entry => TimeUtil.DateTimeToTimestamp(entry.Value)));
+        fragment.PutMap("lastActivities",
+            LastActivities?.ToDictionary(static entry => entry.Key.ToString() ?? "", static entry => TimeUtil.DateTimeToTimestamp(entry.Value)));
         fragment.PutRecord("user", User);
     }
 

@@ -12,11 +12,14 @@ public sealed partial class GuildsService
     public override Task<Result<GuildId, GuildError>> GuildCreate(GuildCreateParameters? parameters, string? initiatorPlayerId = null) =>
         GuildCreate(parameters, default, initiatorPlayerId);
 
-    public override Task<Result<GuildId, GuildError>> GuildCreate(GuildCreateParameters? parameters, GuildAdditionOptions additions, string? initiatorPlayerId = null)
+    public override Task<Result<GuildId, GuildError>> GuildCreate(
+        GuildCreateParameters? parameters, GuildAdditionOptions additions, string? initiatorPlayerId = null)
     {
         if (parameters == null) return Refuse<GuildId>("GuildCreateParameters cannot be null");
         var path = BuildUrlWithOptionalQueryParam(parameters.ProfanityLocales, additions.AddLocale, additions.AddExtendedAttributes);
-        return Ask(WebMethod.Post, path, parameters.ToString(), static reader => GuildBlob.Parse(reader)?.GuildId ?? throw new ParseException("A new guild has no record"), initiatorPlayerId);
+        return Ask(
+            WebMethod.Post, path, parameters.ToString(),
+            static reader => GuildBlob.Parse(reader)?.GuildId ?? throw new ParseException("A new guild has no record"), initiatorPlayerId);
     }
 
     public override Task<Result<GuildBlob?, GuildError>> GuildGet(GuildId guildId) => Get($"guild/{guildId}", GuildBlob.Parse);
@@ -24,7 +27,8 @@ public sealed partial class GuildsService
     public override Task<Result<GuildBlob?, GuildError>> GuildGet(GuildId guildId, GuildAdditionOptions additions) =>
         Get($"guild/{guildId}{BuildQueryParams(additions.ToList())}", GuildBlob.Parse);
 
-    public override Task<Result<GuildBlobFull?, GuildError>> GuildGetFull(GuildId guildId, bool addPresence = false, bool addMemberMeta = false, bool addPlayerMeta = false) =>
+    public override Task<Result<GuildBlobFull?, GuildError>> GuildGetFull(
+        GuildId guildId, bool addPresence = false, bool addMemberMeta = false, bool addPlayerMeta = false) =>
         GuildGetFull(guildId, ToAdditions(addPresence, addMemberMeta, addPlayerMeta));
 
     public override Task<Result<GuildBlobFull?, GuildError>> GuildGetFull(GuildId guildId, GetGuildFullAdditionalParams additions) =>
@@ -34,13 +38,16 @@ public sealed partial class GuildsService
         IEnumerable<GuildId>? guildIds, bool addPresence = false, bool addMemberMeta = false, bool addPlayerMeta = false) =>
         GuildGetFull(guildIds, ToAdditions(addPresence, addMemberMeta, addPlayerMeta));
 
-    public override Task<Result<IReadOnlyDictionary<GuildId, GuildBlobFull>, GuildError>> GuildGetFull(IEnumerable<GuildId>? guildIds, GetGuildFullAdditionalParams additions) =>
+    public override Task<Result<IReadOnlyDictionary<GuildId, GuildBlobFull>, GuildError>> GuildGetFull(
+        IEnumerable<GuildId>? guildIds, GetGuildFullAdditionalParams additions) =>
         Ask(WebMethod.Post, $"batch/full{BuildQueryParams(additions.ToList())}", Ids(guildIds),
             reader => ById(ListMember("guildList", GuildBlobFull.Parse)(reader), static guild => guild.GuildId, static guild => guild));
 
-    public override Task<Result<GuildError>> GuildDelete(GuildId guildId, string? initiatorPlayerId = null) => Tell(WebMethod.Delete, $"guild/{guildId}", initiatorPlayerId);
+    public override Task<Result<GuildError>> GuildDelete(GuildId guildId, string? initiatorPlayerId = null) =>
+        Tell(WebMethod.Delete, $"guild/{guildId}", initiatorPlayerId);
 
-    public override Task<Result<GuildBlob?, GuildError>> GuildUpdate(GuildId guildId, GuildUpdateParameters? updateParameters, string? initiatorPlayerId = null) =>
+    public override Task<Result<GuildBlob?, GuildError>> GuildUpdate(
+        GuildId guildId, GuildUpdateParameters? updateParameters, string? initiatorPlayerId = null) =>
         GuildUpdate(guildId, updateParameters, default, initiatorPlayerId);
 
     public override Task<Result<GuildBlob?, GuildError>> GuildUpdate(
@@ -52,8 +59,10 @@ public sealed partial class GuildsService
     }
 
     public override Task<Result<GuildSearch?, GuildError>> Search(
-        string? search = "*", int? limit = null, int? offset = null, IDictionary<string, string>? customFields = null, IDictionary<string, int[]>? customRanges = null,
-        IEnumerable<KeyValuePair<string, GuildFieldSort>>? sortFields = null, IDictionary<string, bool>? flags = null, bool escape = false, GuildResultFormat? resultFormat = null,
+        string? search = "*", int? limit = null, int? offset = null, IDictionary<string, string>? customFields = null,
+        IDictionary<string, int[]>? customRanges = null,
+        IEnumerable<KeyValuePair<string, GuildFieldSort>>? sortFields = null, IDictionary<string, bool>? flags = null, bool escape = false,
+        GuildResultFormat? resultFormat = null,
         bool addPresence = false)
     {
         var path = new StringBuilder("guild/search?search=").Append(string.IsNullOrEmpty(search) ? "*" : WebUtility.UrlEncode(search));
@@ -74,9 +83,11 @@ public sealed partial class GuildsService
         }
     }
 
-    public override Task<Result<GuildRecommendations?, GuildError>> RecommendedGuilds(int? limit = null, int? offset = null, JsonMap? contextValues = null, Pid? appAuthPid = null)
+    public override Task<Result<GuildRecommendations?, GuildError>> RecommendedGuilds(
+        int? limit = null, int? offset = null, JsonMap? contextValues = null, Pid? appAuthPid = null)
     {
-        if (!Preconditions.True(serviceClient.HasUserAuth || serviceClient.HasInternalAuth, "Nobody is signed in")) return Refuse<GuildRecommendations?>("Nobody is signed in");
+        if (!Preconditions.True(serviceClient.HasUserAuth || serviceClient.HasInternalAuth, "Nobody is signed in"))
+            return Refuse<GuildRecommendations?>("Nobody is signed in");
         var pairs = new List<KeyValuePair<string, string?>>();
         if (limit != null) pairs.Add(new("limit", Number(limit.Value)));
         if (offset != null) pairs.Add(new("offset", Number(offset.Value)));

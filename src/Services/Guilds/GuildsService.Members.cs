@@ -9,7 +9,8 @@ public sealed partial class GuildsService
 {
     private const string NoRole = "role cannot be null or empty";
 
-    public override Task<Result<RequestJoinGuildResponseCode, GuildError>> PlayerRequestGuild(Pid playerId, GuildId guildId, string? initiatorPlayerId = null) =>
+    public override Task<Result<RequestJoinGuildResponseCode, GuildError>> PlayerRequestGuild(
+        Pid playerId, GuildId guildId, string? initiatorPlayerId = null) =>
         GuildsUtil.ParseDataResponse(
             Send(WebMethod.Put, RequestPath(guildId, playerId), emptyPayload, CreateInitiatorPlayerIdHeader(initiatorPlayerId)),
             GuildsUtil.GuildErrors, GuildError.Unknown, GuildError.Internal, GuildsUtil.GuildSuccessCodes);
@@ -29,15 +30,22 @@ public sealed partial class GuildsService
     public override Task<Result<GuildError>> PlayerInviteRespond(Pid playerId, GuildId guildId, bool accept, string? initiatorPlayerId = null) =>
         Tell(WebMethod.Post, InvitePath(guildId, playerId), initiatorPlayerId, ToAnswer(accept));
 
-    public override Task<Result<IReadOnlyList<GuildId>?, GuildError>> PlayerRequestsSent(Pid playerId) => Get($"player/{playerId}/request", GuildIdListGuildResponse);
-    public override Task<Result<IReadOnlyList<GuildId>?, GuildError>> PlayerInvitesRecieved(Pid playerId) => Get($"player/{playerId}/invite", GuildIdListGuildResponse);
-    public override Task<Result<List<GuildJoinInfo<GuildId>>?, GuildError>> PlayerRequestsSentFull(Pid playerId) => Get($"player/{playerId}/request/full", GuildsUtil.ParseForGuildId);
-    public override Task<Result<List<GuildJoinInfo<GuildId>>?, GuildError>> PlayerInvitesReceivedFull(Pid playerId) => Get($"player/{playerId}/invite/full", GuildsUtil.ParseForGuildId);
+    public override Task<Result<IReadOnlyList<GuildId>?, GuildError>> PlayerRequestsSent(Pid playerId) =>
+        Get($"player/{playerId}/request", GuildIdListGuildResponse);
+    public override Task<Result<IReadOnlyList<GuildId>?, GuildError>> PlayerInvitesRecieved(Pid playerId) =>
+        Get($"player/{playerId}/invite", GuildIdListGuildResponse);
+    public override Task<Result<List<GuildJoinInfo<GuildId>>?, GuildError>> PlayerRequestsSentFull(Pid playerId) =>
+        Get($"player/{playerId}/request/full", GuildsUtil.ParseForGuildId);
+    public override Task<Result<List<GuildJoinInfo<GuildId>>?, GuildError>> PlayerInvitesReceivedFull(Pid playerId) =>
+        Get($"player/{playerId}/invite/full", GuildsUtil.ParseForGuildId);
     public override Task<Result<IReadOnlyList<Pid>?, GuildError>> GuildInvitesSent(GuildId guildId) => Get($"guild/{guildId}/invite", PidListGuildResponse);
-    public override Task<Result<IReadOnlyList<Pid>?, GuildError>> GuildRequestsReceived(GuildId guildId) => Get($"guild/{guildId}/request", PidListGuildResponse);
+    public override Task<Result<IReadOnlyList<Pid>?, GuildError>> GuildRequestsReceived(GuildId guildId) =>
+        Get($"guild/{guildId}/request", PidListGuildResponse);
     public override Task<Result<IReadOnlyList<Pid>?, GuildError>> GuildRequestsRecieved(GuildId guildId) => GuildRequestsReceived(guildId);
-    public override Task<Result<List<GuildJoinInfo<Pid>>?, GuildError>> GuildInvitesSentFull(GuildId guildId) => Get($"guild/{guildId}/invite/full", GuildsUtil.ParseForPid);
-    public override Task<Result<List<GuildJoinInfo<Pid>>?, GuildError>> GuildRequestsReceivedFull(GuildId guildId) => Get($"guild/{guildId}/request/full", GuildsUtil.ParseForPid);
+    public override Task<Result<List<GuildJoinInfo<Pid>>?, GuildError>> GuildInvitesSentFull(GuildId guildId) =>
+        Get($"guild/{guildId}/invite/full", GuildsUtil.ParseForPid);
+    public override Task<Result<List<GuildJoinInfo<Pid>>?, GuildError>> GuildRequestsReceivedFull(GuildId guildId) =>
+        Get($"guild/{guildId}/request/full", GuildsUtil.ParseForPid);
 
     public override Task<Result<IReadOnlyList<GuildMemberView?>?, GuildError>> GuildMembers(
         GuildId guildId, GuildRole roles = GuildRole.None, GetGuildMembersAdditionalParams? additionalParams = null) =>
@@ -53,7 +61,8 @@ public sealed partial class GuildsService
     public override Task<Result<IReadOnlyDictionary<GuildId, IReadOnlyList<GuildMemberView?>?>, GuildError>> GuildMembers(IEnumerable<GuildId>? guildIds) =>
         GuildMembers(guildIds, addPresence: false);
 
-    public Task<Result<IReadOnlyDictionary<GuildId, IReadOnlyList<GuildMemberView?>?>, GuildError>> GuildMembers(IEnumerable<GuildId>? guildIds, bool addPresence) =>
+    public Task<Result<IReadOnlyDictionary<GuildId, IReadOnlyList<GuildMemberView?>?>, GuildError>> GuildMembers(
+        IEnumerable<GuildId>? guildIds, bool addPresence) =>
         Ask(WebMethod.Post, $"batch/members{Presence(addPresence)}", Ids(guildIds),
             static reader => ById(ListMember("members", GuildMembersView.Parse)(reader), static view => view.GuildId, static view => view.Members));
 
@@ -61,7 +70,8 @@ public sealed partial class GuildsService
         Get(MemberPath(guildId, playerId) + Presence(addPresence), GuildMemberBlob.Parse);
 
     public override Task<Result<IReadOnlyList<GuildMemberView?>?, GuildError>> MemberAdd(GuildId guildId, Pid playerId) =>
-        Ask(WebMethod.Put, MemberPath(guildId, playerId), emptyPayload, static reader => GuildCreateSuccess<GuildMembersView?>.Parse(reader, GuildMembersView.Parse)?.Object?.Members);
+        Ask(WebMethod.Put, MemberPath(guildId, playerId), emptyPayload, static reader =>
+            GuildCreateSuccess<GuildMembersView?>.Parse(reader, GuildMembersView.Parse)?.Object?.Members);
 
     public override Task<Result<IReadOnlyList<GuildMemberView?>?, GuildError>> MemberRemove(GuildId guildId, Pid playerId, string? initiatorPlayerId = null) =>
         Ask(WebMethod.Delete, MemberPath(guildId, playerId), emptyPayload, ReadMembers, initiatorPlayerId);

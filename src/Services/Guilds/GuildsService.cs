@@ -82,7 +82,8 @@ public sealed partial class GuildsService(ServiceClientBase serviceClient) : Gui
         GuildsUtil.ParseGuildResponse(Send(method, path, body, CreateInitiatorPlayerIdHeader(initiator)));
 
     private Task<ServiceClientResult<string?>> Send(WebMethod method, string path, string? body, Dictionary<string, string>? headers) =>
-        serviceClient.RequestString($"/guilds/v3/app/{serviceClient.Settings?.OrvaneAppId}/{path}", method, body, null, null, headers).CallbackDisposeRequestOnSuccess();
+        serviceClient.RequestString($"/guilds/v3/app/{serviceClient.Settings?.OrvaneAppId}/{path}", method, body, null, null, headers)
+            .CallbackDisposeRequestOnSuccess();
 
     private Dictionary<string, string>? CreateInitiatorPlayerIdHeader(string? initiatorPlayerId) =>
         initiatorPlayerId != null && serviceClient.HasInternalAuth ? new Dictionary<string, string> { ["Player-Id"] = initiatorPlayerId } : null;
@@ -122,7 +123,8 @@ public sealed partial class GuildsService(ServiceClientBase serviceClient) : Gui
     };
 
     /// <summary>The later one of a repeated id counts; an answer without a list is an empty one.</summary>
-    private static IReadOnlyDictionary<TId, TValue> ById<T, TId, TValue>(IEnumerable<T?>? items, Func<T, TId> id, Func<T, TValue> value) where TId : notnull where T : class
+    private static IReadOnlyDictionary<TId, TValue> ById<T, TId, TValue>(
+        IEnumerable<T?>? items, Func<T, TId> id, Func<T, TValue> value) where TId : notnull where T : class
     {
         var map = new Dictionary<TId, TValue>();
         foreach (var item in items ?? [])

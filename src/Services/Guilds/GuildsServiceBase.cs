@@ -24,7 +24,8 @@ public abstract class GuildsServiceBase
     public abstract Task<Result<GuildError>> PlayerInviteRespond(Pid playerId, GuildId guildId, bool accept, string? initiatorPlayerId = null);
 
     public abstract Task<Result<IReadOnlyDictionary<string, int>?, GuildError>> PlayerCurrenciesGet(Pid playerId, ISet<string>? currencies = null);
-    public abstract Task<Result<GuildPlayerBlob?, GuildError>> PlayerCurrenciesUpdate(Pid playerId, IDictionary<string, int>? currencyValues, string? initiatorPlayerId = null);
+    public abstract Task<Result<GuildPlayerBlob?, GuildError>> PlayerCurrenciesUpdate(
+        Pid playerId, IDictionary<string, int>? currencyValues, string? initiatorPlayerId = null);
     public abstract Task<Result<GuildPlayerBlob?, GuildError>> PlayerCurrenciesDelete(Pid playerId, ISet<string>? currencies, string? initiatorPlayerId = null);
     public abstract Task<Result<GuildPlayerBlob?, GuildError>> PlayerCurrenciesTransaction(
         Pid playerId, IEnumerable<GuildCurrencyTransaction>? transactions, string? initiatorPlayerId = null);
@@ -34,16 +35,20 @@ public abstract class GuildsServiceBase
     public abstract Task<Result<GuildPlayerBlob?, GuildError>> PlayerMetaDelete(Pid playerId, ISet<string>? metaNames, string? initiatorPlayerId = null);
 
     public abstract Task<Result<GuildId, GuildError>> GuildCreate(GuildCreateParameters? parameters, string? initiatorPlayerId = null);
-    public abstract Task<Result<GuildId, GuildError>> GuildCreate(GuildCreateParameters? parameters, GuildAdditionOptions additions, string? initiatorPlayerId = null);
+    public abstract Task<Result<GuildId, GuildError>> GuildCreate(
+        GuildCreateParameters? parameters, GuildAdditionOptions additions, string? initiatorPlayerId = null);
     public abstract Task<Result<GuildBlob?, GuildError>> GuildGet(GuildId guildId);
     public abstract Task<Result<GuildBlob?, GuildError>> GuildGet(GuildId guildId, GuildAdditionOptions additions);
-    public abstract Task<Result<GuildBlobFull?, GuildError>> GuildGetFull(GuildId guildId, bool addPresence = false, bool addMemberMeta = false, bool addPlayerMeta = false);
+    public abstract Task<Result<GuildBlobFull?, GuildError>> GuildGetFull(
+        GuildId guildId, bool addPresence = false, bool addMemberMeta = false, bool addPlayerMeta = false);
     public abstract Task<Result<GuildBlobFull?, GuildError>> GuildGetFull(GuildId guildId, GetGuildFullAdditionalParams additions);
     public abstract Task<Result<IReadOnlyDictionary<GuildId, GuildBlobFull>, GuildError>> GuildGetFull(
         IEnumerable<GuildId>? guildIds, bool addPresence = false, bool addMemberMeta = false, bool addPlayerMeta = false);
-    public abstract Task<Result<IReadOnlyDictionary<GuildId, GuildBlobFull>, GuildError>> GuildGetFull(IEnumerable<GuildId>? guildIds, GetGuildFullAdditionalParams additions);
+    public abstract Task<Result<IReadOnlyDictionary<GuildId, GuildBlobFull>, GuildError>> GuildGetFull(
+        IEnumerable<GuildId>? guildIds, GetGuildFullAdditionalParams additions);
     public abstract Task<Result<GuildError>> GuildDelete(GuildId guildId, string? initiatorPlayerId = null);
-    public abstract Task<Result<GuildBlob?, GuildError>> GuildUpdate(GuildId guildId, GuildUpdateParameters? updateParameters, string? initiatorPlayerId = null);
+    public abstract Task<Result<GuildBlob?, GuildError>> GuildUpdate(
+        GuildId guildId, GuildUpdateParameters? updateParameters, string? initiatorPlayerId = null);
     public abstract Task<Result<GuildBlob?, GuildError>> GuildUpdate(
         GuildId guildId, GuildUpdateParameters? updateParameters, GuildAdditionOptions additions, string? initiatorPlayerId = null);
 
@@ -67,25 +72,32 @@ public abstract class GuildsServiceBase
     public abstract Task<Result<IReadOnlyDictionary<string, object>?, GuildError>> GuildAttributesGet(GuildId guildId, ISet<string>? attributes);
     public abstract Task<Result<IReadOnlyDictionary<string, object>?, GuildError>> GuildExtendedAttributesGet(GuildId guildId);
     public abstract Task<Result<GuildBlob?, GuildError>> GuildAttributesUpdate(
-        GuildId guildId, JsonMap? attributeValues, string[]? profanityLocales = null, string? initiatorPlayerId = null, bool addLocale = false, bool addExtendedAttributes = false);
+        GuildId guildId, JsonMap? attributeValues, string[]? profanityLocales = null, string? initiatorPlayerId = null, bool addLocale = false,
+        bool addExtendedAttributes = false);
     public abstract Task<Result<GuildBlob?, GuildError>> GuildAttributesUpdate(
         GuildId guildId, GuildAttributesUpdateParameters attributeValues, string[]? profanityLocales = null, string? initiatorPlayerId = null);
     public abstract Task<Result<GuildBlob?, GuildError>> GuildAttributesUpdate(
-        GuildId guildId, GuildAttributesUpdateParameters attributeValues, GuildAdditionOptions additions, string[]? profanityLocales = null, string? initiatorPlayerId = null);
-    public abstract Task<Result<GuildBlob?, GuildError>> GuildExtendedAttributesUpdate(GuildId guildId, JsonMap? extendedAttributeValues, string? initiatorPlayerId = null);
+        GuildId guildId, GuildAttributesUpdateParameters attributeValues, GuildAdditionOptions additions, string[]? profanityLocales = null,
+        string? initiatorPlayerId = null);
+    public abstract Task<Result<GuildBlob?, GuildError>> GuildExtendedAttributesUpdate(
+        GuildId guildId, JsonMap? extendedAttributeValues, string? initiatorPlayerId = null);
 
     public abstract Task<Result<IReadOnlyDictionary<string, int>?, GuildError>> GuildCurrenciesGet(GuildId guildId, ISet<string>? currencies = null);
-    public abstract Task<Result<GuildBlob?, GuildError>> GuildCurrenciesUpdate(GuildId guildId, IDictionary<string, int>? currencyValues, string? initiatorPlayerId = null);
+    public abstract Task<Result<GuildBlob?, GuildError>> GuildCurrenciesUpdate(
+        GuildId guildId, IDictionary<string, int>? currencyValues, string? initiatorPlayerId = null);
     public abstract Task<Result<IReadOnlyList<GuildCurrencyTransactionResult?>?, GuildError>> GuildCurrenciesTransaction(
         GuildId guildId, IEnumerable<GuildCurrencyTransaction>? transactions, string? initiatorPlayerId = null);
 
     public abstract Task<Result<IReadOnlyDictionary<string, object>?, GuildError>> GuildMetaGet(GuildId guildId, ISet<string>? metaNames = null);
     public abstract Task<Result<IReadOnlyDictionary<GuildId, IReadOnlyDictionary<string, object>>, GuildError>> GuildMetaGet(IEnumerable<GuildId>? guildIds);
-    public abstract Task<Result<IReadOnlyDictionary<string, object>?, GuildError>> GuildMetaGroupGet(GuildId guildId, string? metaGroup, ISet<string>? metaNames);
+    public abstract Task<Result<IReadOnlyDictionary<string, object>?, GuildError>> GuildMetaGroupGet(
+        GuildId guildId, string? metaGroup, ISet<string>? metaNames);
     public abstract Task<Result<GuildBlob?, GuildError>> GuildMetaUpdate(GuildId guildId, JsonMap? metas, string? initiatorPlayerId = null);
-    public abstract Task<Result<GuildBlob?, GuildError>> GuildMetaGroupUpdate(GuildId guildId, string metaGroup, JsonMap? metaGroupAttributes, string? initiatorPlayerId = null);
+    public abstract Task<Result<GuildBlob?, GuildError>> GuildMetaGroupUpdate(
+        GuildId guildId, string metaGroup, JsonMap? metaGroupAttributes, string? initiatorPlayerId = null);
     public abstract Task<Result<GuildBlob?, GuildError>> GuildMetaDelete(GuildId guildId, ISet<string>? metaNames, string? initiatorPlayerId = null);
-    public abstract Task<Result<GuildBlob?, GuildError>> GuildMetaPatch(GuildId guildId, IList<JsonPatchOperation>? operations, string? initiatorPlayerId = null);
+    public abstract Task<Result<GuildBlob?, GuildError>> GuildMetaPatch(
+        GuildId guildId, IList<JsonPatchOperation>? operations, string? initiatorPlayerId = null);
 
     public abstract Task<Result<GuildMemberBlob?, GuildError>> MemberGet(GuildId guildId, Pid playerId, bool addPresence = false);
     public abstract Task<Result<IReadOnlyList<GuildMemberView?>?, GuildError>> MemberAdd(GuildId guildId, Pid playerId);
@@ -98,20 +110,26 @@ public abstract class GuildsServiceBase
     public abstract Task<Result<GuildError>> MemberRoleRemove(GuildId guildId, Pid playerId, GuildRole role, string? initiatorPlayerId = null);
     public abstract Task<Result<GuildError>> MemberRoleRemove(GuildId guildId, Pid playerId, string? role, string? initiatorPlayerId = null);
 
-    public abstract Task<Result<IReadOnlyDictionary<string, int>?, GuildError>> MemberCurrenciesGet(GuildId guildId, Pid playerId, ISet<string>? currencies = null);
+    public abstract Task<Result<IReadOnlyDictionary<string, int>?, GuildError>> MemberCurrenciesGet(
+        GuildId guildId, Pid playerId, ISet<string>? currencies = null);
     public abstract Task<Result<GuildPlayerBlob?, GuildError>> MemberCurrenciesUpdate(
         GuildId guildId, Pid playerId, IDictionary<string, int>? currencyValues, string? initiatorPlayerId = null);
-    public abstract Task<Result<GuildPlayerBlob?, GuildError>> MemberCurrenciesDelete(GuildId guildId, Pid playerId, ISet<string>? currencies, string? initiatorPlayerId = null);
+    public abstract Task<Result<GuildPlayerBlob?, GuildError>> MemberCurrenciesDelete(
+        GuildId guildId, Pid playerId, ISet<string>? currencies, string? initiatorPlayerId = null);
     public abstract Task<Result<GuildPlayerBlob?, GuildError>> MemberCurrenciesTransaction(
         GuildId guildId, Pid playerId, IEnumerable<GuildCurrencyTransaction>? transactions, string? initiatorPlayerId = null);
     public abstract Task<Result<IReadOnlyDictionary<string, object>?, GuildError>> MemberMetaGet(GuildId guildId, Pid playerId, ISet<string>? metaNames = null);
-    public abstract Task<Result<GuildPlayerBlob?, GuildError>> MemberMetaUpdate(GuildId guildId, Pid playerId, JsonMap? metas, string? initiatorPlayerId = null);
-    public abstract Task<Result<GuildPlayerBlob?, GuildError>> MemberMetaDelete(GuildId guildId, Pid playerId, ISet<string>? metaNames, string? initiatorPlayerId = null);
+    public abstract Task<Result<GuildPlayerBlob?, GuildError>> MemberMetaUpdate(
+        GuildId guildId, Pid playerId, JsonMap? metas, string? initiatorPlayerId = null);
+    public abstract Task<Result<GuildPlayerBlob?, GuildError>> MemberMetaDelete(
+        GuildId guildId, Pid playerId, ISet<string>? metaNames, string? initiatorPlayerId = null);
 
     /// <summary>A name, or a part of one; "*" for all.</summary>
     public abstract Task<Result<GuildSearch?, GuildError>> Search(
-        string? search = "*", int? limit = null, int? offset = null, IDictionary<string, string>? customFields = null, IDictionary<string, int[]>? customRanges = null,
-        IEnumerable<KeyValuePair<string, GuildFieldSort>>? sortFields = null, IDictionary<string, bool>? flags = null, bool escape = false, GuildResultFormat? resultFormat = null,
+        string? search = "*", int? limit = null, int? offset = null, IDictionary<string, string>? customFields = null,
+        IDictionary<string, int[]>? customRanges = null,
+        IEnumerable<KeyValuePair<string, GuildFieldSort>>? sortFields = null, IDictionary<string, bool>? flags = null, bool escape = false,
+        GuildResultFormat? resultFormat = null,
         bool addPresence = false);
 
     /// <param name="appAuthPid">For whom, when it isn't for the player who is signed in.</param>

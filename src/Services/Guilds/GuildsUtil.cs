@@ -99,7 +99,8 @@ public static class GuildsUtil
         ServiceUtils.CheckIfResponseSuccessful(task, errors, unknownError, internalError);
 
     public static Task<Result<T, TError>> ParseDataResponse<T, TError>(
-        Task<ServiceClientResult<string?>> task, IReadOnlyDictionary<string, TError> errors, TError unknownError, TError internalError, Func<JsonReader, T> parseData) =>
+        Task<ServiceClientResult<string?>> task, IReadOnlyDictionary<string, TError> errors, TError unknownError, TError internalError,
+        Func<JsonReader, T> parseData) =>
         ServiceUtils.ExtractResponse(task, errors, unknownError, internalError, text =>
         {
             var response = Demand(text);
@@ -108,19 +109,24 @@ public static class GuildsUtil
 
     /// <summary>The answer's code is the value.</summary>
     public static Task<Result<T, TError>> ParseDataResponse<T, TError>(
-        Task<ServiceClientResult<string?>> task, IReadOnlyDictionary<string, TError> errors, TError unknownError, TError internalError, IReadOnlyDictionary<string, T> responseCodes) =>
+        Task<ServiceClientResult<string?>> task, IReadOnlyDictionary<string, TError> errors, TError unknownError, TError internalError,
+        IReadOnlyDictionary<string, T> responseCodes) =>
         ServiceUtils.ExtractResponse(task, errors, unknownError, internalError, text =>
         {
             var response = Demand(text);
-            return response.Code != null && responseCodes.TryGetValue(response.Code, out var value) ? value : throw new InvalidOperationException($"{response.Code}-{response.Message}");
+            return response.Code != null && responseCodes.TryGetValue(response.Code, out var value)
+                ? value
+                : throw new InvalidOperationException($"{response.Code}-{response.Message}");
         });
 
     public static List<GuildJoinInfo<Pid>>? ParseForPid(JsonReader reader) => ParseJoinInfos(reader, "playerId", static text => new Pid(text));
     public static List<GuildJoinInfo<GuildId>>? ParseForGuildId(JsonReader reader) => ParseJoinInfos(reader, "guildId", static text => new GuildId(text));
 
     public static IReadOnlyDictionary<string, object>? ParseReadOnlyDictionary(JsonReader reader) => reader.ReadDictionary()?.AsReadOnly();
-    public static IReadOnlyDictionary<string, int>? ParseIntReadOnlyDictionary(JsonReader reader) => ServiceUtils.ParseReadOnlyDictionary(reader, GuildJson.ReadNumber);
-    public static IReadOnlyDictionary<string, string>? ParseStringReadOnlyDictionary(JsonReader reader) => ServiceUtils.ParseReadOnlyDictionary(reader, GuildJson.ReadText);
+    public static IReadOnlyDictionary<string, int>? ParseIntReadOnlyDictionary(JsonReader reader) =>
+        ServiceUtils.ParseReadOnlyDictionary(reader, GuildJson.ReadNumber);
+    public static IReadOnlyDictionary<string, string>? ParseStringReadOnlyDictionary(JsonReader reader) =>
+        ServiceUtils.ParseReadOnlyDictionary(reader, GuildJson.ReadText);
 
     /// <summary>Behind the opening bracket. All texts go to the list, the roles that every guild knows into the result.</summary>
     public static GuildRole ParseCustomRoles(JsonReader reader, List<string> customRoles)
@@ -191,7 +197,8 @@ public static class GuildsUtil
         if (!reader.ReadObjectStart()) return null;
         while (reader.ReadKey() is { } key)
         {
-            if (key == "requests" || key == "invites") infos = JsonReaderUtils.ParseList(reader, item => ReadJoinInfo(item, idKey, toId))?.OfType<GuildJoinInfo<T>>().ToList() ?? infos;
+            if (key == "requests" || key == "invites")
+                infos = JsonReaderUtils.ParseList(reader, item => ReadJoinInfo(item, idKey, toId))?.OfType<GuildJoinInfo<T>>().ToList() ?? infos;
             else reader.IgnoreObject();
         }
         return infos;

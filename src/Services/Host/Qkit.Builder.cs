@@ -95,11 +95,14 @@ public sealed partial class Qkit
                 }
         }
 
-        private bool IsRegistered(string className) => _state.DependenciesRegistered.Any(type => type.Name.Equals(className, StringComparison.OrdinalIgnoreCase));
+        private bool IsRegistered(string className) =>
+            _state.DependenciesRegistered.Any(type => type.Name.Equals(className, StringComparison.OrdinalIgnoreCase));
 
         public sealed class DefaultTypeLocator : ITypeLocator
         {
-            public IEnumerable<Type> GetTypes() => AppDomain.CurrentDomain.GetAssemblies().Where(static assembly => !assembly.IsDynamic).SelectMany(static assembly => assembly.GetExportedTypes());
+            public IEnumerable<Type> GetTypes() => AppDomain.CurrentDomain.GetAssemblies()
+                .Where(static assembly => !assembly.IsDynamic)
+                .SelectMany(static assembly => assembly.GetExportedTypes());
         }
     }
 

@@ -57,6 +57,8 @@ public sealed partial class Qkit
         public string ThenRequiredPackageName { get; }
         public bool IsRequired { get; }
 
-        private static (string Package, string Name) Cut(string fullName) => fullName.LastIndexOf('.') is >= 0 and var dot ? (fullName[..dot], fullName[(dot + 1)..]) : ("", fullName);
+        private static (
+            string Package,
+            string Name) Cut(string fullName) => fullName.LastIndexOf('.') is >= 0 and var dot ? (fullName[..dot], fullName[(dot + 1)..]) : ("", fullName);
     }
 }

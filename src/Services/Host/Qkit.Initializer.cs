@@ -23,7 +23,8 @@ public sealed partial class Qkit
             if (_state.Instances.TryGetValue(type, out var instance)) return instance;
             if (!_builder.FactoryMethods.TryGetValue(type, out var factory)) throw NotRegistered(type);
             if (_cycleStack.Contains(type))
-                throw new InvalidOperationException($"Cycle detected when executing factory for {type.Name}\n{string.Join(" -> ", _cycleStack.Append(type).Select(static entry => entry.Name))}");
+                throw new InvalidOperationException(
+                    $"Cycle detected when executing factory for {type.Name}\n{string.Join(" -> ", _cycleStack.Append(type).Select(static entry => entry.Name))}");
             Tell(OnTypeConstructionStarted, type);
             _cycleStack.Push(type);
             try

@@ -40,7 +40,8 @@ public sealed partial class Qkit : IDisposable
         _state.InstancesDisposalActions.Clear();
     }
 
-    private static InvalidOperationException NotRegistered(Type type) => new($"Attempting to get {type.Name} which has not been registered with set or set factory");
+    private static InvalidOperationException NotRegistered(Type type) =>
+        new($"Attempting to get {type.Name} which has not been registered with set or set factory");
 
     private static void Try(Action action)
     {
@@ -58,6 +59,7 @@ public sealed partial class Qkit : IDisposable
     {
         public Dictionary<Type, object?> Instances { get; } = [];
         public Stack<(Type Type, object? Instance)> InstancesCreatedOrder { get; } = [];
-        public Dictionary<Type, List<Action>> InstancesDisposalActions { get; } = disposalActions.ToDictionary(static pair => pair.Key, static pair => pair.Value.ToList());
+        public Dictionary<Type, List<Action>> InstancesDisposalActions { get; } = disposalActions.ToDictionary(
+            static pair => pair.Key, static pair => pair.Value.ToList());
     }
 }

@@ -35,7 +35,8 @@ public sealed class FileJobStorage<TJob> : IBatchedJobStorage<TJob> where TJob :
     private volatile bool _disposed;
 
     public FileJobStorage(
-        ThreadDispatcherBase mainThreadDispatcher, string jobPath, string path, string fileName, BatcherSettings batcherSettings, IJobSerializer<TJob> serializer, IFileSystem? fileSystem = null)
+        ThreadDispatcherBase mainThreadDispatcher, string jobPath, string path, string fileName, BatcherSettings batcherSettings,
+        IJobSerializer<TJob> serializer, IFileSystem? fileSystem = null)
     {
         var checks = new MultiPreconditions();
         checks.NotNull(mainThreadDispatcher, "mainThreadDispatcher");
@@ -76,11 +77,14 @@ public sealed class FileJobStorage<TJob> : IBatchedJobStorage<TJob> where TJob :
     /// <summary>Whether the line can be read back as a job; otherwise why not.</summary>
     public static bool ValidateSerializedJobTextLine(string? serializedString, out string? error)
     {
-        var wrong = serializedString == null ? -1 : serializedString.AsSpan(0, Math.Min(CharactersLookedAt, serializedString.Length)).LastIndexOfAnyInRange('\0', '\x1f');
+        var wrong = serializedString == null
+            ? -1
+            : serializedString.AsSpan(0, Math.Min(CharactersLookedAt, serializedString.Length)).LastIndexOfAnyInRange('\0', '\x1f');
         while (wrong >= 0 && char.IsWhiteSpace(serializedString![wrong])) wrong = serializedString.AsSpan(0, wrong).LastIndexOfAnyInRange('\0', '\x1f');
         error = string.IsNullOrEmpty(serializedString) ? "Serialized string is null or empty"
             : serializedString.Length < 3 ? "Serialized string is too short"
-            : wrong >= 0 ? string.Create(CultureInfo.InvariantCulture, $"Serialized string contains wrong char with code {(int)serializedString[wrong]} at position {wrong}")
+            : wrong >= 0 ? string.Create(
+                CultureInfo.InvariantCulture, $"Serialized string contains wrong char with code {(int)serializedString[wrong]} at position {wrong}")
             : !serializedString.Contains(',') ? "Serialized string does not contain 'comma' as separator"
             : serializedString.EndsWith(',') ? "Serialized string ends with 'comma'"
             : null;
@@ -180,7 +184,9 @@ public sealed class FileJobStorage<TJob> : IBatchedJobStorage<TJob> where TJob :
             foreach (var file in _fileSystem.Directory.GetFiles(_path))
             {
                 var name = Path.GetFileNameWithoutExtension(file);
-                if (name.StartsWith(_fileName, StringComparison.Ordinal) && int.TryParse(name.AsSpan(_fileName.Length), NumberStyles.None, CultureInfo.InvariantCulture, out var id)) found.Add(id);
+                if (name.StartsWith(_fileName, StringComparison.Ordinal)
+                    && int.TryParse(name.AsSpan(_fileName.Length), NumberStyles.None, CultureInfo.InvariantCulture, out var id))
+                    found.Add(id);
             }
         });
         return found;
@@ -250,7 +256,8 @@ public sealed class FileJobStorage<TJob> : IBatchedJobStorage<TJob> where TJob :
         try
         {
             _fileSystem.Directory.CreateDirectory(_path);
-            _currentFileStream = _fileSystem.FileStream(FileOf(batchId), FileMode.Create, FileAccess.Write, FileShare.Read); // whoever copies the folder may look
+            // Whoever copies the folder may look.
+            _currentFileStream = _fileSystem.FileStream(FileOf(batchId), FileMode.Create, FileAccess.Write, FileShare.Read);
             _currentStreamWriter = new StreamWriter(_currentFileStream.Stream, new UTF8Encoding(false)) { AutoFlush = true };
             _disableCallsForBatch = false;
         }

@@ -56,7 +56,9 @@ public class PreferencesJobStorage<TJob> : IBatchedJobStorage<TJob> where TJob :
     {
         if (!Preconditions.True(!_initialized && !IsDisposed, "!initialized && !disposed") || !Preconditions.NotNull(OnJobLoaded, "OnJobLoaded")) return;
         _initialized = true;
-        var left = Enumerable.Range(0, _prefs.GetInt(PrefsMaxBatchIdKey, _batcherSettings.MaxConcurrentBatches) + 1).Where(id => _prefs.HasKey(GetBatchKey(id))).ToArray();
+        var left = Enumerable.Range(0, _prefs.GetInt(PrefsMaxBatchIdKey, _batcherSettings.MaxConcurrentBatches) + 1)
+            .Where(id => _prefs.HasKey(GetBatchKey(id)))
+            .ToArray();
         foreach (var id in left) _batches[id] = [];
         Open(FindFreeId(0));
         foreach (var id in left)

@@ -33,13 +33,17 @@ public sealed class GetLeaderboardDataResult : Result<LeaderboardError>
         foreach (var entry in entries.Cast<JsonMap>())
         {
             Entries.Add(new Entry(
-                leaderboard, new Pid(CollectionsUtil.GetStringOrThrow(entry, "id")), CollectionsUtil.GetLongOrThrow(entry, "rank"), CollectionsUtil.GetLongOrThrow(entry, "score"),
+                leaderboard,
+                new Pid(CollectionsUtil.GetStringOrThrow(entry, "id")),
+                CollectionsUtil.GetLongOrThrow(entry, "rank"),
+                CollectionsUtil.GetLongOrThrow(entry, "score"),
                 hasExtra ? CollectionsUtil.GetStringOrThrow(entry, "extra") : null, tier, periodOffset));
         }
     }
 
     /// <summary>Sorts as on the board: the higher score first, then who came first. Two with the same score and player are the same.</summary>
-    public sealed class Entry(LeaderboardId leaderboard, Pid playerId, long rank, long score, string? extra, string? tier, long? periodOffset) : IComparable<Entry>, IEquatable<Entry>
+    public sealed class Entry(LeaderboardId leaderboard, Pid playerId, long rank, long score, string? extra, string? tier, long? periodOffset)
+        : IComparable<Entry>, IEquatable<Entry>
     {
         public LeaderboardId Leaderboard { get; } = leaderboard;
         public Pid PlayerId { get; } = playerId;

@@ -13,7 +13,10 @@ public sealed class GetPlayerDataResult : Result<LeaderboardError>
             foreach (var entry in ((JsonList)scores).Cast<JsonMap>())
             {
                 Entries.Add(new Entry(
-                    playerId, new LeaderboardId(leaderboard), CollectionsUtil.GetLongOrThrow(entry, "score"), CollectionsUtil.GetLongOrThrow(entry, "period_offset"),
+                    playerId,
+                    new LeaderboardId(leaderboard),
+                    CollectionsUtil.GetLongOrThrow(entry, "score"),
+                    CollectionsUtil.GetLongOrThrow(entry, "period_offset"),
                     hasWithRank ? CollectionsUtil.GetLongOrThrow(entry, "rank") : null, hasDetails ? CollectionsUtil.GetStringOrThrow(entry, "tier") : null,
                     hasDetails ? CollectionsUtil.GetStringOrThrow(entry, "bucket") : null, hasExtra ? CollectionsUtil.GetStringOrThrow(entry, "extra") : null));
             }

@@ -12,7 +12,10 @@ public sealed class GetScoresFromListResult : Result<LeaderboardError>
         {
             var entry = (JsonMap)value;
             Entries.Add(new Entry(
-                new Pid(player), leaderboard, CollectionsUtil.GetLongOrThrow(entry, "score"), hasExtra ? CollectionsUtil.GetStringOrThrow(entry, "extra") : null,
+                new Pid(player),
+                leaderboard,
+                CollectionsUtil.GetLongOrThrow(entry, "score"),
+                hasExtra ? CollectionsUtil.GetStringOrThrow(entry, "extra") : null,
                 hasIncludeTier ? CollectionsUtil.GetStringOrThrow(entry, "tier") : null, periodOffset));
         }
     }

@@ -22,7 +22,8 @@ public sealed class LeaderboardMetadata(
 
     internal static LeaderboardMetadata? Read(JsonMap data, LeaderboardId leaderboard)
     {
-        if (CollectionsUtil.GetDictionary(data, "metadata") is not { } all || CollectionsUtil.GetDictionary(all, leaderboard.ToString()) is not { } metadata) return null;
+        if (CollectionsUtil.GetDictionary(data, "metadata") is not { } all || CollectionsUtil.GetDictionary(all, leaderboard.ToString()) is not { } metadata)
+            return null;
         var windows = new List<ActiveWindow>();
         foreach (var window in (CollectionsUtil.GetList<object>(metadata, "in_windows") ?? []).OfType<JsonMap>())
         {
@@ -30,11 +31,14 @@ public sealed class LeaderboardMetadata(
         }
         return new LeaderboardMetadata(
             CollectionsUtil.GetBool(metadata, "is_active"), ReadTime(metadata, "start_time"), ReadTime(metadata, "end_time"),
-            CollectionsUtil.GetNullableLong(metadata, "time_left") is { } seconds ? TimeSpan.FromSeconds(seconds) : null, CollectionsUtil.GetNullableLong(metadata, "period_number"),
-            CollectionsUtil.GetNullableInt(metadata, "card"), windows, CollectionsUtil.GetString(metadata, "tier"), CollectionsUtil.GetString(metadata, "bucket"));
+            CollectionsUtil.GetNullableLong(metadata, "time_left") is { } seconds ? TimeSpan.FromSeconds(seconds) : null,
+            CollectionsUtil.GetNullableLong(metadata, "period_number"),
+            CollectionsUtil.GetNullableInt(metadata, "card"), windows, CollectionsUtil.GetString(metadata, "tier"),
+            CollectionsUtil.GetString(metadata, "bucket"));
     }
 
-    private static DateTime? ReadTime(JsonMap map, string key) => CollectionsUtil.GetNullableLong(map, key) is { } seconds ? TimeUtil.TimestampToDateTime(seconds) : null;
+    private static DateTime? ReadTime(JsonMap map, string key) =>
+        CollectionsUtil.GetNullableLong(map, key) is { } seconds ? TimeUtil.TimestampToDateTime(seconds) : null;
 
     public sealed record ActiveWindow(DateTime Start, DateTime End);
 }

@@ -10,7 +10,8 @@ public interface ILeaderboardV2Service
 
     Task<SetScoreResult> SetScore(LeaderboardId leaderboard, long value, string? tier, string? extra, bool details, Pid? targetPid = null);
     /// <param name="request">Greater with each addition: what was counted already isn't added again. Without one it always is.</param>
-    Task<Result<LeaderboardError>> IncrementScore(LeaderboardId leaderboard, long value, string? defaultTier = null, string? extra = null, Pid? targetPid = null, long? request = null);
+    Task<Result<LeaderboardError>> IncrementScore(
+        LeaderboardId leaderboard, long value, string? defaultTier = null, string? extra = null, Pid? targetPid = null, long? request = null);
     Task<GetScoresFromListResult> GetScoresFromList(Pid[] playerIds, LeaderboardId leaderboard, bool extra, bool includeTier, int? periodOffset);
     Task<GetPlayerDataResult> GetPlayerData(Pid playerId, bool extra, bool allPeriods, bool withRank, bool details);
 
@@ -24,10 +25,13 @@ public interface ILeaderboardV2Service
 
 public abstract class LeaderboardServiceBase : ILeaderboardV2Service
 {
-    public abstract Task<Result<LeaderboardError>> SetScore(LeaderboardId leaderboard, long value, string? tier = null, string? extra = null, Pid? targetPid = null);
+    public abstract Task<Result<LeaderboardError>> SetScore(
+        LeaderboardId leaderboard, long value, string? tier = null, string? extra = null, Pid? targetPid = null);
     public abstract Task<SetScoreResult> SetScore(LeaderboardId leaderboard, long value, string? tier, string? extra, bool details, Pid? targetPid = null);
-    public abstract Task<Result<LeaderboardError>> IncrementScore(LeaderboardId leaderboard, long value, string? defaultTier = null, string? extra = null, Pid? targetPid = null, long? request = null);
-    public abstract Task<GetScoresFromListResult> GetScoresFromList(Pid[] playerIds, LeaderboardId leaderboard, bool extra, bool includeTier, int? periodOffset);
+    public abstract Task<Result<LeaderboardError>> IncrementScore(
+        LeaderboardId leaderboard, long value, string? defaultTier = null, string? extra = null, Pid? targetPid = null, long? request = null);
+    public abstract Task<GetScoresFromListResult> GetScoresFromList(
+        Pid[] playerIds, LeaderboardId leaderboard, bool extra, bool includeTier, int? periodOffset);
     public abstract Task<GetPlayerDataResult> GetPlayerData(Pid playerId, bool extra, bool allPeriods, bool withRank, bool details);
 
     public abstract Task<GetLeaderboardDataResult> GetLeaderboardData(

@@ -21,7 +21,8 @@ public sealed class LeaderboardV2Package : LeaderboardPackageBase
 
     public LeaderboardV2Package(ServicesCommonPackageBase? servicesCommon)
     {
-        if (Preconditions.NotNull(servicesCommon, "servicesCommon")) _leaderboard = new LeaderboardV2ServiceJson(servicesCommon!.Client!, servicesCommon.Settings!);
+        if (Preconditions.NotNull(servicesCommon, "servicesCommon"))
+            _leaderboard = new LeaderboardV2ServiceJson(servicesCommon!.Client!, servicesCommon.Settings!);
     }
 
     public override LeaderboardServiceBase? Leaderboard => Preconditions.False(_disposed, "disposed") ? _leaderboard : null;

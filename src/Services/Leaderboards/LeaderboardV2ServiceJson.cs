@@ -13,7 +13,10 @@ public sealed class LeaderboardV2ServiceJson(ServiceClientBase serviceClient, Se
     public static void AppendQueryArg(StringBuilder query, string key, object? value)
     {
         if (value == null) return;
-        query.Append(query.Length == 0 ? '?' : '&').Append(Uri.EscapeDataString(key)).Append('=').Append(Uri.EscapeDataString(Convert.ToString(value, CultureInfo.InvariantCulture)!));
+        query.Append(query.Length == 0 ? '?' : '&')
+            .Append(Uri.EscapeDataString(key))
+            .Append('=')
+            .Append(Uri.EscapeDataString(Convert.ToString(value, CultureInfo.InvariantCulture)!));
     }
 
     public static JsonMap ParseLeaderboardResponse(JsonMap answer) => CollectionsUtil.GetDictionaryOrThrow(answer, "data");
@@ -32,7 +35,8 @@ public sealed class LeaderboardV2ServiceJson(ServiceClientBase serviceClient, Se
                 return errorResult(new ErrorInfo<LeaderboardError>(LeaderboardError.Unknown, "Unexpected JSON response.", null, error));
             }
         }
-        if (content.Response is not { } response) return errorResult(new ErrorInfo<LeaderboardError>(LeaderboardError.InternalError, "Service returned empty response"));
+        if (content.Response is not { } response)
+            return errorResult(new ErrorInfo<LeaderboardError>(LeaderboardError.InternalError, "Service returned empty response"));
         if (response.GetHeader("ERROR-CODE") is not { } code)
         {
             return errorResult(new ErrorInfo<LeaderboardError>(LeaderboardError.InternalError, "Service reported an error.", content.ErrorInfo));
@@ -48,7 +52,8 @@ public sealed class LeaderboardV2ServiceJson(ServiceClientBase serviceClient, Se
         return Result<LeaderboardError>.Success();
     }
 
-    public override Task<Result<LeaderboardError>> SetScore(LeaderboardId leaderboard, long value, string? tier = null, string? extra = null, Pid? targetPid = null) =>
+    public override Task<Result<LeaderboardError>> SetScore(
+        LeaderboardId leaderboard, long value, string? tier = null, string? extra = null, Pid? targetPid = null) =>
         ScoreRequest(leaderboard, WebMethod.Put, Arguments("score", value, extra, "tier", tier), targetPid);
 
     public override Task<SetScoreResult> SetScore(LeaderboardId leaderboard, long value, string? tier, string? extra, bool details, Pid? targetPid = null)
@@ -57,10 +62,12 @@ public sealed class LeaderboardV2ServiceJson(ServiceClientBase serviceClient, Se
         if (details) arguments["details"] = true;
         var player = targetPid ?? OwnPlayer;
         return Ask(
-            ScorePath(leaderboard, player), WebMethod.Put, arguments, data => new SetScoreResult(data, leaderboard, player, details), static error => new SetScoreResult(error));
+            ScorePath(leaderboard, player), WebMethod.Put, arguments, data => new SetScoreResult(data, leaderboard, player, details),
+            static error => new SetScoreResult(error));
     }
 
-    public override Task<Result<LeaderboardError>> IncrementScore(LeaderboardId leaderboard, long value, string? defaultTier = null, string? extra = null, Pid? targetPid = null, long? request = null)
+    public override Task<Result<LeaderboardError>> IncrementScore(
+        LeaderboardId leaderboard, long value, string? defaultTier = null, string? extra = null, Pid? targetPid = null, long? request = null)
     {
         var arguments = Arguments("incr", value, extra, "default_tier", defaultTier);
         if (request is { } number) arguments["request"] = number;
@@ -77,7 +84,8 @@ public sealed class LeaderboardV2ServiceJson(ServiceClientBase serviceClient, Se
         if (includeTier) arguments["include_tier"] = true;
         if (periodOffset != null) arguments["period_offset"] = periodOffset.Value.ToString(CultureInfo.InvariantCulture);
         return Ask(
-            $"leaderboard/{Escape(leaderboard)}/ids/get", WebMethod.Post, arguments, data => new GetScoresFromListResult(data, leaderboard, extra, includeTier, periodOffset),
+            $"leaderboard/{Escape(leaderboard)}/ids/get", WebMethod.Post, arguments,
+            data => new GetScoresFromListResult(data, leaderboard, extra, includeTier, periodOffset),
             static error => new GetScoresFromListResult(error));
     }
 
@@ -107,7 +115,8 @@ public sealed class LeaderboardV2ServiceJson(ServiceClientBase serviceClient, Se
 
     private Pid OwnPlayer => serviceClient.Session?.PlayerId ?? default;
 
-    private Task<Result<LeaderboardError>> ScoreRequest(LeaderboardId leaderboard, WebMethod method, JsonMap arguments, Pid? targetPid, long? periodOffset = null)
+    private Task<Result<LeaderboardError>> ScoreRequest(
+        LeaderboardId leaderboard, WebMethod method, JsonMap arguments, Pid? targetPid, long? periodOffset = null)
     {
         var player = targetPid ?? OwnPlayer;
         var path = ScorePath(leaderboard, player);
@@ -118,7 +127,8 @@ public sealed class LeaderboardV2ServiceJson(ServiceClientBase serviceClient, Se
     private async Task<TResult> Ask<TResult>(
         string path, WebMethod method, JsonMap? arguments, Func<JsonMap, TResult> successResult, Func<ErrorInfo<LeaderboardError>, TResult> errorResult)
     {
-        var call = await serviceClient.RequestJson(GetLeaderboardUrl(settings.OrvaneAppId, path), method, arguments).CallbackDisposeRequestOnSuccess().InPlace();
+        var call =
+            await serviceClient.RequestJson(GetLeaderboardUrl(settings.OrvaneAppId, path), method, arguments).CallbackDisposeRequestOnSuccess().InPlace();
         return ExtractLeaderboardResponse(call, successResult, errorResult);
     }
 

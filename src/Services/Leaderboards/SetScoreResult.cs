@@ -12,7 +12,8 @@ public sealed class SetScoreResult : Result<LeaderboardError>
         if (details)
         {
             var entry = CollectionsUtil.GetDictionaryOrThrow(scores, playerId.ToString()!);
-            (Bucket, Tier, Score) = (CollectionsUtil.GetStringOrThrow(entry, "bucket"), entry.GetValueOrDefault("tier") as string, entry.GetValueOrDefault("score") as long?);
+            (Bucket, Tier, Score) =
+                (CollectionsUtil.GetStringOrThrow(entry, "bucket"), entry.GetValueOrDefault("tier") as string, entry.GetValueOrDefault("score") as long?);
         }
         else CollectionsUtil.GetObjectOrThrow<object>(scores, playerId.ToString()!);
     }

@@ -10,6 +10,8 @@ public sealed class LocationService(ServiceClientBase serviceClient) : LocationS
     public override async Task<LocationResult> GetLocation()
     {
         var answer = await serviceClient.RequestJson("location/ip", WebMethod.Get).InPlace();
-        return answer.IsSuccessful ? new LocationResult(Json.Deserialize(answer.Response?.Text) as JsonMap) : new LocationResult("Internal error.", answer.ErrorInfo);
+        return answer.IsSuccessful
+            ? new LocationResult(Json.Deserialize(answer.Response?.Text) as JsonMap)
+            : new LocationResult("Internal error.", answer.ErrorInfo);
     }
 }

@@ -8,7 +8,8 @@ public sealed class LogService(ServiceClientBase client) : LogServiceBase
 {
     protected override async Task<Result> Send(string level, JsonMap record)
     {
-        var call = await client.SimpleRequestJson("log/" + Uri.EscapeDataString(level), WebMethod.Post, record, null).CallbackDisposeRequestOnSuccess().InPlace();
+        var call =
+            await client.SimpleRequestJson("log/" + Uri.EscapeDataString(level), WebMethod.Post, record, null).CallbackDisposeRequestOnSuccess().InPlace();
         return call.IsSuccessful ? Result.Success() : Result.Error(call.ErrorInfo!);
     }
 }

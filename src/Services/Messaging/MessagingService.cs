@@ -17,7 +17,8 @@ public class MessagingService(ServiceClientBase serviceClient) : MessagingServic
 
     public override Task<Result<SavePushNotificationContactError>> SavePushNotificationContact(
         PushNotificationPlatform platform, string productId, string token, string locale) =>
-        SavePushNotificationContact(platform, productId, token, locale, Session?.Qid ?? default, Session?.DeviceIdentifier?.ToString(CultureInfo.InvariantCulture));
+        SavePushNotificationContact(
+            platform, productId, token, locale, Session?.Qid ?? default, Session?.DeviceIdentifier?.ToString(CultureInfo.InvariantCulture));
 
     public override Task<Result<SavePushNotificationContactError>> SavePushNotificationContact(
         PushNotificationPlatform platform, string productId, string token, string locale, Qid appAuthTarget, string? deviceCredential = null)
@@ -45,16 +46,19 @@ public class MessagingService(ServiceClientBase serviceClient) : MessagingServic
 
     public override Task<Result<Result<SendPushNotificationError>[], SendBatchPushNotificationError>> SendBatchPushNotification(
         IReadOnlyList<Pid> recipients, PushNotificationParameters parameters) =>
-        SendBatch<SendPushNotificationError, SendBatchPushNotificationError>(PushNotificationChannel, recipients?.Select(player => parameters?.ToDictionary(player)));
+        SendBatch<SendPushNotificationError, SendBatchPushNotificationError>(PushNotificationChannel,
+            recipients?.Select(player => parameters?.ToDictionary(player)));
 
     public override Task<Result<Result<SendPushNotificationError>[], SendBatchPushNotificationError>> SendBatchPushNotification(
         IReadOnlyDictionary<Pid, PushNotificationParameters> batchParameters) =>
-        SendBatch<SendPushNotificationError, SendBatchPushNotificationError>(PushNotificationChannel, batchParameters?.Select(static pair => pair.Value?.ToDictionary(pair.Key)));
+        SendBatch<SendPushNotificationError, SendBatchPushNotificationError>(PushNotificationChannel,
+            batchParameters?.Select(static pair => pair.Value?.ToDictionary(pair.Key)));
 
     public override Task<Result<SaveEmailContactError>> SaveEmailContact(string emailAddress, string locale, bool? optedIn = null, string? ipAddress = null) =>
         SaveEmailContact(emailAddress, locale, Session?.Qid ?? default, optedIn, ipAddress);
 
-    public override Task<Result<SaveEmailContactError>> SaveEmailContact(string emailAddress, string locale, Qid appAuthTarget, bool? optedIn = null, string? ipAddress = null)
+    public override Task<Result<SaveEmailContactError>> SaveEmailContact(
+        string emailAddress, string locale, Qid appAuthTarget, bool? optedIn = null, string? ipAddress = null)
     {
         var checks = NeedsAuth();
         checks.NotNullOrEmpty(emailAddress, "emailAddress");
@@ -68,26 +72,31 @@ public class MessagingService(ServiceClientBase serviceClient) : MessagingServic
     public override Task<Result<SendEmailError>> SendEmail(Pid recipient, BasicNotificationParameters parameters) =>
         Send<SendEmailError>(EmailChannel, recipient, parameters);
 
-    public override Task<Result<Result<SendEmailError>[], SendBatchEmailError>> SendBatchEmail(IReadOnlyList<Pid> recipients, BasicNotificationParameters parameters) =>
+    public override Task<Result<Result<SendEmailError>[], SendBatchEmailError>> SendBatchEmail(
+        IReadOnlyList<Pid> recipients, BasicNotificationParameters parameters) =>
         SendBatch<SendEmailError, SendBatchEmailError>(EmailChannel, recipients?.Select(player => parameters?.ToDictionary(player)));
 
-    public override Task<Result<Result<SendEmailError>[], SendBatchEmailError>> SendBatchEmail(IReadOnlyDictionary<Pid, BasicNotificationParameters> batchParameters) =>
+    public override Task<Result<Result<SendEmailError>[], SendBatchEmailError>> SendBatchEmail(
+        IReadOnlyDictionary<Pid, BasicNotificationParameters> batchParameters) =>
         SendBatch<SendEmailError, SendBatchEmailError>(EmailChannel, batchParameters?.Select(static pair => pair.Value?.ToDictionary(pair.Key)));
 
     public override Task<Result<SendA2UError>> SendA2U(Pid recipient, BasicNotificationParameters parameters) =>
         Send<SendA2UError>(AppToUserChannel, recipient, parameters);
 
-    public override Task<Result<Result<SendA2UError>[], SendBatchA2UError>> SendBatchA2U(IReadOnlyList<Pid> recipients, BasicNotificationParameters parameters) =>
+    public override Task<Result<Result<SendA2UError>[], SendBatchA2UError>> SendBatchA2U(
+        IReadOnlyList<Pid> recipients, BasicNotificationParameters parameters) =>
         SendBatch<SendA2UError, SendBatchA2UError>(AppToUserChannel, recipients?.Select(player => parameters?.ToDictionary(player)));
 
-    public override Task<Result<Result<SendA2UError>[], SendBatchA2UError>> SendBatchA2U(IReadOnlyDictionary<Pid, BasicNotificationParameters> batchParameters) =>
+    public override Task<Result<Result<SendA2UError>[], SendBatchA2UError>> SendBatchA2U(
+        IReadOnlyDictionary<Pid, BasicNotificationParameters> batchParameters) =>
         SendBatch<SendA2UError, SendBatchA2UError>(AppToUserChannel, batchParameters?.Select(static pair => pair.Value?.ToDictionary(pair.Key)));
 
     public override Task<Result<ShowOptInConsentResult, ShowOptInConsentError>> ShouldShowConsentPrompt(string emailAddress, string? ipAddress = null)
     {
         var checks = NeedsAuth();
         checks.NotNullOrEmpty(emailAddress, "emailAddress");
-        if (!checks.IsSuccessful) return Task.FromResult(Result<ShowOptInConsentResult, ShowOptInConsentError>.Error(ShowOptInConsentError.PreconditionFailure, checks.ErrorMessage));
+        if (!checks.IsSuccessful)
+            return Task.FromResult(Result<ShowOptInConsentResult, ShowOptInConsentError>.Error(ShowOptInConsentError.PreconditionFailure, checks.ErrorMessage));
         var body = new JsonMap { ["email"] = emailAddress };
         if (ipAddress != null) body["player_ip"] = ipAddress;
         return MessagingUtil.ParseShouldShowConsentPrompt(serviceClient.RequestJson(Path($"{EmailChannel}/consent"), WebMethod.Post, body));
@@ -110,7 +119,9 @@ public class MessagingService(ServiceClientBase serviceClient) : MessagingServic
     }
 
     protected Task<Result<OptInStatusResult, OptInStatusError>> GetOptOut(string? id) =>
-        MessagingUtil.ParseOptOutResponse(serviceClient.RequestJson(Path($"{EmailChannel}/id/{id}/optouts"), WebMethod.Get), serviceClient.Settings!.OrvaneAppId!);
+        MessagingUtil.ParseOptOutResponse(
+            serviceClient.RequestJson(Path($"{EmailChannel}/id/{id}/optouts"), WebMethod.Get),
+            serviceClient.Settings!.OrvaneAppId!);
 
     /// <summary>All errors of this service have the same numbers for what is wrong on this side.</summary>
     private static TError Error<TError>(int number) where TError : struct, Enum => (TError)Enum.ToObject(typeof(TError), number);
@@ -118,7 +129,9 @@ public class MessagingService(ServiceClientBase serviceClient) : MessagingServic
     private static Result<TError> ReadOne<TError>(object? entry) where TError : struct, Enum
     {
         var answer = (JsonMap)entry!;
-        return CollectionsUtil.GetIntOrThrow(answer, "status_code") == 0 ? Result<TError>.Success() : Result<TError>.Error(ServiceUtils.GetErrorInfo(answer, Error<TError>(-1)));
+        return CollectionsUtil.GetIntOrThrow(answer, "status_code") == 0
+            ? Result<TError>.Success()
+            : Result<TError>.Error(ServiceUtils.GetErrorInfo(answer, Error<TError>(-1)));
     }
 
     private string Path(string place) => $"messaging/v1/app/{serviceClient.Settings!.OrvaneAppId}/channel/{place}";
@@ -130,7 +143,8 @@ public class MessagingService(ServiceClientBase serviceClient) : MessagingServic
         return checks;
     }
 
-    private Task<Result<TError>> Call<TError>(MultiPreconditions checks, WebMethod method, string place, JsonMap body) where TError : struct, Enum => checks.IsSuccessful
+    private Task<Result<TError>> Call<TError>(MultiPreconditions checks, WebMethod method, string place, JsonMap body)
+        where TError : struct, Enum => checks.IsSuccessful
         ? ServiceUtils.CheckIfResponseSuccessful(serviceClient.RequestJson(Path(place), method, body), Error<TError>(-1), Error<TError>(-3))
         : Task.FromResult(Result<TError>.Error(Error<TError>(-2), checks.ErrorMessage));
 
@@ -141,14 +155,16 @@ public class MessagingService(ServiceClientBase serviceClient) : MessagingServic
         return Call<TError>(checks, WebMethod.Post, $"{channel}/id/{recipient}/send", parameters?.ToDictionary() ?? []);
     }
 
-    private Task<Result<Result<TError>[], TBatchError>> SendBatch<TError, TBatchError>(string channel, IEnumerable<JsonMap?>? messages) where TError : struct, Enum where TBatchError : struct, Enum
+    private Task<Result<Result<TError>[], TBatchError>> SendBatch<TError, TBatchError>(string channel, IEnumerable<JsonMap?>? messages)
+        where TError : struct, Enum where TBatchError : struct, Enum
     {
         var checks = NeedsAuth();
         var batch = messages?.ToArray<object?>();
         checks.True(batch != null && !batch.Contains(null), "recipients and parameters");
         return checks.IsSuccessful
             ? ServiceUtils.ExtractResponse(
-                serviceClient.RequestJsonWithString(Path($"{channel}/batchsend"), WebMethod.Post, Json.Serialize(batch)), Error<TBatchError>(-1), Error<TBatchError>(-3),
+                serviceClient.RequestJsonWithString(Path($"{channel}/batchsend"), WebMethod.Post, Json.Serialize(batch)),
+                Error<TBatchError>(-1), Error<TBatchError>(-3),
                 static answer => CollectionsUtil.GetListOrThrow<object>(answer, "data").Select(ReadOne<TError>).ToArray())
             : Task.FromResult(Result<Result<TError>[], TBatchError>.Error(Error<TBatchError>(-2), checks.ErrorMessage));
     }

@@ -26,9 +26,11 @@ public abstract class MessagingServiceBase
 
     public abstract Task<Result<SendEmailError>> SendEmail(Pid recipient, BasicNotificationParameters parameters);
 
-    public abstract Task<Result<Result<SendEmailError>[], SendBatchEmailError>> SendBatchEmail(IReadOnlyList<Pid> recipients, BasicNotificationParameters parameters);
+    public abstract Task<Result<Result<SendEmailError>[], SendBatchEmailError>> SendBatchEmail(
+        IReadOnlyList<Pid> recipients, BasicNotificationParameters parameters);
 
-    public abstract Task<Result<Result<SendEmailError>[], SendBatchEmailError>> SendBatchEmail(IReadOnlyDictionary<Pid, BasicNotificationParameters> batchParameters);
+    public abstract Task<Result<Result<SendEmailError>[], SendBatchEmailError>> SendBatchEmail(
+        IReadOnlyDictionary<Pid, BasicNotificationParameters> batchParameters);
 
     public abstract Task<Result<SendA2UError>> SendA2U(Pid recipient, BasicNotificationParameters parameters);
 

@@ -15,7 +15,8 @@ public static class MessagingUtil
 
     /// <param name="read">Gives the value, or what is wrong with the answer.</param>
     public static async Task<Result<TResult, TError>> ParseDataResponse<TResult, TError>(
-        Task<ServiceClientResult<JsonMap>> task, TError unknown, TError internalError, Func<JsonMap, (TResult? Value, string Fault)> read) where TResult : class where TError : struct
+        Task<ServiceClientResult<JsonMap>> task, TError unknown, TError internalError, Func<JsonMap, (
+            TResult? Value, string Fault)> read) where TResult : class where TError : struct
     {
         var check = await ServiceUtils.CheckIfResponseSuccessful(task, unknown, internalError).InPlace();
         if (!check.IsSuccessful) return Result<TResult, TError>.Error(internalError, check.ErrorInfo!.Message);
@@ -25,13 +26,16 @@ public static class MessagingUtil
 
     private static (OptInStatusResult? Value, string Fault) ReadOptOut(JsonMap data, string appId)
     {
-        if (CollectionsUtil.GetNullableInt(CollectionsUtil.GetDictionary(data, "global") ?? [], "opt_out") is not { } general) return (null, "unable to parse opt_out inside global");
+        if (CollectionsUtil.GetNullableInt(CollectionsUtil.GetDictionary(data, "global") ?? [], "opt_out") is not { } general)
+            return (null, "unable to parse opt_out inside global");
         if (general == 1) return (new OptInStatusResult(false), "");
         foreach (var app in (data.GetValueOrDefault("apps") as JsonList ?? []).OfType<JsonMap>())
         {
             if (app.GetValueOrDefault("app_id") is not string id) return (null, "unable to parse  in apps");
             if (id != appId) continue;
-            return CollectionsUtil.GetNullableInt(app, "opt_out") is { } own ? (new OptInStatusResult(own != 1), "") : (null, $"unable to parse opt_out inside app_id : {appId}");
+            return CollectionsUtil.GetNullableInt(app, "opt_out") is { } own
+                ? (new OptInStatusResult(own != 1), "")
+                : (null, $"unable to parse opt_out inside app_id : {appId}");
         }
 
         return (null, $"Didn't find app_id : {appId} in the response.");

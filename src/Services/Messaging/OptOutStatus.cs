@@ -5,7 +5,8 @@ public sealed record OptOutStatus(string AppId, int OptOut);
 
 public sealed record OptOutStatusParams(IReadOnlyList<OptOutStatus> Apps)
 {
-    public static JsonList ToAppsList(IEnumerable<OptOutStatus> apps) => [.. apps.Select(static object (app) => new JsonMap { ["app_id"] = app.AppId, ["opt_out"] = app.OptOut })];
+    public static JsonList ToAppsList(IEnumerable<OptOutStatus> apps) =>
+        [.. apps.Select(static object (app) => new JsonMap { ["app_id"] = app.AppId, ["opt_out"] = app.OptOut })];
 
     /// <summary>Who wants them again wants them in general, too.</summary>
     public JsonMap ToDictionary(bool optOut)

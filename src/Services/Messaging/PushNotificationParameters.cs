@@ -8,7 +8,8 @@ public sealed record PnOptionsAmazon(string? ConsolidationKey);
 
 public sealed record PnOptionsIOS(string? ActionLocKey, int Badge, string? Category, bool Mutable, bool Silent, string? Sound);
 
-public sealed class PushNotificationParameters(int templateId, JsonMap? templateParameters = null, string? locale = null) : BasicNotificationParameters(templateId, templateParameters, locale)
+public sealed class PushNotificationParameters(int templateId, JsonMap? templateParameters = null, string? locale = null)
+    : BasicNotificationParameters(templateId, templateParameters, locale)
 {
     public Dictionary<string, string>? ExtraData { get; init; }
     public PnOptionsAmazon? AmazonOptions { get; init; }
@@ -23,7 +24,12 @@ public sealed class PushNotificationParameters(int templateId, JsonMap? template
         if (IOSOptions is { } ios)
             message["ios"] = new JsonMap
             {
-                ["action_loc_key"] = ios.ActionLocKey!, ["badge"] = ios.Badge, ["category"] = ios.Category!, ["mutable"] = ios.Mutable, ["silent"] = ios.Silent, ["sound"] = ios.Sound!,
+                ["action_loc_key"] = ios.ActionLocKey!,
+                ["badge"] = ios.Badge,
+                ["category"] = ios.Category!,
+                ["mutable"] = ios.Mutable,
+                ["silent"] = ios.Silent,
+                ["sound"] = ios.Sound!,
             };
         if (AmazonOptions is { } amazon) message["amazon"] = new JsonMap { ["consolidation_key"] = amazon.ConsolidationKey! };
         return message;

@@ -39,7 +39,8 @@ public sealed class BasicWebResponse : IWebResponse
     public override string ToString()
     {
         var lines = new StringBuilder();
-        foreach (var (name, value) in Headers ?? new Dictionary<string, string>()) lines.Append(CultureInfo.InvariantCulture, $"response.header: {name} = {value}\n");
+        foreach (var (name, value) in Headers ?? new Dictionary<string, string>())
+            lines.Append(CultureInfo.InvariantCulture, $"response.header: {name} = {value}\n");
         return lines.Append(CultureInfo.InvariantCulture, $"response.Status = {Status}\nresponse.BytesCount = {Bytes?.Length ?? 0}\n").ToString();
     }
 }

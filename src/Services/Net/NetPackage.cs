@@ -1,6 +1,7 @@
 namespace Orvane.Qkit.Net;
 
-public sealed class NetPackage(WebClientBase webClient, ThreadDispatcherBase threadDispatcher, NetSettings settings, NetStatusBase? netStatus = null) : NetPackageBase
+public sealed class NetPackage(
+    WebClientBase webClient, ThreadDispatcherBase threadDispatcher, NetSettings settings, NetStatusBase? netStatus = null) : NetPackageBase
 {
     private bool _disposed;
 

@@ -28,7 +28,8 @@ public sealed class NetStatusWithServerTime(WebClientBase webClient, ThreadDispa
         var response = ended.IsCompletedSuccessfully ? ended.Result.Response : null;
         request.Dispose();
         IsOnline = response is { Status: not 0 };
-        if (!IsOnline || !long.TryParse(response!.GetHeader("x-timestamp"), NumberStyles.Integer, CultureInfo.InvariantCulture, out var time) || time <= 0) return;
+        if (!IsOnline || !long.TryParse(response!.GetHeader("x-timestamp"), NumberStyles.Integer, CultureInfo.InvariantCulture, out var time) || time <= 0)
+            return;
         ServerTime = time;
         ThreadDispatcher!.Invoke(RaiseServerTimeUpdated); // the answer comes on any thread, and clocks go on meanwhile
     }

@@ -13,7 +13,9 @@ public static class NetworkErrors
         (WebError.NoDns, ["A server with the specified hostname could not be found."],
             ["Could not resolve host:", "Resolving host timed out:", "java.net.UnknownHostException:"]),
         (WebError.NoInternet,
-            ["No internet connection found.", "The Internet connection appears to be offline.", "Network is unreachable", "Cannot resolve destination host", "No Internet Connection"],
+            [
+                "No internet connection found.", "The Internet connection appears to be offline.", "Network is unreachable",
+                "Cannot resolve destination host", "No Internet Connection"],
             ["java.net.NoRouteToHostException:"]),
         (WebError.Timeout, ["timeout exceeded", TimedOut], ["java.net.SocketTimeoutException:"]),
         (WebError.NetworkingError, [Lost], []),

@@ -122,7 +122,8 @@ public sealed partial class OstelWebRequest : WebRequestBase
     {
         for (var retries = _maxRetries; ; retries--)
         {
-            var attempt = _try = new OstelWebRequestWrapper(filteredUrl, Method, Headers, _bytes, _createOstelWebRequestProxy) { HoldCompletion = _holdCompletion };
+            var attempt =
+                _try = new OstelWebRequestWrapper(filteredUrl, Method, Headers, _bytes, _createOstelWebRequestProxy) { HoldCompletion = _holdCompletion };
             if (CheckTaskTimedOut(out var remaining)) return TimedOut();
             attempt.RequestTimeout = (int)Math.Ceiling(remaining.TotalSeconds);
             attempt.ProgressTimeout = (float)ProgressTimeoutTimeSpan.TotalSeconds;
@@ -147,7 +148,12 @@ public sealed partial class OstelWebRequest : WebRequestBase
     }
 
     private static string? FindLowLevelError(Task<bool> run, OstelWebRequestWrapper attempt) =>
-        !attempt.IsWebRequestTimedOut && run is { IsCompletedSuccessfully: true, Result: true } && attempt.Error is { } error && NetworkErrors.IsRetryableLowLevelNetworkError(error) ? error : null;
+        !attempt.IsWebRequestTimedOut
+            && run is { IsCompletedSuccessfully: true, Result: true }
+            && attempt.Error is { } error
+            && NetworkErrors.IsRetryableLowLevelNetworkError(error)
+            ? error
+            : null;
 
     private WebResult GetResult(Task<bool> run, OstelWebRequestWrapper attempt)
     {
@@ -155,7 +161,9 @@ public sealed partial class OstelWebRequest : WebRequestBase
         if (run.IsCanceled) return Failed(WebError.Canceled, "Request canceled.");
         return run is { IsCompletedSuccessfully: true, Result: true }
             ? GetResult(attempt)
-            : Failed(WebError.ProgressTimeout, string.Create(CultureInfo.InvariantCulture, $"Request made no progress for {ProgressTimeoutTimeSpan.TotalSeconds} seconds and timed out."));
+            : Failed(
+                WebError.ProgressTimeout,
+                string.Create(CultureInfo.InvariantCulture, $"Request made no progress for {ProgressTimeoutTimeSpan.TotalSeconds} seconds and timed out."));
     }
 
     private void Drop(OstelWebRequestWrapper attempt)
@@ -175,7 +183,8 @@ public sealed partial class OstelWebRequest : WebRequestBase
         if (kind != WebError.UnknownError) kind = status < 400 ? kind : WebError.Status;
         else kind = status == 200 || code < 1 ? WebError.UnknownError : WebError.Status;
         if (kind == WebError.UnknownError && CheckTaskTimedOut(out _)) kind = WebError.Timeout;
-        var isRetryable = status is 502 or 503 or 504 || kind is WebError.NetworkingError or WebError.ProgressTimeout or WebError.Timeout or WebError.NoDns or WebError.NoInternet;
+        var isRetryable = status is 502 or 503 or 504
+            || kind is WebError.NetworkingError or WebError.ProgressTimeout or WebError.Timeout or WebError.NoDns or WebError.NoInternet;
         var response = new BasicWebResponse(status, hasBody ? attempt.DownloadedText : null, hasBody ? attempt.DownloadedBytes : null, headers);
         return kind == WebError.None ? new WebResult(this, response) : new WebResult(this, response, isRetryable, kind, error);
     }
@@ -191,7 +200,8 @@ public sealed partial class OstelWebRequest : WebRequestBase
         }
         return error is { Length: > 4 } && error[3] == ':' ? Parse(error[..3], code) : code;
 
-        static int Parse(string text, int otherwise) => int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? number : otherwise;
+        static int Parse(string text, int otherwise) =>
+            int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? number : otherwise;
     }
 
     private bool CheckTaskTimedOut(out TimeSpan remaining)
@@ -202,7 +212,8 @@ public sealed partial class OstelWebRequest : WebRequestBase
 
     private void TriggerEvents(WebResult result) => (result.PeekSuccessful ? OnSuccess : OnError)?.Invoke(this, new WebRequestEventArgs(result, this));
 
-    private WebResult TimedOut() => Failed(WebError.Timeout, string.Create(CultureInfo.InvariantCulture, $"Request timed out after {TimeoutTimeSpan.TotalSeconds} seconds."));
+    private WebResult TimedOut() =>
+        Failed(WebError.Timeout, string.Create(CultureInfo.InvariantCulture, $"Request timed out after {TimeoutTimeSpan.TotalSeconds} seconds."));
 
     private WebResult Failed(WebError error, string message) => new(this, null, true, error, message);
 

@@ -11,8 +11,11 @@ public sealed class QkitDependencyCoreNet : Qkit.Dependency<QkitDependencyCoreUt
     {
         builder.SetFactory(static _ => new NetSettings.Builder().Build());
         builder.SetFactory<WebClientBase>(static made => new OstelWebClient(made.Get<NetSettings>()!));
-        builder.SetFactory<NetStatusBase>(static made => new NetStatus(made.Get<WebClientBase>()!, made.Get<ThreadDispatcherBase>()!, made.Get<NetSettings>()!));
-        builder.SetFactory<TransportFactoryBase>(static _ => new TcpTransportFactory(OrvaneServicesUrls.Server?.StartsWith("https:", StringComparison.Ordinal) == true));
-        builder.SetFactory<NetPackageBase>(static made => new NetPackage(made.Get<WebClientBase>()!, made.Get<ThreadDispatcherBase>()!, made.Get<NetSettings>()!, made.Get<NetStatusBase>()));
+        builder.SetFactory<NetStatusBase>(static made =>
+            new NetStatus(made.Get<WebClientBase>()!, made.Get<ThreadDispatcherBase>()!, made.Get<NetSettings>()!));
+        builder.SetFactory<TransportFactoryBase>(static _ =>
+            new TcpTransportFactory(OrvaneServicesUrls.Server?.StartsWith("https:", StringComparison.Ordinal) == true));
+        builder.SetFactory<NetPackageBase>(static made =>
+            new NetPackage(made.Get<WebClientBase>()!, made.Get<ThreadDispatcherBase>()!, made.Get<NetSettings>()!, made.Get<NetStatusBase>()));
     }
 }

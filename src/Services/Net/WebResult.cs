@@ -9,7 +9,9 @@ public sealed class WebResult : Result<WebErrorInfo<WebError>>
         Response = response;
     }
 
-    public WebResult(WebRequestBase request, IWebResponse? response, bool isRetryable, WebError error, string? message, ErrorInfo? innerError = null, Exception? exception = null)
+    public WebResult(
+        WebRequestBase request, IWebResponse? response, bool isRetryable, WebError error, string? message, ErrorInfo? innerError = null,
+        Exception? exception = null)
         : base(new ErrorInfo<WebErrorInfo<WebError>>(new WebErrorInfo<WebError>(error, request, response), message, innerError, exception))
     {
         Request = request;

@@ -10,7 +10,8 @@ public static class JsonReader
 
     private static RulesAndOverrides ReadSet(object? set) => new(
         Member<string>(set, "name"),
-        [.. Member<JsonList>(set, "rules").Select(rule => new Rule(Member<string>(rule, "input"), Member<string>(rule, "comparison"), Member<string>(rule, "reference")))],
+        [.. Member<JsonList>(set, "rules")
+            .Select(rule => new Rule(Member<string>(rule, "input"), Member<string>(rule, "comparison"), Member<string>(rule, "reference")))],
         Member<JsonMap>(set, "overrides").ToDictionary(entry => entry.Key, entry => As<string>(entry.Value, entry.Key)));
 
     private static T Member<T>(object? map, string key) where T : class =>

@@ -62,7 +62,8 @@ public static class RulesProcessor
         foreach (var (name, text) in set.Overrides)
         {
             if (!outputs.TryGetValue(name, out var current)) Raise($"Outputs does not contain '{name}'");
-            else if (ConvertToDesiredType(text, current.GetType()) is not { } value) Raise($"Failed converting override '{text}' to output type: {current.GetType().Name}");
+            else if (ConvertToDesiredType(text, current.GetType()) is not { } value)
+                Raise($"Failed converting override '{text}' to output type: {current.GetType().Name}");
             else if (!validating) outputs[name] = value;
         }
     }
@@ -70,7 +71,8 @@ public static class RulesProcessor
     private static bool DoComparison(object input, string comparison, string refString)
     {
         var type = input.GetType();
-        if (ConvertToDesiredType(refString, type) is not { } reference) return Raise($"Failed converting rule refString '{refString}' to input type: {type.Name}");
+        if (ConvertToDesiredType(refString, type) is not { } reference)
+            return Raise($"Failed converting rule refString '{refString}' to input type: {type.Name}");
         switch (comparison)
         {
             case "EQUAL": return input.Equals(reference);
@@ -79,7 +81,10 @@ public static class RulesProcessor
                 return comparison == "LESS_THAN" ? number.CompareTo(reference) < 0 : number.CompareTo(reference) > 0;
             case "REGEX_MATCH" when input is string text:
                 try { return Regex.IsMatch(text, refString, RegexOptions.CultureInvariant, TimeSpan.FromSeconds(1)); }
-                catch (Exception error) when (error is ArgumentException or RegexMatchTimeoutException) { return Raise($"REGEX_MATCH exception on '{refString}'  msg: {error.Message}"); }
+                catch (Exception error) when (error is ArgumentException or RegexMatchTimeoutException)
+                {
+                    return Raise($"REGEX_MATCH exception on '{refString}'  msg: {error.Message}");
+                }
             case "LESS_THAN" or "GREATER_THAN": return Raise($"Attempted {comparison} on unsupported type: {type.Name}");
             case "REGEX_MATCH": return Raise($"Attempted REGEX_MATCH on non-string input type: {type.Name}");
             default: return Raise($"Unknown Rules Comparison: {comparison}");

@@ -208,12 +208,16 @@ public sealed class AnonymousChannel : ChannelBase
     {
         if (!long.TryParse(CollectionsUtil.GetString(record, "qid"), NumberStyles.None, CultureInfo.InvariantCulture, out var qid) || qid == 0) return null;
         var candidate = new ServiceSession(
-            CollectionsUtil.GetString(record, "userkey"), new Qid(qid), (Snid)CollectionsUtil.GetInt(record, "snid"), new Snuid(CollectionsUtil.GetString(record, "userId")));
+            CollectionsUtil.GetString(record, "userkey"),
+            new Qid(qid),
+            (Snid)CollectionsUtil.GetInt(record, "snid"),
+            new Snuid(CollectionsUtil.GetString(record, "userId")));
         if (CollectionsUtil.GetString(record, "token") is { } token && CollectionsUtil.GetLong(record, "expires") is not 0 and var expires)
             candidate.SetToken(token, TimeUtil.TimestampToDateTime(expires));
         if (CollectionsUtil.GetString(record, "playerId") is { } player) candidate.SetPlayerId(new Pid(player));
         return candidate;
     }
 
-    private ConnectResult Failed(ConnectError error, string? message = null, ErrorInfo? innerError = null, Exception? exception = null) => new(error, Snid, message, innerError, exception);
+    private ConnectResult Failed(ConnectError error, string? message = null, ErrorInfo? innerError = null, Exception? exception = null) =>
+        new(error, Snid, message, innerError, exception);
 }

@@ -21,7 +21,8 @@ public abstract class FacebookWrapperBase
 
 public sealed record FacebookAccessToken(string? TokenString, DateTime ExpirationTime, IEnumerable<string> Permissions, string UserId, DateTime? LastRefresh);
 
-public sealed record FacebookLoginResult(FacebookAccessToken? AccessToken, string? Error, IReadOnlyDictionary<string, object>? ResultDictionary, string? RawResult, bool Cancelled);
+public sealed record FacebookLoginResult(
+    FacebookAccessToken? AccessToken, string? Error, IReadOnlyDictionary<string, object>? ResultDictionary, string? RawResult, bool Cancelled);
 
 public sealed class SocialAuthFacebookSettings(string fbAppId, IEnumerable<string>? permissions = null)
 {

@@ -5,7 +5,8 @@ namespace Orvane.SocialAuth.Common;
 
 /// <summary>One network comes first: its session speaks for the player in all calls, and the others are tied to it.</summary>
 public sealed class LoginAuthStrategy(
-    SocialAuthCommonSettings? settings, Snid primarySnid, LoginStyle loginStyle, PlayerIdServiceBase playerIdService, IdentitiesServiceBase identitiesService, ServiceClientBase serviceClient)
+    SocialAuthCommonSettings? settings, Snid primarySnid, LoginStyle loginStyle, PlayerIdServiceBase playerIdService,
+    IdentitiesServiceBase identitiesService, ServiceClientBase serviceClient)
     : AuthStrategyBase
 {
     private const string LeftKey = "Orvane_SocialAuth_HasLeft";
@@ -68,7 +69,8 @@ public sealed class LoginAuthStrategy(
 
     public override Task<Result> Associate(Qid qid) => CallLoginAndSyncPids();
 
-    public override Task<Result> Settle() => HasLeft && !_isSettling && _sessions.ContainsKey(_primaryQid) ? CallLoginAndSyncPids() : Task.FromResult(Result.Success());
+    public override Task<Result> Settle() =>
+        HasLeft && !_isSettling && _sessions.ContainsKey(_primaryQid) ? CallLoginAndSyncPids() : Task.FromResult(Result.Success());
 
     public override Task FinalizeAuthentication(Qid qid)
     {

@@ -33,7 +33,9 @@ public sealed class LoginMonitor : LoginMonitorBase
     public event Action<ConnectResult>? AuthenticationFailed;
 
     public override bool IsAllLoggedIn =>
-        IsLive() && _primaryChannel is { IsAuthenticated: true } && _secondaryChannels.TrueForAll(static channel => channel.IsAuthenticated || !channel.IsEnabled);
+        IsLive()
+            && _primaryChannel is { IsAuthenticated: true }
+            && _secondaryChannels.TrueForAll(static channel => channel.IsAuthenticated || !channel.IsEnabled);
 
     public override ChannelBase? GetPrimaryChannel() => IsLive() ? _primaryChannel : null;
 

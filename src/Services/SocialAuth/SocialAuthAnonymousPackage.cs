@@ -9,7 +9,8 @@ public sealed class SocialAuthAnonymousPackage : IDisposable
     private readonly AnonymousChannel? _channel;
     private bool _disposed;
 
-    public SocialAuthAnonymousPackage(SocialAuthAnonymousSettings? settings, AuthPackageBase? auth, PreferencesBase? preferences, AuthStrategyBase? authStrategy)
+    public SocialAuthAnonymousPackage(
+        SocialAuthAnonymousSettings? settings, AuthPackageBase? auth, PreferencesBase? preferences, AuthStrategyBase? authStrategy)
     {
         var checks = new MultiPreconditions();
         checks.NotNull(settings, "settings");

@@ -10,11 +10,14 @@ public sealed partial class StorageService
         static error => new BlobDataResult(error), static blobs => new MultiBlobDataResult(blobs), static error => new MultiBlobDataResult(error));
 
     public override Task<MultiCasResult> GetBlobsCas(IReadOnlyList<BlobId> blobIds, bool isAppend) => AskForAll(
-        Format("storage/v1/app/{0}/{1}/users/get?cas-only=1", isAppend ? "appendBlobs" : "blobs"), blobIds, NameAll(blobIds), static entry => new CasResult(ReadCas(entry)),
+        Format("storage/v1/app/{0}/{1}/users/get?cas-only=1", isAppend ? "appendBlobs" : "blobs"),
+        blobIds, NameAll(blobIds),
+        static entry => new CasResult(ReadCas(entry)),
         static error => new CasResult(error), static blobs => new MultiCasResult(blobs), static error => new MultiCasResult(error));
 
     public override Task<MultiBlobDataResult> GetBlobs(Pid[] pids, string blobName, bool isAppend, bool deleteOnGet) => AskForAll(
-        GetPathOfAll(blobName, isAppend) + (deleteOnGet ? "?delete-on-get=true" : ""), Of(pids, blobName), NameOwners(pids), entry => ReadData(entry, !deleteOnGet),
+        GetPathOfAll(blobName, isAppend) + (deleteOnGet ? "?delete-on-get=true" : ""), Of(pids, blobName), NameOwners(pids),
+        entry => ReadData(entry, !deleteOnGet),
         static error => new BlobDataResult(error), static blobs => new MultiBlobDataResult(blobs), static error => new MultiBlobDataResult(error));
 
     public override Task<MultiCasResult> GetBlobsCas(Pid[] pids, string blobName, bool isAppend) => AskForAll(
@@ -52,7 +55,8 @@ public sealed partial class StorageService
     private static Task<MultiIncrementResult> RefuseCounters(string message) =>
         Task.FromResult(new MultiIncrementResult(new ErrorInfo<StorageError>(StorageError.InternalError, message)));
 
-    private static BlobDataResult ReadData(JsonMap entry, bool hasCas) => new(new BlobData(ReadBlob(entry), hasCas ? ReadCas(entry) : default, true, ReadEntries(entry)));
+    private static BlobDataResult ReadData(JsonMap entry, bool hasCas) =>
+        new(new BlobData(ReadBlob(entry), hasCas ? ReadCas(entry) : default, true, ReadEntries(entry)));
 
     private static JsonMap NameOwners(IEnumerable<Pid> pids) => new() { ["ids"] = new JsonList(pids.Select(static pid => (object)(pid.ToString() ?? ""))) };
 

@@ -22,7 +22,12 @@ public sealed partial class StorageService(ServiceClientBase serviceClient, Serv
         static error => new BlobDataResult(error));
 
     public override Task<CasResult> GetBlobCas(BlobId blobId, BlobType type) => Ask(
-        WebMethod.Get, blobId, GetPath(blobId, type) + "?cas-only=1", null, StorageError.Unknown, static entry => new CasResult(ReadCas(entry)), static error => new CasResult(error));
+        WebMethod.Get,
+        blobId,
+        GetPath(blobId, type) + "?cas-only=1",
+        null, StorageError.Unknown,
+        static entry => new CasResult(ReadCas(entry)),
+        static error => new CasResult(error));
 
     public override Task<CasResult> SaveBlob(BlobId blobId, string blobData, Cas? cas, bool isPrivate, long? ttl, bool createOnNull) => Ask(
         WebMethod.Put, blobId, GetPath(blobId, isPrivate ? BlobType.Private : BlobType.Regular),
@@ -62,9 +67,12 @@ public sealed partial class StorageService(ServiceClientBase serviceClient, Serv
         string.Format(CultureInfo.InvariantCulture, path, [settings.OrvaneAppId, .. parts.Select(Uri.EscapeDataString)]);
 
     private async Task<TResult> Ask<TResult>(
-        WebMethod method, BlobId id, string path, JsonMap? payload, StorageError defaultError, Func<JsonMap, TResult> success, Func<ErrorInfo<StorageError>, TResult> failure)
+        WebMethod method, BlobId id, string path, JsonMap? payload, StorageError defaultError, Func<JsonMap, TResult> success,
+        Func<ErrorInfo<StorageError>, TResult> failure)
     {
-        var call = await serviceClient.RequestJson(path, method, payload == null ? null : new JsonMap { ["payload"] = payload }).CallbackDisposeRequestOnSuccess().InPlace();
+        var call = await serviceClient.RequestJson(path, method, payload == null ? null : new JsonMap { ["payload"] = payload })
+            .CallbackDisposeRequestOnSuccess()
+            .InPlace();
         return Read(call, id, defaultError, success, failure);
     }
 
@@ -93,7 +101,8 @@ public sealed partial class StorageService(ServiceClientBase serviceClient, Serv
     private static StorageError? ReadError(JsonMap entry)
     {
         if (CollectionsUtil.GetStringOrThrow(entry, "status_code") != "0.0") return null;
-        if (CollectionsUtil.GetString(CollectionsUtil.GetDictionaryOrDefault(entry, "error_data"), "deleteWithCas") == "Incorrect CAS") return StorageError.CasMismatch;
+        if (CollectionsUtil.GetString(CollectionsUtil.GetDictionaryOrDefault(entry, "error_data"), "deleteWithCas") == "Incorrect CAS")
+            return StorageError.CasMismatch;
         return ReadReason(entry) switch
         {
             "No data." => StorageError.DoesNotExist,
@@ -108,7 +117,11 @@ public sealed partial class StorageService(ServiceClientBase serviceClient, Serv
     private static Cas ReadCas(JsonMap entry) => new(CollectionsUtil.GetLongOrThrow(CollectionsUtil.GetDictionaryOrDefault(entry, Data), "cas"));
     private static string ReadBlob(JsonMap entry) => CollectionsUtil.GetStringOrThrow(CollectionsUtil.GetDictionaryOrDefault(entry, Data), "blob");
     private static List<AppendedEntry> ReadEntries(JsonMap entry) => CollectionsUtil.GetListOrDefault<JsonMap>(entry, "entries")
-        .ConvertAll(static one => new AppendedEntry(new Pid(CollectionsUtil.GetStringOrThrow(one, "writer")), CollectionsUtil.GetLong(one, "time"), CollectionsUtil.GetStringOrThrow(one, "text")));
+        .ConvertAll(static one =>
+            new AppendedEntry(
+                new Pid(CollectionsUtil.GetStringOrThrow(one, "writer")),
+                CollectionsUtil.GetLong(one, "time"),
+                CollectionsUtil.GetStringOrThrow(one, "text")));
 
     private static long? ReadCounter(JsonMap entry) => CollectionsUtil.GetNullableLong(CollectionsUtil.GetDictionaryOrDefault(entry, Data), "blob");
     private static string Say(bool value) => value ? "true" : "false";

@@ -62,7 +62,8 @@ public class TolmCallV2(string methodName, JsonMap arguments, Action<TolmRespons
 }
 
 /// <summary>Something that was counted: it says whose it is, and is tried again when it fails.</summary>
-public sealed class TOLMCallV2_Track(string methodName, JsonMap arguments, Action<TolmResponse>? callback, string category) : TolmCallV2(methodName, arguments, callback, category)
+public sealed class TOLMCallV2_Track(string methodName, JsonMap arguments, Action<TolmResponse>? callback, string category)
+    : TolmCallV2(methodName, arguments, callback, category)
 {
     private const int MaxRetry = 5;
     private const int RetryIntervalInc = 10;
@@ -79,7 +80,8 @@ public sealed class TOLMCallV2_Track(string methodName, JsonMap arguments, Actio
     {
         _client = client;
         if (!HasPlayer && client.PlayerId is { Length: > 0 } player) (Arguments["overrideSnid"], Arguments["qid"]) = (SystemSnid, player);
-        if (Arguments.GetValueOrDefault("primaryQid") == null && client.AnonymousQid is { Length: > 0 } account) (Arguments["primarySn"], Arguments["primaryQid"]) = ((int)Snid.Anonymous, account);
+        if (Arguments.GetValueOrDefault("primaryQid") == null && client.AnonymousQid is { Length: > 0 } account)
+            (Arguments["primarySn"], Arguments["primaryQid"]) = ((int)Snid.Anonymous, account);
     }
 
     public override bool CanSendNow(TolmClientV2 client) =>

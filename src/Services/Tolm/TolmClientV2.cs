@@ -119,7 +119,9 @@ public sealed partial class TolmClientV2 : IDisposable
         var counts = new List<TolmCallV2>();
         foreach (var call in batch)
         {
-            var isCount = call.MethodName.Equals("track.logCount", StringComparison.OrdinalIgnoreCase) && call.Arguments.ContainsKey("qid") && call.Arguments.ContainsKey("clientId");
+            var isCount = call.MethodName.Equals("track.logCount", StringComparison.OrdinalIgnoreCase)
+                && call.Arguments.ContainsKey("qid")
+                && call.Arguments.ContainsKey("clientId");
             if (!isCount || (counts.Count > 0 && !Equals(counts[0].Arguments["qid"], call.Arguments["qid"])))
             {
                 result.Add(call);

@@ -21,8 +21,10 @@ public sealed partial class BatchedTrackService
 
     public override long? AppLoadId() => _disposed ? null : _appLoadIdProvider.ColdAppLoadId(this);
     public override long? CurrentAppLoadId() => _disposed ? null : _appLoadIdProvider.CurrentAppLoadId(this);
-    public override long? InitializeAppLoadId(string action, bool analyticsTriggered = false) => _disposed ? null : _appLoadIdProvider.InitializeAppLoadId(this, action, analyticsTriggered);
-    public override long? RefreshAppLoadId(string action, bool analyticsTriggered = false) => _disposed ? null : _appLoadIdProvider.RefreshAppLoadId(this, action, analyticsTriggered);
+    public override long? InitializeAppLoadId(string action, bool analyticsTriggered = false) =>
+        _disposed ? null : _appLoadIdProvider.InitializeAppLoadId(this, action, analyticsTriggered);
+    public override long? RefreshAppLoadId(string action, bool analyticsTriggered = false) =>
+        _disposed ? null : _appLoadIdProvider.RefreshAppLoadId(this, action, analyticsTriggered);
 
     public override Task<AnalyticsFlowResult> GetAnalyticsFlow(string? appId) =>
         _disposed ? Task.FromResult(new AnalyticsFlowResult(WasDisposed)) : _trackService.GetAnalyticsFlow(appId);
@@ -33,7 +35,8 @@ public sealed partial class BatchedTrackService
     public override Task<TrackMultiResult> LogMulti(IReadOnlyCollection<TrackCallBase>? trackCalls)
     {
         if (_disposed) return Task.FromResult(new TrackMultiResult(WasDisposed, false));
-        if (!Preconditions.NotNull(trackCalls, "trackCalls")) return Task.FromResult(new TrackMultiResult(new ErrorInfo(TrackCallDroppedCause.PreconditionFailed, IsRefused), false));
+        if (!Preconditions.NotNull(trackCalls, "trackCalls"))
+            return Task.FromResult(new TrackMultiResult(new ErrorInfo(TrackCallDroppedCause.PreconditionFailed, IsRefused), false));
         return Task.FromResult(new TrackMultiResult([.. trackCalls!.Select(TryAdd)]));
     }
 
@@ -42,7 +45,9 @@ public sealed partial class BatchedTrackService
     public override Task<Result<LogBatchResult, LogBatchError>> LogBatch(IReadOnlyCollection<TrackCallBase>? trackCalls)
     {
         if (_disposed || !Preconditions.NotNull(trackCalls, "trackCalls"))
-            return Task.FromResult(Result<LogBatchResult, LogBatchError>.Error(new LogBatchError(false), _disposed ? "BatchedTrackService disposed" : IsRefused, InnerOf<TrackCallDroppedCause>()));
+            return Task.FromResult(
+                Result<LogBatchResult, LogBatchError>.Error(
+                    new LogBatchError(false), _disposed ? "BatchedTrackService disposed" : IsRefused, InnerOf<TrackCallDroppedCause>()));
         return Task.FromResult(Result<LogBatchResult, LogBatchError>.Success(LogBatchResult.Success(
             [.. trackCalls!.Select(call => TryAdd(call) ? Result<LogBatchCallError>.Success() : Result<LogBatchCallError>.Error(LogBatchCallError.Unknown))])));
     }
@@ -50,7 +55,8 @@ public sealed partial class BatchedTrackService
     public override Task<Result<TrackEventError>> LogEvent(TrackEventBase? trackEvent)
     {
         if (_disposed)
-            return Task.FromResult(Result<TrackEventError>.Error(TrackEventError.UnknownTrackEventError, "BatchedTrackService disposed", InnerOf<TrackEventDroppedCause>()));
+            return Task.FromResult(
+                Result<TrackEventError>.Error(TrackEventError.UnknownTrackEventError, "BatchedTrackService disposed", InnerOf<TrackEventDroppedCause>()));
         AddTrackEvent(trackEvent, true);
         return Task.FromResult(Result<TrackEventError>.Success());
     }
@@ -58,9 +64,12 @@ public sealed partial class BatchedTrackService
     public override Task<Result<LogEventsResult, LogEventsError>> LogEvents(IReadOnlyCollection<TrackEventBase>? trackEvents)
     {
         if (_disposed || !Preconditions.NotNull(trackEvents, "trackEvents"))
-            return Task.FromResult(Result<LogEventsResult, LogEventsError>.Error(new LogEventsError(false), _disposed ? "BatchedTrackService disposed" : IsRefused, InnerOf<TrackEventDroppedCause>()));
+            return Task.FromResult(
+                Result<LogEventsResult, LogEventsError>.Error(
+                    new LogEventsError(false), _disposed ? "BatchedTrackService disposed" : IsRefused, InnerOf<TrackEventDroppedCause>()));
         foreach (var item in trackEvents!) AddTrackEvent(item, true);
-        return Task.FromResult(Result<LogEventsResult, LogEventsError>.Success(LogEventsResult.Success([.. trackEvents.Select(static _ => Result<TrackEventError>.Success())])));
+        return Task.FromResult(
+            Result<LogEventsResult, LogEventsError>.Success(LogEventsResult.Success([.. trackEvents.Select(static _ => Result<TrackEventError>.Success())])));
     }
 
     protected override Task<Result> Log(TrackApi api, JsonTrackCall? call)

@@ -30,8 +30,10 @@ public sealed partial class BatchedTrackService : BatchedTrackServiceBase
     private volatile bool _disposed;
 
     public BatchedTrackService(
-        TrackServiceBase? trackService, ServiceClientBase? serviceClient, NetStatusBase? netStatus, IHeartBeat? heartBeat, BatchedTrackSettings? batchedTrackSettings,
-        IBatchedJobStorage<TrackEventBase>? normalPriorityStorage, IBatchedJobStorage<TrackEventBase>? highPriorityStorage, Func<TrackCallBase, bool>? checkHighPriority,
+        TrackServiceBase? trackService, ServiceClientBase? serviceClient, NetStatusBase? netStatus, IHeartBeat? heartBeat,
+        BatchedTrackSettings? batchedTrackSettings,
+        IBatchedJobStorage<TrackEventBase>? normalPriorityStorage, IBatchedJobStorage<TrackEventBase>? highPriorityStorage,
+        Func<TrackCallBase, bool>? checkHighPriority,
         TrackAppLoadIdProviderBase? appLoadIdProvider, TrackHooks? trackHooks)
     {
         var checks = new MultiPreconditions();
@@ -89,7 +91,9 @@ public sealed partial class BatchedTrackService : BatchedTrackServiceBase
     }
 
     private static bool IsWorthSending(TrackEventBase item) =>
-        item.IsValid && !string.IsNullOrEmpty(item.EventName) && (item.TrackCall is not { } call || (!string.IsNullOrEmpty(call.TrackType) && !call.TrackType.Contains('\0')));
+        item.IsValid
+            && !string.IsNullOrEmpty(item.EventName)
+            && (item.TrackCall is not { } call || (!string.IsNullOrEmpty(call.TrackType) && !call.TrackType.Contains('\0')));
 
     /// <summary>A queue at rest cuts no batches, so nothing is tried in vain, and nothing runs into the limits against floods.</summary>
     private void RestOrGoOn()
@@ -123,7 +127,8 @@ public sealed partial class BatchedTrackService : BatchedTrackServiceBase
             }
         }
 
-        if (!_trackService.IsThisDraft4Strategy && _serviceClient.Session is { HasPlayerId: true } session) PutOnce(item, "playerId", session.PlayerId.ToString(), newCall);
+        if (!_trackService.IsThisDraft4Strategy && _serviceClient.Session is { HasPlayerId: true } session)
+            PutOnce(item, "playerId", session.PlayerId.ToString(), newCall);
         if (_callQueuedFloodWindow.CheckFloodControl(1, _batchedTrackSettings.MaxCallsQueuedBeforeFlood, _batchedTrackSettings.FloodTime) > 0)
         {
             Drop(item, lane.IsHighPriority, TrackCallDroppedCause.CallsQueuedMaxFloodControl, null);
@@ -164,7 +169,8 @@ public sealed partial class BatchedTrackService : BatchedTrackServiceBase
         });
     }
 
-    private void RaiseOnBatchFlush(bool success, bool isHighPriority) => EventsUtil.SafeInvoke(OnBatchFlush, null, this, new OnBatchFlushEventArgs(success, isHighPriority));
+    private void RaiseOnBatchFlush(bool success, bool isHighPriority) =>
+        EventsUtil.SafeInvoke(OnBatchFlush, null, this, new OnBatchFlushEventArgs(success, isHighPriority));
 
     private void FilterBatch(JobBatchEventArgs<TrackEventBase> batch, bool isHighPriority)
     {
@@ -173,7 +179,11 @@ public sealed partial class BatchedTrackService : BatchedTrackServiceBase
         {
             foreach (var job in batch.Jobs)
                 if (job.Job.TrackCall is { } call) calls.Add((new CancelableJob<TrackCallBase>(call), job));
-            handlers(this, new CancelableTrackBatchEventArgs([.. calls.Select(static pair => pair.Call)], [.. batch.Jobs.Where(static job => job.Job.TrackCall == null)], isHighPriority));
+            handlers(this,
+                new CancelableTrackBatchEventArgs(
+                    [.. calls.Select(static pair => pair.Call)],
+                    [.. batch.Jobs.Where(static job => job.Job.TrackCall == null)],
+                    isHighPriority));
         }
 
         var settings = _batchedTrackSettings;
@@ -186,7 +196,9 @@ public sealed partial class BatchedTrackService : BatchedTrackServiceBase
         foreach (var (call, job) in calls)
             if (call.IsCanceled) (job.IsCanceled, job.CancelReason) = (true, call.CancelReason);
         var left = batch.Jobs.Count(static job => !job.IsCanceled);
-        CancelLast(batch, _callSentFloodWindow.CheckFloodControl(left, settings.MaxCallsSentBeforeFlood, settings.FloodTime), nameof(TrackCallDroppedCause.CallsSentMaxFloodControl));
+        CancelLast(
+            batch, _callSentFloodWindow.CheckFloodControl(left, settings.MaxCallsSentBeforeFlood, settings.FloodTime),
+            nameof(TrackCallDroppedCause.CallsSentMaxFloodControl));
     }
 
     private static void CancelLast(JobBatchEventArgs<TrackEventBase> batch, int count, string reason)
@@ -221,7 +233,9 @@ public sealed partial class BatchedTrackService : BatchedTrackServiceBase
         if (_disposed || lane.Storage is { IsDisposed: true })
         {
             var what = item.TrackCall != null && OnCallDropped != null ? "call" : "event";
-            Drop(item, lane.IsHighPriority, TrackCallDroppedCause.ServiceDisposed, $"Loaded a track {what} from disk, but when dispatched, service was disposed.");
+            Drop(
+                item, lane.IsHighPriority, TrackCallDroppedCause.ServiceDisposed,
+                $"Loaded a track {what} from disk, but when dispatched, service was disposed.");
             return;
         }
 
@@ -277,7 +291,9 @@ public sealed partial class BatchedTrackService : BatchedTrackServiceBase
             }
         }
 
-        /// <summary>It left the queue unsent: its copy goes with the next batch that ends. Without a network none ends, and the files must not grow for ever.</summary>
+        /// <summary>
+        /// It left the queue unsent: its copy goes with the next batch that ends. Without a network none ends, and the files must not grow for ever.
+        /// </summary>
         public void Forget(TrackEventBase item)
         {
             if (Storage == null) return;

@@ -33,7 +33,10 @@ internal sealed class LogEventsResponse
         public static Group Parse(JsonMap map)
         {
             var whole = Answer.Parse(map);
-            return new Group(whole, whole.HttpCode != 200 ? [] : Objects(map, "records").ToDictionary(static record => CollectionsUtil.GetIntOrThrow(record, "index"), Answer.Parse));
+            return new Group(whole,
+                whole.HttpCode != 200
+                    ? []
+                    : Objects(map, "records").ToDictionary(static record => CollectionsUtil.GetIntOrThrow(record, "index"), Answer.Parse));
         }
     }
 }

@@ -15,7 +15,8 @@ public sealed class QkitDependencyServicesTrack : Qkit.Dependency<QkitDependency
     public override void Init(Qkit.Builder builder)
     {
         builder.SetFactory(static made => new TrackPackage(
-            made.Get<ServicesCommonPackageBase>(), made.Get<IHeartBeat>(), made.Get<NetPackageBase>(), made.Get<ThreadDispatcherBase>(), made.Get<PreferencesBase>(), UserFolder.Writable));
+            made.Get<ServicesCommonPackageBase>(), made.Get<IHeartBeat>(), made.Get<NetPackageBase>(), made.Get<ThreadDispatcherBase>(),
+            made.Get<PreferencesBase>(), UserFolder.Writable));
         builder.SetFactory(static made => made.Get<TrackPackage>()!.Service!);
     }
 }

@@ -46,8 +46,26 @@ public sealed class TrackApi
     public static readonly IReadOnlyList<TrackApi> TrackApis =
     [
         Unknown, LogAppFriend, LogAssociate, LogAuth, LogCount, LogCountDetail, LogDemographic, LogEconomy, LogEncryptAssociate, LogGoodsPurchase, LogGoodsUse,
-        LogInstall, LogInstallSendKey, LogLanguage, LogLevel, LogMessage, LogMessageClick, LogMessageClickSendKey, LogMessageSendKey, LogMilestone, LogNumFriends,
-        LogPayment, LogPerf, LogPreInstall, LogPreinstallSendkey, LogSession, LogSocial, LogSocialNetworkTransition, LogUninstall, LogUserAgent, LogVersionTracker,
+        LogInstall,
+        LogInstallSendKey,
+        LogLanguage,
+        LogLevel,
+        LogMessage,
+        LogMessageClick,
+        LogMessageClickSendKey,
+        LogMessageSendKey,
+        LogMilestone,
+        LogNumFriends,
+        LogPayment,
+        LogPerf,
+        LogPreInstall,
+        LogPreinstallSendkey,
+        LogSession,
+        LogSocial,
+        LogSocialNetworkTransition,
+        LogUninstall,
+        LogUserAgent,
+        LogVersionTracker,
         LogVisit, LogVisitSendKey,
     ];
 
@@ -65,5 +83,6 @@ public interface ITrackCallPriorityResolver
 public sealed class TrackCallPriorityResolver : ITrackCallPriorityResolver
 {
     public bool IsHighPriorityTrackCall(TrackCallBase call) => call.TrackType is
-        "install" or "installSendKey" or "milestone" or "demographic" or "socialNetworkTransition" or "level" or "payment" or "economy" or "language" or "session" or "uninstall";
+        "install" or "installSendKey" or "milestone" or "demographic" or "socialNetworkTransition" or "level" or "payment" or "economy" or "language"
+            or "session" or "uninstall";
 }

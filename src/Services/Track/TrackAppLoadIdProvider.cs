@@ -34,7 +34,8 @@ public sealed class TrackAppLoadIdProvider : TrackAppLoadIdProviderBase
     private long _currentAppLoadId;
     private long _warmAppLoadIdCounter;
 
-    public TrackAppLoadIdProvider(PreferencesBase? prefs, ServiceClientBase? serviceClient, TrackHooks? trackHooks, string? appVersion = null, bool initializeForServer = false)
+    public TrackAppLoadIdProvider(
+        PreferencesBase? prefs, ServiceClientBase? serviceClient, TrackHooks? trackHooks, string? appVersion = null, bool initializeForServer = false)
     {
         var checks = new MultiPreconditions();
         checks.NotNull(prefs, "prefs");
@@ -116,7 +117,8 @@ public sealed class TrackAppLoadIdProvider : TrackAppLoadIdProviderBase
     /// Which run this is, and on what kind of machine, for whoever mends a slow game. No number that would tell the machine or the player from others,
     /// and nothing of where he sits.
     /// </summary>
-    private void TrackColdAppLoadIdMetadata(TrackServiceBase trackService, long lastColdAppLoadId, long serverLoadId, long count, string action, bool analyticsTriggered)
+    private void TrackColdAppLoadIdMetadata(
+        TrackServiceBase trackService, long lastColdAppLoadId, long serverLoadId, long count, string action, bool analyticsTriggered)
     {
         var machine = DeviceInfo.Instance;
         List<QTrackEvent> events =
@@ -129,7 +131,11 @@ public sealed class TrackAppLoadIdProvider : TrackAppLoadIdProviderBase
             new QTrackDeviceMemoryCapacityBytes { DeviceMemoryCapacityBytes = Text(machine.DeviceMemoryMB) },
             new QTrackDeviceLocale { DeviceLang = machine.PreferredLanguage.Replace('-', '_') },
             new QTrackDeviceCpuProfile { Architecture = machine.CPUArchitectureName, NumberLogicalProcessors = machine.CPUNumberOfLogicalCores },
-            new QTrackDeviceDisplay { VirtualScreenDimensionsPixels = $"{machine.ScreenWidth}x{machine.ScreenHeight}", ScreenDensityPPI = Text(machine.ScreenDpi) },
+            new QTrackDeviceDisplay
+            {
+                VirtualScreenDimensionsPixels = $"{machine.ScreenWidth}x{machine.ScreenHeight}",
+                ScreenDensityPPI = Text(machine.ScreenDpi)
+            },
             new QTrackDeviceGpuProfile { Name = machine.GPUName },
             new QTrackDeviceGraphicsApi { GraphicsApiName = machine.GraphicsApiName, FeatureLevel = machine.GraphicsApiFeatureLevel },
         ];

@@ -34,8 +34,11 @@ public static class TrackEnums
         : Gender.Unknown;
 
     /// <summary>"MemUsage" becomes "mem_usage".</summary>
-    internal static string Snake(string name) => string.Concat(name.Select(static (letter, i) => char.IsUpper(letter) ? (i > 0 ? "_" : "") + char.ToLowerInvariant(letter) : letter.ToString()));
+    internal static string Snake(string name) =>
+        string.Concat(name.Select(static (letter, i) => char.IsUpper(letter) ? (i > 0 ? "_" : "") + char.ToLowerInvariant(letter) : letter.ToString()));
 
     private static string Word<T>(T value, string what) where T : struct, Enum =>
-        Preconditions.True(Enum.IsDefined(value), what + " not defined: {0}", Convert.ToInt32(value, System.Globalization.CultureInfo.InvariantCulture)) ? Snake(value.ToString()) : "";
+        Preconditions.True(Enum.IsDefined(value), what + " not defined: {0}", Convert.ToInt32(value, System.Globalization.CultureInfo.InvariantCulture))
+            ? Snake(value.ToString())
+            : "";
 }

@@ -27,7 +27,8 @@ public sealed class TrackHeartbeat : IDisposable
     private int _consecutiveBatchFlushFailureCount;
 
     public TrackHeartbeat(
-        BatchedTrackServiceBase batchedTrackService, IHeartBeat heartBeat, TrackHooks trackHooks, ServicesCommonPackageBase servicesCommon, TimeSpan interval, bool initializeForServer)
+        BatchedTrackServiceBase batchedTrackService, IHeartBeat heartBeat, TrackHooks trackHooks, ServicesCommonPackageBase servicesCommon,
+        TimeSpan interval, bool initializeForServer)
     {
         (_batchedTrackService, _trackHooks, _servicesCommon) = (batchedTrackService, trackHooks, servicesCommon);
         (_sampleRate, _kingdom) = initializeForServer ? (SERVER_SAMPLE_RATE, "ServerQKITHeartbeatV1.0") : (CLIENT_SAMPLE_RATE, "MobileQKITHeartbeatV1.0");
@@ -41,7 +42,10 @@ public sealed class TrackHeartbeat : IDisposable
 
     /// <summary>It is for whoever looks after a server: who plays without one tells nobody.</summary>
     private bool IsInSample =>
-        _sampleRate == SERVER_SAMPLE_RATE || (OrvaneServicesUrls.Server != null && _servicesCommon.Client?.Session is { HasPlayerId: true } session && session.PlayerId.Value % _sampleRate == 0);
+        _sampleRate == SERVER_SAMPLE_RATE
+            || (OrvaneServicesUrls.Server != null
+                && _servicesCommon.Client?.Session is { HasPlayerId: true } session
+                && session.PlayerId.Value % _sampleRate == 0);
 
     public void Dispose()
     {
@@ -69,7 +73,8 @@ public sealed class TrackHeartbeat : IDisposable
         {
             var isInSample = IsInSample;
             total = _trackApiStats.Sum();
-            stats = isInSample ? string.Join(';', _trackApiStats.Select(static (count, id) => string.Create(CultureInfo.InvariantCulture, $"{id}:{count}"))) : "";
+            stats =
+                isInSample ? string.Join(';', _trackApiStats.Select(static (count, id) => string.Create(CultureInfo.InvariantCulture, $"{id}:{count}"))) : "";
             Array.Clear(_trackApiStats);
             if (!isInSample) return;
             number = _sequenceId++;

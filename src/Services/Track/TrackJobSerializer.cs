@@ -58,7 +58,8 @@ public sealed class TrackJobSerializer(JsonTrackCallFactory trackCallFactory) : 
         }
 
         var item = new TrackEvent(
-            OrvaneUtil.GetOrDefault(map, KeyEventName, ""), OrvaneUtil.GetOrDefault(map, KeyEventVersion, ""), $"{{{OrvaneUtil.GetOrDefault(map, KeyTrackEvent, "")}}}",
+            OrvaneUtil.GetOrDefault(map, KeyEventName, ""), OrvaneUtil.GetOrDefault(map, KeyEventVersion, ""),
+            $"{{{OrvaneUtil.GetOrDefault(map, KeyTrackEvent, "")}}}",
             OrvaneUtil.GetOrDefault(map, KeyIsHighPriorityEvent, false));
         if (hasPlace) item.BatchUuidAndIndex(group, index);
         return item;

@@ -13,13 +13,17 @@ public sealed class TrackPackage : IDisposable
 
     /// <param name="storagePath">Where unsent calls outlive the game; null for nowhere.</param>
     public TrackPackage(
-        ServicesCommonPackageBase? servicesCommon, IHeartBeat? heartBeat, NetPackageBase? net, ThreadDispatcherBase? threadDispatcher, PreferencesBase? prefs, string? storagePath)
-        : this(servicesCommon, heartBeat, net, threadDispatcher, prefs, new TrackSettings.Builder { StoragePath = storagePath, BatchedTrackSettings = BatchedTrackSettings.DefaultBuilder }.Build())
+        ServicesCommonPackageBase? servicesCommon, IHeartBeat? heartBeat, NetPackageBase? net, ThreadDispatcherBase? threadDispatcher,
+        PreferencesBase? prefs, string? storagePath)
+        : this(
+            servicesCommon, heartBeat, net, threadDispatcher, prefs,
+            new TrackSettings.Builder { StoragePath = storagePath, BatchedTrackSettings = BatchedTrackSettings.DefaultBuilder }.Build())
     {
     }
 
     public TrackPackage(
-        ServicesCommonPackageBase? servicesCommon, IHeartBeat? heartBeat, NetPackageBase? net, ThreadDispatcherBase? threadDispatcher, PreferencesBase? prefs, TrackSettings? settings)
+        ServicesCommonPackageBase? servicesCommon, IHeartBeat? heartBeat, NetPackageBase? net, ThreadDispatcherBase? threadDispatcher,
+        PreferencesBase? prefs, TrackSettings? settings)
     {
         var checks = new MultiPreconditions();
         checks.NotNull(servicesCommon, "servicesCommon");
@@ -35,14 +39,19 @@ public sealed class TrackPackage : IDisposable
         RawService = new TrackServiceJson(client, AppLoadIdProvider, _hooks, settings.StandardPropsStrategy);
         var batched = settings.BatchedTrackSettings!;
         _batchedService = new BatchedTrackService(
-            RawService, client, net!.NetStatus, heartBeat, batched, Store("trackCallsNormal", batched.NormalPrioritySettings), Store("trackCallsHigh", batched.HighPrioritySettings),
+            RawService, client, net!.NetStatus, heartBeat, batched, Store("trackCallsNormal", batched.NormalPrioritySettings),
+            Store("trackCallsHigh", batched.HighPrioritySettings),
             new TrackCallPriorityResolver().IsHighPriorityTrackCall, AppLoadIdProvider, _hooks);
         _trackHeartbeat = new TrackHeartbeat(
             _batchedService, heartBeat!, _hooks, servicesCommon, TimeSpan.FromSeconds(settings.TrackHeartbeatIntervalSecs), settings.InitializeForServer);
 
         FileJobStorage<TrackEventBase>? Store(string folder, BatcherSettings queue) => string.IsNullOrEmpty(settings.StoragePath) ? null
             : new FileJobStorage<TrackEventBase>(
-                threadDispatcher!, "trackCalls", Path.Combine(settings.StoragePath, folder), "TrackCalls", queue, new TrackJobSerializer(RawService.GetTrackCallFactory()!));
+                threadDispatcher!,
+                "trackCalls",
+                Path.Combine(settings.StoragePath, folder),
+                "TrackCalls", queue,
+                new TrackJobSerializer(RawService.GetTrackCallFactory()!));
     }
 
     public TrackServiceBase? Service => BatchedService;

@@ -71,7 +71,11 @@ internal sealed class TrackRecord
     public TrackRecord Stamp(DateTime? time) => Put("clientDeviceTs", time ?? TimeUtil.CurrentDateTime);
 
     public TrackRecord Headings(Taxonomy? taxonomy) =>
-        IfSet("kingdom", taxonomy?.Kingdom).IfSet("phylum", taxonomy?.Phylum).IfSet("class", taxonomy?.Class).IfSet("family", taxonomy?.Family).IfSet("genus", taxonomy?.Genus);
+        IfSet("kingdom", taxonomy?.Kingdom)
+            .IfSet("phylum", taxonomy?.Phylum)
+            .IfSet("class", taxonomy?.Class)
+            .IfSet("family", taxonomy?.Family)
+            .IfSet("genus", taxonomy?.Genus);
 
     public TrackRecord OverrideHeadings(Taxonomy? taxonomy) =>
         IfSet("overrideKingdom", taxonomy?.Kingdom).IfSet("overridePhylum", taxonomy?.Phylum).IfSet("overrideClass", taxonomy?.Class)

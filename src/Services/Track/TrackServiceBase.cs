@@ -47,20 +47,33 @@ public abstract partial class TrackServiceBase
     public abstract Task<AnalyticsFlowResult> GetSandboxAndAnalyticsFlow(string? appId);
 
     public Task<SendKeyResult> BuildSendKey(
-        string? channel, Taxonomy? taxonomy = null, int? externalSendId = null, ClientId? fromClientId = null, ClientId? toClientId = null, int? toGameId = null, Snid? toSnid = null,
+        string? channel, Taxonomy? taxonomy = null, int? externalSendId = null, ClientId? fromClientId = null, ClientId? toClientId = null,
+        int? toGameId = null, Snid? toSnid = null,
         Qid? toQid = null, Pid? fromPlayerId = null, Pid? targetPlayerId = null, Pid? sendPlayerId = null) =>
         RequestSendKey("buildSendKey", new TrackRecord()
-            .Put("channel", channel).Headings(taxonomy).IfSet("externalSendId", externalSendId).IfSet("fromClientId", fromClientId).IfSet("toClientId", toClientId)
-            .IfSet("toGameId", toGameId).IfSet("toSnid", toSnid).IfSet("toQid", toQid).IfSet("fromPlayerId", fromPlayerId).IfSet("targetPlayerId", targetPlayerId)
+            .Put("channel", channel)
+            .Headings(taxonomy)
+            .IfSet("externalSendId", externalSendId)
+            .IfSet("fromClientId", fromClientId)
+            .IfSet("toClientId", toClientId)
+            .IfSet("toGameId", toGameId)
+            .IfSet("toSnid", toSnid)
+            .IfSet("toQid", toQid)
+            .IfSet("fromPlayerId", fromPlayerId)
+            .IfSet("targetPlayerId", targetPlayerId)
             .IfSet("sendPlayerId", sendPlayerId).Json);
 
     public Task<SendKeyResult> RebuildSendKey(
         string? sendKeyOld, string? overrideChannel = null, Taxonomy? overrideTaxonomy = null, int? overrideExternalSendId = null, string? overrideKey1 = null,
         string? overrideKey2 = null, string? overrideKey3 = null, string? overrideKey4 = null, string? overrideKey5 = null, bool? setNewSendTime = null,
-        ClientId? overrideFromClientId = null, ClientId? overrideToClientId = null, int? overrideToGameId = null, Snid? overrideToSnid = null, Qid? overrideToQid = null,
+        ClientId? overrideFromClientId = null, ClientId? overrideToClientId = null, int? overrideToGameId = null, Snid? overrideToSnid = null,
+        Qid? overrideToQid = null,
         Pid? overrideFromPlayerId = null, Pid? overrideTargetPlayerId = null, Pid? overrideSendPlayerId = null) =>
         RequestSendKey("rebuildSendKey", !Preconditions.NotNullOrEmpty(sendKeyOld, "!string.IsNullOrEmpty(sendKeyOld)") ? null : new TrackRecord()
-            .Put("sendKeyOld", sendKeyOld).OverrideHeadings(overrideTaxonomy).IfSet("overrideChannel", overrideChannel).IfSet("overrideExternalSendId", overrideExternalSendId)
+            .Put("sendKeyOld", sendKeyOld)
+            .OverrideHeadings(overrideTaxonomy)
+            .IfSet("overrideChannel", overrideChannel)
+            .IfSet("overrideExternalSendId", overrideExternalSendId)
             .IfSet("setNewSendTime", setNewSendTime).OverrideKeys(overrideKey1, overrideKey2, overrideKey3, overrideKey4, overrideKey5)
             .IfSet("overrideFromClientId", overrideFromClientId).IfSet("overrideToClientId", overrideToClientId).IfSet("overrideToGameId", overrideToGameId)
             .IfSet("overrideToSnid", overrideToSnid).IfSet("overrideToQid", overrideToQid).IfSet("overrideFromPlayerId", overrideFromPlayerId)

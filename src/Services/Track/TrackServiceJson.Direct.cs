@@ -14,12 +14,13 @@ public sealed partial class TrackServiceJson
 
     private static string ClientText => DeviceInfo.GetClientId().ToString("D");
 
-    public override Task<TrackMultiResult> LogMulti(IReadOnlyCollection<TrackCallBase>? trackCalls) => SendMany("track/logMulti", "data", trackCalls, (request, call) =>
-    {
-        Count(call);
-        request.Put("qtrackEvent", call.TrackType);
-        if ((call.Tag & TrackCallTag.HeartbeatStat) != 0) request.Put("phylum", TimeUtil.CurrentTimestamp);
-    });
+    public override Task<TrackMultiResult> LogMulti(IReadOnlyCollection<TrackCallBase>? trackCalls) => SendMany(
+        "track/logMulti", "data", trackCalls, (request, call) =>
+        {
+            Count(call);
+            request.Put("qtrackEvent", call.TrackType);
+            if ((call.Tag & TrackCallTag.HeartbeatStat) != 0) request.Put("phylum", TimeUtil.CurrentTimestamp);
+        });
 
     public override Task<TrackMultiResult> LogMultiCount(IReadOnlyCollection<TrackCallBase>? trackCalls)
     {
@@ -32,19 +33,25 @@ public sealed partial class TrackServiceJson
 
     protected override async Task<Result> Log(TrackApi api, JsonTrackCall? call)
     {
-        var isMessage = api == TrackApi.LogMessage || api == TrackApi.LogMessageClick || api == TrackApi.LogMessageSendKey || api == TrackApi.LogMessageClickSendKey;
+        var isMessage =
+            api == TrackApi.LogMessage || api == TrackApi.LogMessageClick || api == TrackApi.LogMessageSendKey || api == TrackApi.LogMessageClickSendKey;
         if (isMessage && !Preconditions.True(_serviceClient.HasUserAuth, "serviceClient.HasUserAuth")) return NotMet;
-        if ((api == TrackApi.LogAuth || api == TrackApi.LogSocialNetworkTransition) && !Preconditions.NotNull(_serviceClient.Session, "serviceClient.Session")) return NotMet;
+        if ((api == TrackApi.LogAuth || api == TrackApi.LogSocialNetworkTransition) && !Preconditions.NotNull(_serviceClient.Session, "serviceClient.Session"))
+            return NotMet;
         _trackHooks.RaiseTrackCallsGenerated(api.TrackType, 1);
         if (call?.Json == null) return NotMet;
         var request = Open(call.Json);
-        if ((!isMessage || api == TrackApi.LogMessageClickSendKey) && !_standardPropsStrategy.Write(request)) return Result.Error(null, "serviceClient.Session must be set");
+        if ((!isMessage || api == TrackApi.LogMessageClickSendKey) && !_standardPropsStrategy.Write(request))
+            return Result.Error(null, "serviceClient.Session must be set");
         if (isMessage) AddPeople(request, api);
         var answer = await Post("track/log" + char.ToUpperInvariant(api.TrackType[0]) + api.TrackType[1..], End(request)).InPlace();
-        return ServiceUtils.ExtractResponse(answer, static text => text == "true" ? Result.Success() : Result.Error(text, "Server returned unrecognized data for track call."), static error => Result.Error(error));
+        return ServiceUtils.ExtractResponse(
+            answer, static text => text == "true" ? Result.Success() : Result.Error(text, "Server returned unrecognized data for track call."),
+            static error => Result.Error(error));
     }
 
-    protected override Task<Result> LogWithPlayer(TrackApi api, Pid? player, Func<Pid?, JsonTrackCall?> make) => Log(api, make(player ?? _serviceClient.Session?.PlayerId));
+    protected override Task<Result> LogWithPlayer(TrackApi api, Pid? player, Func<Pid?, JsonTrackCall?> make) =>
+        Log(api, make(player ?? _serviceClient.Session?.PlayerId));
 
     protected internal override async Task<SendKeyResult> RequestSendKey(string call, JsonFragment? record)
     {
@@ -54,7 +61,9 @@ public sealed partial class TrackServiceJson
         request.Put("qid", PlayerText(_serviceClient.Session!));
         request.Put("clientId", ClientText);
         var answer = await Post("track/" + call, End(request)).InPlace();
-        return ServiceUtils.ExtractResponse(answer, static text => new SendKeyResult(bool.TryParse(text, out _) ? null : text), static error => new SendKeyResult(error));
+        return ServiceUtils.ExtractResponse(answer,
+            static text => new SendKeyResult(bool.TryParse(text, out _) ? null : text),
+            static error => new SendKeyResult(error));
     }
 
     private static string PlayerText(ServiceSession session) => session.HasPlayerId ? session.PlayerId.ToString()! : session.Qid.ToString();
@@ -83,7 +92,8 @@ public sealed partial class TrackServiceJson
         request.Put(side + "PrimaryQid", session.Qid.Value);
     }
 
-    private async Task<TrackMultiResult> SendMany(string path, string key, IReadOnlyCollection<TrackCallBase>? calls, Action<JsonFragment, TrackCallBase> complete)
+    private async Task<TrackMultiResult> SendMany(
+        string path, string key, IReadOnlyCollection<TrackCallBase>? calls, Action<JsonFragment, TrackCallBase> complete)
     {
         if (!Preconditions.NotNull(calls, "trackCalls")) return new TrackMultiResult(new ErrorInfo(null, Refused), false);
         var request = new JsonFragment();
@@ -102,7 +112,9 @@ public sealed partial class TrackServiceJson
         if (!_standardPropsStrategy.Write(request)) return new TrackMultiResult(new ErrorInfo(null, "serviceClient.Session must be set"), false);
         var answer = await Post(path, End(request)).InPlace();
         return ServiceUtils.ExtractResponse(
-            answer, static text => new TrackMultiResult([.. ((JsonList)Json.Deserialize(text)!).Select(static done => bool.TryParse(done?.ToString(), out var isTrue) && isTrue)]),
+            answer,
+            static text =>
+                new TrackMultiResult([.. ((JsonList)Json.Deserialize(text)!).Select(static done => bool.TryParse(done?.ToString(), out var isTrue) && isTrue)]),
             static (error, isRetryable) => new TrackMultiResult(error, isRetryable));
     }
 

@@ -17,7 +17,8 @@ public sealed partial class TrackServiceJson : TrackServiceBase
     private readonly StandardPropsStrategyBase _standardPropsStrategy = null!;
 
     public TrackServiceJson(
-        ServiceClientBase? serviceClient, TrackAppLoadIdProviderBase? appLoadIdProvider, TrackHooks? trackHooks, StandardPropsStrategyBase? standardPropsStrategy = null)
+        ServiceClientBase? serviceClient, TrackAppLoadIdProviderBase? appLoadIdProvider, TrackHooks? trackHooks,
+        StandardPropsStrategyBase? standardPropsStrategy = null)
     {
         var checks = new MultiPreconditions();
         checks.NotNull(serviceClient, "serviceClient");
@@ -39,14 +40,18 @@ public sealed partial class TrackServiceJson : TrackServiceBase
 
     public override long? AppLoadId() => _appLoadIdProvider.ColdAppLoadId(this);
     public override long? CurrentAppLoadId() => _appLoadIdProvider.CurrentAppLoadId(this);
-    public override long? InitializeAppLoadId(string action, bool analyticsTriggered = false) => _appLoadIdProvider.InitializeAppLoadId(this, action, analyticsTriggered);
-    public override long? RefreshAppLoadId(string action, bool analyticsTriggered = false) => _appLoadIdProvider.RefreshAppLoadId(this, action, analyticsTriggered);
+    public override long? InitializeAppLoadId(string action, bool analyticsTriggered = false) =>
+        _appLoadIdProvider.InitializeAppLoadId(this, action, analyticsTriggered);
+    public override long? RefreshAppLoadId(string action, bool analyticsTriggered = false) =>
+        _appLoadIdProvider.RefreshAppLoadId(this, action, analyticsTriggered);
 
     /// <summary>What has no place in a group yet gets one here and keeps it, so that a second try brings nothing twice.</summary>
     public override async Task<Result<LogEventsResult, LogEventsError>> LogEvents(IReadOnlyCollection<TrackEventBase>? trackEvents)
     {
         string? body;
-        if (!Preconditions.NotNull(trackEvents, "trackEvents") || !Preconditions.True(trackEvents!.All(static item => item is TrackEvent), "tEvent is TrackEvent")) return Fail(Refused);
+        if (!Preconditions.NotNull(trackEvents, "trackEvents")
+            || !Preconditions.True(trackEvents!.All(static item => item is TrackEvent), "tEvent is TrackEvent"))
+            return Fail(Refused);
         try
         {
             var upload = new Upload();
@@ -80,7 +85,8 @@ public sealed partial class TrackServiceJson : TrackServiceBase
         var logged = await LogEvents(trackEvent == null ? null : [trackEvent]).InPlace();
         return logged.IsSuccessful
             ? logged.SuccessValue.EventResults[0]
-            : Result<TrackEventError>.Error(TrackEventError.UnknownTrackEventError, logged.ErrorInfo!.Exception == null ? null : ServiceExceptionText, logged.ErrorInfo);
+            : Result<TrackEventError>.Error(
+                TrackEventError.UnknownTrackEventError, logged.ErrorInfo!.Exception == null ? null : ServiceExceptionText, logged.ErrorInfo);
     }
 
     public override async Task<Result<LogBatchResult, LogBatchError>> LogBatch(IReadOnlyCollection<TrackCallBase>? trackCalls)
@@ -130,8 +136,11 @@ public sealed partial class TrackServiceJson : TrackServiceBase
         return failure == null ? Result<LogBatchCallError>.Success() : Result<LogBatchCallError>.Error((LogBatchCallError)failure.ErrorCode, failure.ErrorMsg);
     }
 
-    private static TResult Read<TResult>(ServiceClientResult<string?> answer, Func<LogEventsResponse, TResult> success, Func<ErrorInfo, bool, TResult> failure) =>
-        ServiceUtils.ExtractResponse(answer, text => success(LogEventsResponse.ParseOrThrow(text)), (error, isRetryable) => failure(error, isRetryable || MayPass(answer)));
+    private static TResult Read<TResult>(
+        ServiceClientResult<string?> answer, Func<LogEventsResponse, TResult> success, Func<ErrorInfo, bool, TResult> failure) =>
+        ServiceUtils.ExtractResponse(answer,
+            text => success(LogEventsResponse.ParseOrThrow(text)),
+            (error, isRetryable) => failure(error, isRetryable || MayPass(answer)));
 
     /// <summary>Only what the publisher can't read, or finds too much, is refused for good; a lost session or a rush passes.</summary>
     private static bool MayPass(ServiceClientResult<string?> answer) => !answer.PeekSuccessful && answer.Response is { Status: >= 400 and not (400 or 413) };

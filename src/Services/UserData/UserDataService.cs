@@ -18,8 +18,11 @@ public sealed class UserDataService(ServiceClientBase serviceClient, ServicesSet
     public override Task<UserDataQueryResult> GetUserAttributesV2(IEnumerable<string> appIds, IEnumerable<string> attrs, IEnumerable<Qid> qids) =>
         Ask("getUserAttributesV2", ("appIds", appIds), ("userAttrs", attrs), ("qids", qids));
 
-    public override Task<UserDataQueryResult> GetFriendsByApp(IEnumerable<string> includedApps, IEnumerable<string> excludedApps, Snid snid, IEnumerable<Qid> qids) =>
-        Ask("getFriendsByApp", ("excludedApps", string.Join(',', excludedApps)), ("includedApps", string.Join(',', includedApps)), ("snid", snid), ("qids", qids));
+    public override Task<UserDataQueryResult> GetFriendsByApp(
+        IEnumerable<string> includedApps, IEnumerable<string> excludedApps, Snid snid, IEnumerable<Qid> qids) =>
+        Ask(
+            "getFriendsByApp", ("excludedApps", string.Join(',', excludedApps)), ("includedApps", string.Join(',', includedApps)), ("snid", snid),
+            ("qids", qids));
 
     public override Task<UserDataQueryResult> GetPaymentAmountsByApp(IEnumerable<string>? apps, Snid snid, Qid qid) =>
         Ask("getPaymentAmountsByApp", ("snid", snid), ("qid", qid), ("appids", Some(apps)));
@@ -68,8 +71,10 @@ public sealed class UserDataService(ServiceClientBase serviceClient, ServicesSet
     public override Task<UserDataQueryResult> GetASNOfFriends(
         Snid snid, Qid qid, IEnumerable<Qid> friends, IEnumerable<Qid> allFriends, int bucketSize, DSType includeType, DSType excludeType, string wdDays,
         string rankByEngagementTypes, bool allowNonFriend, bool networkLevel = false) =>
-        Ask("getASNOfFriends", ("allFriends", allFriends), ("allowNonFriend", allowNonFriend), ("appId", App(networkLevel)), ("bucketSize", bucketSize), ("excludeTypes", excludeType),
-            ("friends", friends), ("includeTypes", includeType), ("rankByEngagementTypes", rankByEngagementTypes), ("snid", snid), ("wdDays", wdDays), ("qid", qid));
+        Ask("getASNOfFriends", ("allFriends", allFriends), ("allowNonFriend", allowNonFriend), ("appId", App(networkLevel)),
+            ("bucketSize", bucketSize), ("excludeTypes", excludeType),
+            ("friends", friends), ("includeTypes", includeType), ("rankByEngagementTypes", rankByEngagementTypes), ("snid", snid),
+            ("wdDays", wdDays), ("qid", qid));
 
     public override Task<UserDataQueryResult> GetActiveFriends(Snid snid, Qid qid, bool excludeNeighbors) =>
         Ask("getActiveFriends", ("appId", App()), ("excludeNeighbors", excludeNeighbors), ("snid", snid), ("qid", qid));
@@ -137,6 +142,8 @@ public sealed class UserDataService(ServiceClientBase serviceClient, ServicesSet
     private static async Task<UserDataQueryResult> Read(Task<ServiceClientResult<JsonMap>> call)
     {
         var answer = await call.InPlace();
-        return answer.IsSuccessful ? new UserDataQueryResult(Json.Deserialize(answer.Response?.Text) as JsonMap) : new UserDataQueryResult("Internal error.", answer.ErrorInfo);
+        return answer.IsSuccessful
+            ? new UserDataQueryResult(Json.Deserialize(answer.Response?.Text) as JsonMap)
+            : new UserDataQueryResult("Internal error.", answer.ErrorInfo);
     }
 }

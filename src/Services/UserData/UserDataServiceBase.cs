@@ -26,7 +26,8 @@ public abstract class UserDataServiceBase : IDisposable
 
     public abstract Task<UserDataQueryResult> GetUserAttributes(Snid snid, IEnumerable<string> attrs, IEnumerable<Qid> qids, bool networkLevel = false);
     public abstract Task<UserDataQueryResult> GetUserAttributesV2(IEnumerable<string> appIds, IEnumerable<string> attrs, IEnumerable<Qid> qids);
-    public abstract Task<UserDataQueryResult> GetFriendsByApp(IEnumerable<string> includedApps, IEnumerable<string> excludedApps, Snid snid, IEnumerable<Qid> qids);
+    public abstract Task<UserDataQueryResult> GetFriendsByApp(
+        IEnumerable<string> includedApps, IEnumerable<string> excludedApps, Snid snid, IEnumerable<Qid> qids);
     public abstract Task<UserDataQueryResult> GetPaymentAmountsByApp(IEnumerable<string>? apps, Snid snid, Qid qid);
     public abstract Task<UserDataQueryResult> GetHashForQid(string vendor, Qid qid);
     public abstract Task<UserDataQueryResult> GetQidForHash(string hash);

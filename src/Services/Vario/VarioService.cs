@@ -9,7 +9,8 @@ public sealed class VarioService(ServiceClientBase client, ServicesSettings sett
 {
     /// <summary>The publisher names errors in capitals, as "PATH_NOT_FOUND". The longest match doesn't win, but the first.</summary>
     private static Dictionary<string, VarioServiceError> Errors => field ??= Enum.GetValues<VarioServiceError>().OrderBy(static error => (int)error)
-        .ToDictionary(static error => string.Concat(error.ToString().Select(static (letter, i) => i > 0 && char.IsUpper(letter) ? $"_{letter}" : $"{char.ToUpperInvariant(letter)}")));
+        .ToDictionary(static error =>
+            string.Concat(error.ToString().Select(static (letter, i) => i > 0 && char.IsUpper(letter) ? $"_{letter}" : $"{char.ToUpperInvariant(letter)}")));
 
     public override Task<AssignmentsResult> Assignments(
         IEnumerable<string>? experiments, Dictionary<string, string>? attributes = null, Qid? user = null, string? clientIp = null, long partitionId = -1) =>
@@ -34,7 +35,9 @@ public sealed class VarioService(ServiceClientBase client, ServicesSettings sett
         body["environment"] = Name(environment);
         body["includeGamewideExperiments"] = includeGamewideExperiments;
         body["attributes"] = attributes!;
-        return Ask("optimize/v3/assignments", body, clientIp, static answer => new AssignmentsResult(Collect(answer, ReadAssignment)), static error => new AssignmentsResult(error));
+        return Ask("optimize/v3/assignments", body, clientIp,
+            static answer => new AssignmentsResult(Collect(answer, ReadAssignment)),
+            static error => new AssignmentsResult(error));
     }
 
     public override Task<LogEventsResult> LogEvents(IEnumerable<VarioEvent>? events, Qid? user = null, string? clientIp = null) =>
@@ -45,14 +48,17 @@ public sealed class VarioService(ServiceClientBase client, ServicesSettings sett
         if (Check(events, "events", null) is { } refusal) return Task.FromResult(new LogEventsResult(refusal));
         var body = Begin(user);
         body["environment"] = Name(environment);
-        body["events"] = new JsonList(events!.Where(static varioEvent => Preconditions.NotNull(varioEvent, "varioEvent")).Select(static varioEvent => (object)new JsonMap
-        {
-            ["experiment"] = varioEvent.Experiment!,
-            ["type"] = varioEvent.Type.ToString().ToLowerInvariant(),
-            ["eventPayload"] = varioEvent.Payload!,
-            ["attributes"] = varioEvent.Attributes!,
-        }));
-        return Ask("optimize/v3/events", body, clientIp, static answer => new LogEventsResult(Collect(answer, ReadEvent)), static error => new LogEventsResult(error));
+        body["events"] = new JsonList(
+            events!.Where(static varioEvent => Preconditions.NotNull(varioEvent, "varioEvent")).Select(static varioEvent => (object)new JsonMap
+            {
+                ["experiment"] = varioEvent.Experiment!,
+                ["type"] = varioEvent.Type.ToString().ToLowerInvariant(),
+                ["eventPayload"] = varioEvent.Payload!,
+                ["attributes"] = varioEvent.Attributes!,
+            }));
+        return Ask("optimize/v3/events", body, clientIp,
+            static answer => new LogEventsResult(Collect(answer, ReadEvent)),
+            static error => new LogEventsResult(error));
     }
 
     private static string? Name(VarioEnvironment environment) => Enum.IsDefined(environment) ? environment.ToString().ToLowerInvariant() : null;
@@ -80,7 +86,8 @@ public sealed class VarioService(ServiceClientBase client, ServicesSettings sett
         var call = await client.RequestJson(path, WebMethod.Post, body).CallbackDisposeRequestOnSuccess().InPlace();
         return ServiceUtils.ExtractResponse(
             call, Errors, VarioServiceError.Unknown, VarioServiceError.ImplementationError,
-            answer => CollectionsUtil.GetDictionary(answer, "error") is { } error ? failure(ReadError(error, VarioServiceError.Unknown)) : success(answer), failure);
+            answer => CollectionsUtil.GetDictionary(answer, "error") is { } error ? failure(ReadError(error, VarioServiceError.Unknown)) : success(answer),
+            failure);
     }
 
     private static Dictionary<string, T> Collect<T>(JsonMap answer, Func<JsonMap, T> read) where T : Result
@@ -103,7 +110,8 @@ public sealed class VarioService(ServiceClientBase client, ServicesSettings sett
         foreach (var name in values.Keys)
             if (CollectionsUtil.GetString(values, name) is { } value) variables[name] = value;
         return new VarioAssignmentResult(
-            CollectionsUtil.GetStringOrThrow(entry, "experiment"), CollectionsUtil.GetStringOrThrow(entry, "variant"), variables, CollectionsUtil.GetString(entry, "eventPayload"));
+            CollectionsUtil.GetStringOrThrow(entry, "experiment"), CollectionsUtil.GetStringOrThrow(entry, "variant"), variables,
+            CollectionsUtil.GetString(entry, "eventPayload"));
     }
 
     private static Result<LogEventError> ReadEvent(JsonMap entry) => CollectionsUtil.GetBoolOrThrow(entry, "success")
@@ -115,10 +123,13 @@ public sealed class VarioService(ServiceClientBase client, ServicesSettings sett
 
     private static ErrorInfo<T> ReadCode<T>(string code, string? message, T unknown) where T : struct, Enum
     {
-        var name = string.Concat(code.Split('_', StringSplitOptions.RemoveEmptyEntries).Select(static word => char.ToUpperInvariant(word[0]) + word[1..].ToLower(CultureInfo.InvariantCulture)));
+        var name = string.Concat(
+            code.Split('_', StringSplitOptions.RemoveEmptyEntries)
+                .Select(static word => char.ToUpperInvariant(word[0]) + word[1..].ToLower(CultureInfo.InvariantCulture)));
         try
         {
-            return new ErrorInfo<T>(Enum.GetNames<T>().Contains(name) ? Enum.Parse<T>(name) : throw new ArgumentException($"There is no error {name}."), message);
+            return new ErrorInfo<T>(
+                Enum.GetNames<T>().Contains(name) ? Enum.Parse<T>(name) : throw new ArgumentException($"There is no error {name}."), message);
         }
         catch (ArgumentException error)
         {

@@ -41,7 +41,8 @@ public partial class PictureTests
             Assert.Equal((painted.Pivot[0] - painted.Body[0]) / 2, picture.PivotX - picture.Bleed.Left, .01f);
             Assert.Equal((painted.Pivot[1] - painted.Body[1]) / 2, picture.PivotY - picture.Bleed.Top, .01f);
             Assert.Equal(painted.Borders != null, picture.Stretches);
-            var place = (picture, picture.U0 * picture.Page.Width, picture.V0 * picture.Page.Height, picture.U1 * picture.Page.Width, picture.V1 * picture.Page.Height);
+            var place =
+                (picture, picture.U0 * picture.Page.Width, picture.V0 * picture.Page.Height, picture.U1 * picture.Page.Width, picture.V1 * picture.Page.Height);
             Assert.DoesNotContain(taken, other => other.Picture.Page == picture.Page
                 && place.Item2 < other.Right + 2 && other.Left - 2 < place.Item4 && place.Item3 < other.Bottom + 2 && other.Top - 2 < place.Item5);
             taken.Add(place);
@@ -110,7 +111,8 @@ public partial class PictureTests
     [GeneratedRegex("""LoadLook\("(?<look>\w+)"|(?<path>RackArt/[\w/.]*[^\W_])(?=")""")]
     private static partial Regex NamedTemplate();
 
-    [GeneratedRegex("""\b(?:(?<kind>Ribbon|Dialog|Notice|Chip|Sign|Flag|Bar|Button)\("(?<name>[a-z]+)"|(?<kind>Icon|Frame|PictureAtlas\.Find)\("(?<name>[\w-]*[^\W_])")[,)]""")]
+    [GeneratedRegex(
+        """\b(?:(?<kind>Ribbon|Dialog|Notice|Chip|Sign|Flag|Bar|Button)\("(?<name>[a-z]+)"|(?<kind>Icon|Frame|PictureAtlas\.Find)\("(?<name>[\w-]*[^\W_])")[,)]""")]
     private static partial Regex NamedPicture();
 
     [Fact]

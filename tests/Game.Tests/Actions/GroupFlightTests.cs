@@ -5,8 +5,9 @@ namespace CoreRack.Tests;
 
 public class GroupFlightTests : PlayTest
 {
-    private const string Goals = "lose = Moves 20\nwin = Collect\ntarget.red.color = r\ntarget.red.goal = 30\ntarget.red.type = FlyTo\ntarget.red.flyToUI = A\ntarget.red.avatar = A\n"
-        + "target.blue.color = b\ntarget.blue.goal = 30\ntarget.blue.type = FlyTo\ntarget.blue.flyToUI = B\ntarget.blue.avatar = B";
+    private const string Goals =
+        "lose = Moves 20\nwin = Collect\ntarget.red.color = r\ntarget.red.goal = 30\ntarget.red.type = FlyTo\ntarget.red.flyToUI = A\ntarget.red.avatar = A\n"
+            + "target.blue.color = b\ntarget.blue.goal = 30\ntarget.blue.type = FlyTo\ntarget.blue.flyToUI = B\ntarget.blue.avatar = B";
 
     /// <summary>The uppermost fly first. What is frozen stays, and each goal gets its own.</summary>
     [Theory]

@@ -75,5 +75,6 @@ public class InputLogTests : PlayTest
         }
     }
 
-    private static string Colors() => string.Concat(Rack.PieceManager.RackPiecesList.Select(static piece => piece == null ? '-' : (char)('a' + piece.FoodIndex)));
+    private static string Colors() =>
+        string.Concat(Rack.PieceManager.RackPiecesList.Select(static piece => piece == null ? '-' : (char)('a' + piece.FoodIndex)));
 }

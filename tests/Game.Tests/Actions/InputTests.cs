@@ -59,7 +59,8 @@ public class InputTests : PlayTest
     {
         Play(Board);
         var states = Rack.StateManager;
-        RackState[] pushed = [states.CreateState<RackInputLeaguesState>(), states.CreateState<RackInputSplitterState>(), states.CreateState<RackInputPlumpState>()];
+        RackState[] pushed =
+            [states.CreateState<RackInputLeaguesState>(), states.CreateState<RackInputSplitterState>(), states.CreateState<RackInputPlumpState>()];
         states.PushStates([.. pushed]);
         Assert.Equal(pushed[2], states.CurrentState);
         Assert.Equal(pushed[0], states.RemoveStateFromStack(pushed[0]));

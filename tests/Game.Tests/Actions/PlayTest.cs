@@ -44,7 +44,9 @@ public abstract class PlayTest : BoardTest
         do
         {
             Tick();
-            if (++ticks > LongestTurn) throw new TimeoutException("The board doesn't come to rest: " + string.Join(", ", Rack.ActionManager.activeActions) + string.Concat(TakeErrors()));
+            if (++ticks > LongestTurn)
+                throw new TimeoutException(
+                    "The board doesn't come to rest: " + string.Join(", ", Rack.ActionManager.activeActions) + string.Concat(TakeErrors()));
         }
         while (!Rack.HasPingedGameOver && (!GameSession.RackView!.CanMove || Rack.RackIsBusy(0)));
     }
@@ -63,7 +65,8 @@ public abstract class PlayTest : BoardTest
     }
 
     /// <summary>The board as it was drawn; "*" is a piece that has come since.</summary>
-    protected string Draw() => string.Join(' ', Enumerable.Range(0, Rack.Height).Reverse().Select(y => string.Concat(Enumerable.Range(0, Rack.Width).Select(x => Draw(new Vector2(x, y))))));
+    protected string Draw() => string.Join(' ',
+        Enumerable.Range(0, Rack.Height).Reverse().Select(y => string.Concat(Enumerable.Range(0, Rack.Width).Select(x => Draw(new Vector2(x, y))))));
 
     private char Draw(Vector2 cell) =>
         !Rack.IsCoordPlayable(cell) ? '.' : Rack.GetPiece(cell) is not { } piece ? '-' : !_known.Contains(piece) ? '*' : (char)('a' + piece.FoodIndex);

@@ -7,7 +7,8 @@ namespace CoreRack.Tests;
 public class PlumpTests : PlayTest
 {
     private const string Board = "bgorv orvbg bgrov rrgvb gobgo";
-    private const string WantsRed = "win = Collect\nlose = Moves 20\ntarget.Plump.color = r\ntarget.Plump.goal = 60\ntarget.Plump.type = FlyTo\ntarget.Plump.flyToUI = CollectorMaster1\n";
+    private const string WantsRed =
+        "win = Collect\nlose = Moves 20\ntarget.Plump.color = r\ntarget.Plump.goal = 60\ntarget.Plump.type = FlyTo\ntarget.Plump.flyToUI = CollectorMaster1\n";
 
     private static RackTarget Goal => Rack.GetPlumpTarget()!;
 

@@ -105,11 +105,20 @@ public class ReplayTests : ViewTest
 
     private static void UseTool(Random finger)
     {
-        Rack.InputSetModeExternal(new[] { RackEnums.InputMode.Shovel, RackEnums.InputMode.RowClear, RackEnums.InputMode.PlaceBarrel, RackEnums.InputMode.Plump, RackEnums.InputMode.ColorChanger }[finger.Next(5)]);
+        Rack.InputSetModeExternal(
+            new[]
+            {
+                RackEnums.InputMode.Shovel,
+                RackEnums.InputMode.RowClear,
+                RackEnums.InputMode.PlaceBarrel,
+                RackEnums.InputMode.Plump,
+                RackEnums.InputMode.ColorChanger
+            }[finger.Next(5)]);
         var place = PixelOf(Anywhere(finger));
         View.UpdateInput(true, place);
         Tick(2);
-        if (Rack.CurrentInputState is RackInputColorChangerState { Offered: { Count: > 0 } colors }) GameNotifications.RaiseOnFruitSelected(colors[finger.Next(colors.Count)]);
+        if (Rack.CurrentInputState is RackInputColorChangerState { Offered: { Count: > 0 } colors })
+            GameNotifications.RaiseOnFruitSelected(colors[finger.Next(colors.Count)]);
         else if (Rack.Selection.Points.Count > 0 || Rack.InputMode == RackEnums.InputMode.Plump) Rack.InputAccept();
         else Rack.InputCancel();
         View.UpdateInput(false, place);

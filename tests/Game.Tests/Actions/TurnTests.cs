@@ -33,7 +33,12 @@ public class TurnTests : PlayTest
     public void AnEarnedSplitterKeepsItsPlaceAlsoWhenItsFruitHasMovedOn()
     {
         var rack = Play(Plain);
-        var award = new RackMatchAwards.PendingAward { Type = RackMatchAwards.PendingAwardType.Splitter, Position = new(1, 3), Piece = rack.GetPiece(new(1, 3)) };
+        var award = new RackMatchAwards.PendingAward
+        {
+            Type = RackMatchAwards.PendingAwardType.Splitter,
+            Position = new(1, 3),
+            Piece = rack.GetPiece(new(1, 3))
+        };
         rack.PieceManager.SwapPieces(new(1, 3), new(1, 2));
         RackActionAwards.QueueAction(GameSession.Rack!, null, award, false, false);
         Rest();
@@ -48,7 +53,8 @@ public class TurnTests : PlayTest
         rack.MakeRackPiece(new(3, 1), null, "", 0, true, RackPiece.SpecialType.PaintFruit, 'r' - 'a', 0);
         var analysis = new RackAnalyze(GameSession.Rack!);
         analysis.FindAllPotentialMovesOnRack(0, 0);
-        Assert.Equal(["<2, 1>", "<3, 0>"], analysis.PotentialMoves!.Select(static move => $"{move._motion.Find(static cell => cell != new Vector2(3, 1))}").Order());
+        Assert.Equal(["<2, 1>", "<3, 0>"],
+            analysis.PotentialMoves!.Select(static move => $"{move._motion.Find(static cell => cell != new Vector2(3, 1))}").Order());
     }
 
     [Fact]
@@ -66,7 +72,9 @@ public class TurnTests : PlayTest
     [Fact]
     public void PiecesOfAGoalFlyThereAndWinTheLevel()
     {
-        var rack = Play(Plain, "win = Collect\nlose = Moves 5\ntarget.red.color = r\ntarget.red.goal = 3\ntarget.red.type = FlyTo\ntarget.red.flyToUI = A\ntarget.red.avatar = A");
+        var rack = Play(
+            Plain,
+            "win = Collect\nlose = Moves 5\ntarget.red.color = r\ntarget.red.goal = 3\ntarget.red.type = FlyTo\ntarget.red.flyToUI = A\ntarget.red.avatar = A");
         Swap(new(2, 2), new(2, 1));
         Assert.Equal(3, rack.Targets![0].CollectedCount);
         Assert.True(rack.WinLose.IsWin);
@@ -84,7 +92,9 @@ public class TurnTests : PlayTest
     {
         var rack = Play(board, "lose = Moves 5\nsquare_match = true\ntwo_by_two_splitter = true");
         Swap(new(x1, y1), new(x2, y2));
-        var specials = rack.PieceManager.RackPiecesList.OfType<RackPiece>().Where(piece => piece.isPieceSuper).Select(piece => $"{piece.GetID()} {piece.GetSplitter?.Direction}");
+        var specials = rack.PieceManager.RackPiecesList.OfType<RackPiece>()
+            .Where(piece => piece.isPieceSuper)
+            .Select(piece => $"{piece.GetID()} {piece.GetSplitter?.Direction}");
         Assert.True(specials.Contains(expected), $"{what}: {string.Join(", ", specials)}");
     }
 

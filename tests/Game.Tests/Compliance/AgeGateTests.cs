@@ -17,7 +17,8 @@ public class AgeGateTests : DialogTest
         Choose("13 - 15");
         Assert.NotNull(World.Get<AgeGateHardGateDialog>());
         Assert.Equal(0, _calls);
-        Assert.Equal(("2009-05-10", "2011-05-10"), (Preferences.GetString("MarzelMatch_Compliance_MinDob"), Preferences.GetString("MarzelMatch_Compliance_MaxDob")));
+        Assert.Equal(
+            ("2009-05-10", "2011-05-10"), (Preferences.GetString("MarzelMatch_Compliance_MinDob"), Preferences.GetString("MarzelMatch_Compliance_MaxDob")));
 
         _time.Now += TimeSpan.FromDays(1) + TimeSpan.FromSeconds(1);
         Tick(61);

@@ -80,7 +80,8 @@ public class ContentBootTests : StageTest
         var newer = Content(5, _version);
         Publish(Kept, newer);
         Publish(Package, Content(2, _version));
-        using (var stream = Kept.Open("manifest.zip", FileMode.Open, FileAccess.Read, FileShare.Read)) newer = ManifestUtil.LoadFromZip(_coordinator.Config!, stream, true);
+        using (var stream = Kept.Open("manifest.zip", FileMode.Open, FileAccess.Read, FileShare.Read))
+            newer = ManifestUtil.LoadFromZip(_coordinator.Config!, stream, true);
         var hash = newer.Hash;
         for (var i = 0; i < starts; i++) ReleaseTrial.Begin(hash);
         Boot();
@@ -148,7 +149,9 @@ public class ContentBootTests : StageTest
         foreach (var file in Manifest("ProtoDB: data.txt#old data.txt", "Later: ahead.txt").AllFiles()) Put(Kept, file);
         Boot();
         Run(_coordinator.LandingPageStartup());
-        Assert.Equal(["ahead", "crashCount.bin", "data", "dlcPreReleaseManifest.zip", "manifest.zip"], Kept.ListAllFiles().Select(static file => file.Path.Split('_')[0]).Order(StringComparer.Ordinal));
+        Assert.Equal(
+            ["ahead", "crashCount.bin", "data", "dlcPreReleaseManifest.zip", "manifest.zip"],
+            Kept.ListAllFiles().Select(static file => file.Path.Split('_')[0]).Order(StringComparer.Ordinal));
     }
 
     /// <summary>While the player plays: what a newer manifest needs, and, if the game's settings say so, content for the next version of the program.</summary>
@@ -167,7 +170,8 @@ public class ContentBootTests : StageTest
         Publish(network, ahead, DLCCoordinatorBase.TimestampFilename("preReleaseManifest.zip", true));
         foreach (var file in newer.AllFiles().Concat(ahead.AllFiles())) Put(network, file);
         Run(_coordinator.LandingPageStartup());
-        TickUntil(() => Kept.FileExists("manifest.zip") && _coordinator.IsPreReleaseDataAcquired(PreRelease.Baseline) && Fetched().SequenceEqual(["data", "next"]));
+        TickUntil(() =>
+            Kept.FileExists("manifest.zip") && _coordinator.IsPreReleaseDataAcquired(PreRelease.Baseline) && Fetched().SequenceEqual(["data", "next"]));
         Assert.Equal(2, _coordinator.Config.Manifest!.BuildTime); // the next start begins with the newer one
 
         IEnumerable<string> Fetched() => Kept.ListAllFiles().Select(static file => file.Path.Split('_')[0]).Where(static name => !name.Contains('.')).Order();

@@ -48,7 +48,13 @@ public class ContentDialogTests : DialogTest
     {
         var screens = _content.UICoordinator!;
         foreach (var (error, expected) in new (Exception?, DLCDialogState)[]
-            { (new OfflineException(), DLCDialogState.Offline), (new RestartRequiredException(), DLCDialogState.RestartRequired), (new OutOfStorageException(5_242_880), DLCDialogState.OutOfStorage), (new IOException(), DLCDialogState.Unknown), (null, DLCDialogState.Unknown) })
+            {
+                (new OfflineException(), DLCDialogState.Offline),
+                (new RestartRequiredException(), DLCDialogState.RestartRequired),
+                (new OutOfStorageException(5_242_880), DLCDialogState.OutOfStorage),
+                (new IOException(), DLCDialogState.Unknown),
+                (null, DLCDialogState.Unknown)
+            })
         {
             screens.HandleException(error, false);
             Assert.Equal((expected, ""), (Open!.State, Open.ExceptionString));

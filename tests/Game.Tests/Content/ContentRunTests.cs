@@ -38,7 +38,8 @@ public class ContentRunTests : StageTest
 
         Assert.Equal(["True  0", "True  2", "False deep 1"], ends);
         Assert.Equal(["closed"], _calls);
-        Assert.Equal(ManifestSufficiency.NeitherSufficient, MarzelMatch.DLC.Comparer.Max(ManifestSufficiency.NeitherSufficient, ManifestSufficiency.ManifestSufficient));
+        Assert.Equal(
+            ManifestSufficiency.NeitherSufficient, MarzelMatch.DLC.Comparer.Max(ManifestSufficiency.NeitherSufficient, ManifestSufficiency.ManifestSufficient));
 
         static IEnumerator Nested(int waits, int depth)
         {
@@ -127,7 +128,8 @@ public class ContentRunTests : StageTest
     {
         Use(Manifest("A: a.txt"), "nothing");
         var config = _coordinator.Config!;
-        (config.PersistentDataFileSystem, config.CdnFileSystem) = (new RamFileSystem(config, "kept"), new HttpFileSystem(config, "http://127.0.0.1:9/", 500, 500));
+        (config.PersistentDataFileSystem, config.CdnFileSystem) =
+            (new RamFileSystem(config, "kept"), new HttpFileSystem(config, "http://127.0.0.1:9/", 500, 500));
         var kept = new FileRef(config.PersistentDataFileSystem, Orvane.Glenmark.DLC.Manifest.kDefaultOutputFilename);
         kept.FileSystem.Replace(kept.Path, static stream => stream.WriteByte(1));
         Add("A");
@@ -179,7 +181,8 @@ public class ContentRunTests : StageTest
     private void Use(Manifest manifest, params string[] here)
     {
         var places = Config(manifest, here);
-        (_coordinator.Config!.Manifest, _coordinator.Config.StreamingAssetsFileSystem, _coordinator.Config.CdnFileSystem) = (manifest, places.StreamingAssetsFileSystem, places.CdnFileSystem);
+        (_coordinator.Config!.Manifest, _coordinator.Config.StreamingAssetsFileSystem, _coordinator.Config.CdnFileSystem) =
+            (manifest, places.StreamingAssetsFileSystem, places.CdnFileSystem);
     }
 
     private void Add(params string[] groups)
@@ -213,7 +216,8 @@ public class ContentRunTests : StageTest
             return base.SynchronizedUnload(context, result);
         }
 
-        public override IEnumerator SynchronizedLoad(BatchContext context, Ref<bool> result, Ref<string> failureGroup, Ref<string> failureFile, Ref<string> failureMsg)
+        public override IEnumerator SynchronizedLoad(
+            BatchContext context, Ref<bool> result, Ref<string> failureGroup, Ref<string> failureFile, Ref<string> failureMsg)
         {
             calls.Add("load " + group);
             yield return base.SynchronizedLoad(context, result, failureGroup, failureFile, failureMsg);

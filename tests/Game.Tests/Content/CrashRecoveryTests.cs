@@ -49,7 +49,8 @@ public class CrashRecoveryTests : StageTest
     {
         new SceneObject("Texts").Add<QLocManager>();
         Publish(_config.PersistentDataFileSystem, new() { BuildTime = 1 });
-        _config.CdnFileSystem = new AnyName(_config, isWhole ? stream => ManifestUtil.SaveToZip(new() { BuildTime = 2 }, stream) : stream => stream.WriteByte(1));
+        _config.CdnFileSystem = new AnyName(
+            _config, isWhole ? stream => ManifestUtil.SaveToZip(new() { BuildTime = 2 }, stream) : stream => stream.WriteByte(1));
         for (var i = 0; i < 3; i++) Start(null);
         Start(LoadingScreenController.Create());
         using var stream = new FileRef(_config.PersistentDataFileSystem, "manifest.zip").Open(FileMode.Open, FileAccess.Read, FileShare.Read);

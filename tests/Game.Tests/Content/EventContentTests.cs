@@ -33,9 +33,12 @@ public class EventContentTests : StageTest
         Assert.Equal("Tier1StreakBatch: one.protodb one.bundle", Describe(_system.CreateTier1Batch(_config, false)));
         manager.Join();
         Assert.Equal("Tier1StreakBatch: one.protodb one.bundle two.protodb two.bundle", Describe(_system.CreateTier1Batch(_config, false)));
-        Assert.Equal("BackgroundFetchStreakBatch: base.bundle one.protodb one.bundle two.protodb two.bundle three.bundle", Describe(_system.CreateBatchForBackgroundFetch(_config)));
+        Assert.Equal(
+            "BackgroundFetchStreakBatch: base.bundle one.protodb one.bundle two.protodb two.bundle three.bundle",
+            Describe(_system.CreateBatchForBackgroundFetch(_config)));
         Assert.Equal("none", Describe(_system.CreateBatchForGameState(_config, new(new() { EventTypeManager = manager }), false))); // it is all here
-        Assert.Equal("none", Describe(_system.CreateBatchForGameState(_config, new(new() { EventTypeManager = new SceneObject("Event").Add<ToyEvent>() }), true)));
+        Assert.Equal("none",
+            Describe(_system.CreateBatchForGameState(_config, new(new() { EventTypeManager = new SceneObject("Event").Add<ToyEvent>() }), true)));
     }
 
     /// <summary>As the game's own, but for its manager.</summary>

@@ -29,9 +29,15 @@ public class GameContentTests : GameTest
     public void EverySystemFindsItsContent()
     {
         StartGame();
-        var systems = typeof(GameDLCSystem).Assembly.GetTypes().Where(static type => typeof(GameDLCSystem).IsAssignableFrom(type) && !type.IsAbstract).Select(static type => Content.GetGameDLCSystem(type)!).ToArray();
+        var systems = typeof(GameDLCSystem).Assembly.GetTypes()
+            .Where(static type => typeof(GameDLCSystem).IsAssignableFrom(type) && !type.IsAbstract)
+            .Select(static type => Content.GetGameDLCSystem(type)!)
+            .ToArray();
         Assert.Equal(43, systems.Length);
-        foreach (var system in systems) Assert.True(system.CheckManifestSufficiency(Content.Config!.Manifest, null, out var reason, out _) == ManifestSufficiency.ManifestSufficient, $"{system}: {reason}");
+        foreach (var system in systems)
+            Assert.True(
+                system.CheckManifestSufficiency(Content.Config!.Manifest, null, out var reason, out _) == ManifestSufficiency.ManifestSufficient,
+                $"{system}: {reason}");
     }
 
     [Fact]
@@ -127,7 +133,8 @@ public class GameContentTests : GameTest
             var texts = reader.ReadToEnd();
             Assert.Contains("\"Play\": \"Play\"", texts);
             using var packed = new MemoryStream();
-            using (var stream = new ZLibStream(packed, CompressionLevel.Fastest)) stream.Write(Encoding.UTF8.GetBytes(texts.Replace("\"Play\": \"Play\"", "\"Play\": \"Brand-new play\"")));
+            using (var stream = new ZLibStream(packed, CompressionLevel.Fastest))
+                stream.Write(Encoding.UTF8.GetBytes(texts.Replace("\"Play\": \"Play\"", "\"Play\": \"Brand-new play\"")));
             return packed.ToArray();
         });
         change?.Invoke(manifest);

@@ -40,10 +40,14 @@ public class SystemBatchesTests : StageTest
     public void ARegionComesWithTheLevelInIt()
     {
         var system = new RegionDLCSystem(_host);
-        var manifest = Manifest("Region000 {\"levels\":\"1-20\"}: base.bundle base.protodb > Extra", "Region001 {\"levels\":\"21-40\"}: far.bundle > Extra", "Region002 {\"levels\":\"soon\"}: never.bundle", "Extra: extra.txt");
+        var manifest = Manifest(
+            "Region000 {\"levels\":\"1-20\"}: base.bundle base.protodb > Extra", "Region001 {\"levels\":\"21-40\"}: far.bundle > Extra",
+            "Region002 {\"levels\":\"soon\"}: never.bundle", "Extra: extra.txt");
         var config = Config(manifest, "base.protodb", "extra.txt");
         Assert.Equal("Tier0RegionBatch: base.protodb", Describe(system.CreateTier0Batch(config)));
-        Assert.Equal("GameStateRegionDLCSystem: base.bundle base.protodb far.bundle extra.txt", Describe(system.CreateBatchForGameState(config, Level(25), false)));
+        Assert.Equal(
+            "GameStateRegionDLCSystem: base.bundle base.protodb far.bundle extra.txt",
+            Describe(system.CreateBatchForGameState(config, Level(25), false)));
         Assert.Equal("GameStateRegionDLCSystem: base.bundle base.protodb extra.txt", Describe(system.CreateBatchForGameState(config, Level(20), false)));
         Assert.Equal("none", Describe(system.CreateBatchForGameState(config, Level(20005), false))); // the end of content has no region
         foreach (var (level, expected) in new[] { (0, 0), (40, 0), (41, 2), (9100, 0), (70500, 0) })
@@ -55,8 +59,12 @@ public class SystemBatchesTests : StageTest
     public void AZoneComesWithItsRoom()
     {
         var system = new ZoneDLCSystem(_host);
-        var config = Config(Manifest("R000S000 {\"zoneSocketId\":\"socketZone_01\"}: hall.bundle hall.protodb > Chairs", "Chairs: chairs.bundle chairs.protodb", "R001S001 {\"zoneSocketId\":\"socketZone_01\"}: second.bundle",
-            "RoomManager: rooms.bundle", "Elsewhere {\"zoneSocketId\":\"socketZone_09\"}: e.bundle"));
+        var config = Config(
+            Manifest(
+                "R000S000 {\"zoneSocketId\":\"socketZone_01\"}: hall.bundle hall.protodb > Chairs",
+                "Chairs: chairs.bundle chairs.protodb",
+                "R001S001 {\"zoneSocketId\":\"socketZone_01\"}: second.bundle",
+                "RoomManager: rooms.bundle", "Elsewhere {\"zoneSocketId\":\"socketZone_09\"}: e.bundle"));
         Assert.Equal("Tier0ZoneBatch: hall.protodb chairs.protodb", Describe(system.CreateTier0Batch(config)));
         Assert.Equal("Tier1ZoneDLCSystem: hall.bundle chairs.bundle rooms.bundle", Describe(system.CreateTier1Batch(config, false)));
         Assert.Equal("none", Describe(system.CreateBatchForGameState(config, Level(3), true)));
@@ -72,7 +80,8 @@ public class SystemBatchesTests : StageTest
         var system = new CrossroadsDLCSystem(_host);
         Assert.Equal("Tier1CrossroadsDLCSystem: here.bundle", Describe(system.CreateTier1Batch(config, false)));
         Put(config.PersistentDataFileSystem, config.Manifest!.Groups![0].Files![1]);
-        Assert.Equal("GameStateCrossroadsDLCSystem: here.bundle", Describe(system.CreateBatchForGameState(config, null, false))); // what comes meanwhile is for the next start
+        // What comes meanwhile is for the next start.
+        Assert.Equal("GameStateCrossroadsDLCSystem: here.bundle", Describe(system.CreateBatchForGameState(config, null, false)));
         Assert.Equal("CrossroadsNewManifest: here.bundle away.bundle", Describe(system.CreateBatchForNewManifest(config)));
         Assert.Equal("Tier1TravelPostersDLCSystem:", Describe(new TravelPostersDLCSystem(_host).CreateTier1Batch(config, false)));
     }
@@ -99,13 +108,18 @@ public class SystemBatchesTests : StageTest
     [Fact]
     public void AFeatureComesWholeWhenItOpens()
     {
-        var config = Config(Manifest("starsink: a.bundle b.txt", "starsink_tier0: x/starsink_data.bundle y.bundle z.protodb"), "x/starsink_data.bundle", "y.bundle", "z.protodb", "b.txt");
+        var config = Config(
+            Manifest("starsink: a.bundle b.txt", "starsink_tier0: x/starsink_data.bundle y.bundle z.protodb"), "x/starsink_data.bundle", "y.bundle",
+            "z.protodb", "b.txt");
         var system = new StarSinkDLCSystem(_host);
         Assert.Equal("star_sink_feature_Tier0_Batch: x/starsink_data.bundle z.protodb", Describe(system.CreateTier0Batch(config)));
         Assert.Equal("star_sink_feature_Tier1_Batch: b.txt", Describe(system.CreateTier1Batch(config, false)));
         Assert.Equal("none", Describe(system.CreateBatchForGameState(config, Level(1), false)));
-        Assert.Equal("star_sink_feature_GameState_Batch: a.bundle b.txt", Describe(system.CreateBatchForGameState(config, DlcGameStateFactory.BuildStarSinkDlcGameState(), false)));
-        Assert.Equal(ManifestSufficiency.NeitherSufficient, new EOCDLCSystem(_host).CheckManifestSufficiency(config.Manifest, null, out var reason, out var newReason));
+        Assert.Equal(
+            "star_sink_feature_GameState_Batch: a.bundle b.txt",
+            Describe(system.CreateBatchForGameState(config, DlcGameStateFactory.BuildStarSinkDlcGameState(), false)));
+        Assert.Equal(
+            ManifestSufficiency.NeitherSufficient, new EOCDLCSystem(_host).CheckManifestSufficiency(config.Manifest, null, out var reason, out var newReason));
         Assert.Equal(("Missing AssetGroup eoc", "NullManifest"), (reason, newReason));
     }
 
@@ -136,7 +150,8 @@ public class SystemBatchesTests : StageTest
         List<string> asked = ["lamp"];
         new GoldenTicketLEItemDLCSystem(_host).CreateBatchForGameState(config, new(new() { LEItems = asked }), false);
         Assert.Equal(["lamp"], asked);
-        Assert.Equal(ManifestSufficiency.NeitherSufficient, new OB_MaintenanceDLCSystem(_host).CheckManifestSufficiency(config.Manifest, null, out var reason, out _));
+        Assert.Equal(
+            ManifestSufficiency.NeitherSufficient, new OB_MaintenanceDLCSystem(_host).CheckManifestSufficiency(config.Manifest, null, out var reason, out _));
         Assert.Equal("MissingGroup ob_maintenance", reason);
     }
 

@@ -10,7 +10,8 @@ public static class TestContent
     /// <summary>A file holds the word by which it is written down; what stands behind a "#" there makes another version of it.</summary>
     public static Manifest Manifest(params string[] groups)
     {
-        var table = groups.ToDictionary(static line => line.Split(' ', ':')[0], static line => new ManifestGroup { Name = line.Split(' ', ':')[0], Files = [], Groups = [] });
+        var table = groups.ToDictionary(static line =>
+            line.Split(' ', ':')[0], static line => new ManifestGroup { Name = line.Split(' ', ':')[0], Files = [], Groups = [] });
         foreach (var line in groups)
         {
             var group = table[line.Split(' ', ':')[0]];
@@ -42,18 +43,28 @@ public static class TestContent
         return config;
     }
 
-    public static void Put(FileSystem place, ManifestFile file) => place.Replace(file.MakeHashedPath(file.Hash), stream => stream.Write(Encoding.UTF8.GetBytes((string)file.Meta!)));
+    public static void Put(FileSystem place, ManifestFile file) =>
+        place.Replace(file.MakeHashedPath(file.Hash), stream => stream.Write(Encoding.UTF8.GetBytes((string)file.Meta!)));
 
-    public static void Publish(FileSystem place, Manifest manifest, string name = "manifest.zip") => place.Replace(name, stream => ManifestUtil.SaveToZip(manifest, stream));
+    public static void Publish(FileSystem place, Manifest manifest, string name = "manifest.zip") =>
+        place.Replace(name, stream => ManifestUtil.SaveToZip(manifest, stream));
 
     /// <summary>The batch's name and files, or "none".</summary>
-    public static string Describe(Batch? batch) => batch == null ? "none" : $"{batch.Name}: {string.Join(' ', batch.Entries.Select(static entry => entry.File.Path))}".TrimEnd();
+    public static string Describe(Batch? batch) =>
+        batch == null ? "none" : $"{batch.Name}: {string.Join(' ', batch.Entries.Select(static entry => entry.File.Path))}".TrimEnd();
 
     private static string[] Words(string text) => text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
 
     private static ManifestFile FileOf(string word)
     {
         var contents = Encoding.UTF8.GetBytes(word);
-        return new() { Path = word.Split('#')[0], Meta = word, Hash = HashUtil.ComputeSHA1HashString(contents), Size = contents.Length, LoadableFromStreamingAssets = true };
+        return new()
+        {
+            Path = word.Split('#')[0],
+            Meta = word,
+            Hash = HashUtil.ComputeSHA1HashString(contents),
+            Size = contents.Length,
+            LoadableFromStreamingAssets = true
+        };
     }
 }

@@ -35,7 +35,8 @@ public class AchievementTests : SavedGameTest
         foreach (var (ice, super, expectedRun, expectedIce) in ((int, bool, int, int)[])[(5, true, 1, 0), (6, true, 2, 1), (0, false, 0, 1)])
         {
             RackNotifications.Shown.RaiseBookmarkUserMoved();
-            for (var i = 0; i < ice; i++) RackNotifications.Shown.RaiseEndConditionChanged(new RackWinLose.Condition { _condition = RackWinLose.EndCondition.Ice });
+            for (var i = 0; i < ice; i++)
+                RackNotifications.Shown.RaiseEndConditionChanged(new RackWinLose.Condition { _condition = RackWinLose.EndCondition.Ice });
             if (super) RackNotifications.Shown.RaiseSuperTriggered("bomb");
             RackNotifications.Shown.RaiseMovesChanged(9);
             RackNotifications.Shown.RaiseBookmarkCompletedMove(false);

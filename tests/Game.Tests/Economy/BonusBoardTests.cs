@@ -6,7 +6,8 @@ namespace Tests;
 
 public class BonusBoardTests : GameTest
 {
-    private const string AtOnce = """{"bonusMeter_maxFill": 0, "bonusMeter_levelLock": 1, "bonusMeter_movesLeft": 100, "bonusMeter_aiThreshold": 0, "bonusMeter_diceRoll": 100}""";
+    private const string AtOnce =
+        """{"bonusMeter_maxFill": 0, "bonusMeter_levelLock": 1, "bonusMeter_movesLeft": 100, "bonusMeter_aiThreshold": 0, "bonusMeter_diceRoll": 100}""";
 
     public BonusBoardTests()
     {
@@ -66,7 +67,8 @@ public class BonusBoardTests : GameTest
         var pieces = GameSession.Rack!.PieceManager;
         BeginBonus();
         for (var i = 0; i < pieces.RackPiecesList.Length; i++)
-            if (pieces.RackPiecesList[i] != null) pieces.MakeRackPiece(pieces.GetPositionFromPositionIndex(i), null, "rockA", 3, true, RackPiece.SpecialType.NA, -1, 0);
+            if (pieces.RackPiecesList[i] != null)
+                pieces.MakeRackPiece(pieces.GetPositionFromPositionIndex(i), null, "rockA", 3, true, RackPiece.SpecialType.NA, -1, 0);
         Play("3");
         Assert.All(pieces.RackPiecesList.OfType<RackPieceRock>(), static rock => Assert.Equal(3, rock.Level));
     }

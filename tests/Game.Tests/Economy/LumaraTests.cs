@@ -129,7 +129,8 @@ public class LumaraTests : GameTest
         meter.Get<Button>()!.Click();
         Until(static () => World.Get<PowerupPurchaseDialog>().Exists());
 
-        static Rect AreaOf(Component part) => Rect.Around(new(part.Object.Position.X, part.Object.Position.Y), part.Get<Box>()!.Size * part.Object.WorldScale.X);
+        static Rect AreaOf(Component part) =>
+            Rect.Around(new(part.Object.Position.X, part.Object.Position.Y), part.Get<Box>()!.Size * part.Object.WorldScale.X);
     }
 
     [Theory]

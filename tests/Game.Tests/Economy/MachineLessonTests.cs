@@ -50,7 +50,10 @@ public class MachineLessonTests : HomeTest
         GoHome(17, "socketZone_03");
         SugarMachineManager.Instance!.UnlockSugarMachine(2);
         Host.Run(30);
-        Click(World.All<SugarMachineObject>().Find(static machine => machine.machineName == (MachineNames)2)!.Object.AddChild("Middle", static middle => middle.LocalPosition = new(0, 1, 0)));
+        Click(
+            World.All<SugarMachineObject>()
+                .Find(static machine => machine.machineName == (MachineNames)2)!.Object
+                .AddChild("Middle", static middle => middle.LocalPosition = new(0, 1, 0)));
         Until(static () => World.Get<SugarMachineCarouselDialog>().Exists());
     }
 
@@ -61,7 +64,8 @@ public class MachineLessonTests : HomeTest
         SugarMachineManager.Instance!.UnlockSugarMachine(0);
         foreach (var isLit in (bool[])[true, false])
         {
-            JXActionManager.Instance!.Execute("light", [new JXProtoAction { actionType = nameof(SetSugarMachineSpotlightStatus), parameters = [isLit ? "1" : "0"] }], null);
+            JXActionManager.Instance!.Execute(
+                "light", [new JXProtoAction { actionType = nameof(SetSugarMachineSpotlightStatus), parameters = [isLit ? "1" : "0"] }], null);
             Until(() => Spotlight.Place != null == isLit);
         }
     }
@@ -86,7 +90,10 @@ public class MachineLessonTests : HomeTest
 
         machines.ResetProductionForSugarMachine();
         StartMarbles();
-        Until(() => World.Get<SugarMachineRewardDialog>().Exists() || World.Get<SugarMachineBoostUseDialog>().Exists() || machines.IsSugarMachineUnlockAnimationRunning);
+        Until(() =>
+            World.Get<SugarMachineRewardDialog>().Exists()
+                || World.Get<SugarMachineBoostUseDialog>().Exists()
+                || machines.IsSugarMachineUnlockAnimationRunning);
         Assert.True(World.Get<SugarMachineRewardDialog>().Exists()); // once is enough
         Answer<SugarMachineRewardDialog>("Take");
         Until(static () => !World.Get<SugarMachineRewardDialog>().Exists());

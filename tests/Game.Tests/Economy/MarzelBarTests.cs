@@ -40,7 +40,8 @@ public class MarzelBarTests : GameTest
         Bars.OpenMarzelBar(Bars.GetMarzelBarToOpen()!);
         Assert.False(IsOnTheList());
 
-        static bool IsOnTheList() => MarzelTasksManager.Instance!.UpdateCurrentTasks(true, false).Exists(static task => task.Data.id == MarzelTasksManager.OpenBars);
+        static bool IsOnTheList() =>
+            MarzelTasksManager.Instance!.UpdateCurrentTasks(true, false).Exists(static task => task.Data.id == MarzelTasksManager.OpenBars);
     }
 
     [Theory]
@@ -53,7 +54,8 @@ public class MarzelBarTests : GameTest
         Bars.AwardMarzelBar(100, SourceType.SugarMachine);
         SetGold(gold);
         Assert.Equal(isSold, Bars.BuyMarzelBar());
-        Assert.Equal((isSold ? gold - price : gold, Bars.GetMaxCap() + (isSold ? 1 : 0)), (InventoryHelper.GetHardCurrencyOwned(), Bars.NumMarzelBars)); // a full wallet takes what is paid for
+        // A full wallet takes what is paid for.
+        Assert.Equal((isSold ? gold - price : gold, Bars.GetMaxCap() + (isSold ? 1 : 0)), (InventoryHelper.GetHardCurrencyOwned(), Bars.NumMarzelBars));
     }
 
     [Fact]
@@ -76,7 +78,8 @@ public class MarzelBarTests : GameTest
             Assert.InRange(drops.Count, 1, 3); // there are places for three
             Assert.All(drops, static drop => Assert.NotEqual("", drop.GetSprite()));
             value += drops.Where(static drop => drop.currencyItem == Gold).Sum(static drop => drop.amount);
-            value += drops.Select(static drop => JXProtoDatabase.GetDataByTypeAndId<ProtoPowerup>(drop.powerup)).Sum(static tool => Math.Max(tool?.inLevelCost ?? 0, tool?.PreLevelCost ?? 0));
+            value += drops.Select(static drop => JXProtoDatabase.GetDataByTypeAndId<ProtoPowerup>(drop.powerup))
+                .Sum(static tool => Math.Max(tool?.inLevelCost ?? 0, tool?.PreLevelCost ?? 0));
         }
 
         Assert.InRange(value / (float)LootTable.SlotsPerQueue, .8f * Bars.MarzelBarCurrencyPrice, .98f * Bars.MarzelBarCurrencyPrice);

@@ -91,7 +91,9 @@ public class PrizeWheelTests : GameTest
         Host.Run(240);
         Assert.False(World.Get<PrizeWheelUnlockedDialog>().Exists()); // nobody interrupts the title
         KeepTasksClosed();
-        DailyLevelManager.Instance!.RestoreFromBlobData(new JsonMap { ["DailyLevelLastRead"] = DailyLevelManager.Instance.LeaderboardHelper.Board!.StartTimestamp }); // and today's paper has been read
+        // And today's paper has been read.
+        DailyLevelManager.Instance!.RestoreFromBlobData(
+            new JsonMap { ["DailyLevelLastRead"] = DailyLevelManager.Instance.LeaderboardHelper.Board!.StartTimestamp });
         TransitionManager.Instance!.TransitionToMap();
         Until(() => quests.GetQuest("FTUE_PrizeWheel")!.IsActive);
         Host.Run(55);

@@ -53,7 +53,10 @@ public class RewardTests : SavedGameTest
     public void AnErrandPaysInGoldAndTools()
     {
         var (gold, shovels) = (InventoryHelper.GetHardCurrencyOwned(), GamePowerupManager.Instance!.GetPowerupCount("powerup_shovel"));
-        World.Get<QuestRewardManager>()!.OnGrantRewards(JXQuestManager.Instance!.GetAllQuests()[0], [new(ProtoQuestRewardType.Currency, "gold", 5), new(ProtoQuestRewardType.Powerup, "powerup_shovel", 2)]);
+        World.Get<QuestRewardManager>()!
+            .OnGrantRewards(
+                JXQuestManager.Instance!.GetAllQuests()[0],
+                [new(ProtoQuestRewardType.Currency, "gold", 5), new(ProtoQuestRewardType.Powerup, "powerup_shovel", 2)]);
         Assert.Equal((gold + 5, shovels + 2), (InventoryHelper.GetHardCurrencyOwned(), GamePowerupManager.Instance.GetPowerupCount("powerup_shovel")));
     }
 

@@ -44,7 +44,10 @@ public class FallTests : PlayTest
         Tick();
         Assert.Equal(path.Skip(1).Select(p => new Vector2(p.X, p.Y)), reached);
         Assert.Equal((5, 0), (bounces, EffectGravityFall.ActiveCount));
-        Assert.Equal(path.Where(p => p.Way == Flow.Teleport).SelectMany((_, i) => new[] { new Vector2(path[i + 1].X, path[i + 1].Y), new Vector2(path[i + 2].X, path[i + 2].Y) }), portals);
+        Assert.Equal(
+            path.Where(p => p.Way == Flow.Teleport)
+                .SelectMany((_, i) => new[] { new Vector2(path[i + 1].X, path[i + 1].Y), new Vector2(path[i + 2].X, path[i + 2].Y) }),
+            portals);
         Assert.Equal(new Vector2(path[^1].X, path[^1].Y), new Vector2(fruit.Object.LocalPosition.X, fruit.Object.LocalPosition.Y));
     }
 

@@ -34,7 +34,9 @@ public class OverlayTests : PlayTest
     {
         var skin = Lay();
         skin.ClearPaintVerts(0);
-        foreach (var cell in cells.Split(' ').Select(c => c.Split(',').Select(n => float.Parse(n, System.Globalization.CultureInfo.InvariantCulture)).ToArray())) skin.PaintVerts(cell[0], cell[1], 255);
+        foreach (var cell in cells.Split(' ')
+            .Select(c => c.Split(',').Select(n => float.Parse(n, System.Globalization.CultureInfo.InvariantCulture)).ToArray()))
+            skin.PaintVerts(cell[0], cell[1], 255);
         skin.RealizePaintVerts();
         var mesh = skin.MyRenderer!.Mesh;
         var corner = mesh.Vertices.FindIndex(v => v.X == 2.5f && v.Y == 0.5f);

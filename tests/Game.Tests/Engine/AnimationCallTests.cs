@@ -48,9 +48,14 @@ public class AnimationCallTests : StageTest
     public void StatesDoSomethingAboutTheirObject()
     {
         Animator[] all = [.. ((StateBehavior[])[
-            new DisableSelfBehavior { When = TimedStateBehavior.TransitionType.AfterDelay, DisableDelay = .5f }, new DisableSelfBehavior { DestroySelf = true }, new RandomIntegerAnimationBehavior { ParameterName = "mood", InclusiveMin = 3, ExclusiveMax = 4 },
+            new DisableSelfBehavior { When = TimedStateBehavior.TransitionType.AfterDelay, DisableDelay = .5f },
+            new DisableSelfBehavior { DestroySelf = true },
+            new RandomIntegerAnimationBehavior { ParameterName = "mood", InclusiveMin = 3, ExclusiveMax = 4 },
             new OnExitResetTriggerBehavior { Trigger = "again" }]).Select(static behavior => new SceneObject("thing").Add<Animator>(animator =>
-                animator.Table = new AnimatorTable(new("rest"), new("acts", new Clip("acts", 1), "rest", Behaviors: [behavior]), new("again")).On("act", "acts").On("again", "again", "again").Knows("mood")))];
+                animator.Table = new AnimatorTable(new("rest"), new("acts", new Clip("acts", 1), "rest", Behaviors: [behavior]), new("again"))
+                    .On("act", "acts")
+                    .On("again", "again", "again")
+                    .Knows("mood")))];
         foreach (var animator in all) animator.SetTrigger("act");
         all[3].SetTrigger("again");
         Tick(6);
@@ -70,13 +75,14 @@ public class AnimationCallTests : StageTest
         var clock = new SceneObject("clock");
         new SceneObject("Managers").Add<AnimatorManager>();
         var face = clock.Add<Face>();
-        var animator = clock.Add<Animator>(static animator => animator.Table = new AnimatorTable(new("rests"), new("strikes", new Clip("strikes", .2f), "rests", Behaviors:
-        [
-            new SendTypedMessageBehavior { messageParams = new("Strike", 7), What = SendTypedMessageBehavior.MessageType.Int },
-            new SendTypedMessageBehavior { messageParams = new("Say", stringParameter: "noon"), What = SendTypedMessageBehavior.MessageType.String },
-            new OverrideJXAnimator { When = OverrideJXAnimator.TransitionType.OnEnter, overrideCullingMode = JXAnimator.CullingMode.AnimatorAlwaysAnimate },
-            new OverrideJXAnimator { overrideCullingMode = JXAnimator.CullingMode.AnimatorCullCompletely },
-        ])).On("strike", "strikes"));
+        var animator = clock.Add<Animator>(static animator =>
+            animator.Table = new AnimatorTable(new("rests"), new("strikes", new Clip("strikes", .2f), "rests", Behaviors:
+            [
+                new SendTypedMessageBehavior { messageParams = new("Strike", 7), What = SendTypedMessageBehavior.MessageType.Int },
+                new SendTypedMessageBehavior { messageParams = new("Say", stringParameter: "noon"), What = SendTypedMessageBehavior.MessageType.String },
+                new OverrideJXAnimator { When = OverrideJXAnimator.TransitionType.OnEnter, overrideCullingMode = JXAnimator.CullingMode.AnimatorAlwaysAnimate },
+                new OverrideJXAnimator { overrideCullingMode = JXAnimator.CullingMode.AnimatorCullCompletely },
+            ])).On("strike", "strikes"));
         clock.Add<JXAnimator>();
         animator.SetTrigger("strike");
         Tick(3);
@@ -105,7 +111,10 @@ public class AnimationCallTests : StageTest
         cart.Add<AnimationDestroySelf>();
         cart.Add<ClipPlayer>(static player =>
         {
-            player.Clips.Add(new Clip("Leave", .2f).Call(.05f, nameof(AnimationUnparentChildren.UnparentChildren), "").Call(.15f, nameof(AnimationDestroySelf.DestroySelf), ""));
+            player.Clips.Add(
+                new Clip("Leave", .2f)
+                    .Call(.05f, nameof(AnimationUnparentChildren.UnparentChildren), "")
+                    .Call(.15f, nameof(AnimationDestroySelf.DestroySelf), ""));
             player.PlaysAtOnce = "Leave";
         });
         Tick(6);

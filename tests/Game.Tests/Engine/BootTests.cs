@@ -30,7 +30,8 @@ public class BootTests : StageTest
         if (isReloaded)
         {
             JXGameManager.Reload();
-            for (var i = 0; i < 60 && World.Get<MainMenuHudController>() is not { currentState: MainMenuHudController.LandingPageState.CheckingForTOSPP }; i++) Tick();
+            for (var i = 0; i < 60 && World.Get<MainMenuHudController>() is not { currentState: MainMenuHudController.LandingPageState.CheckingForTOSPP }; i++)
+                Tick();
         }
 
         var title = World.Get<MainMenuHudController>()!;
@@ -90,7 +91,8 @@ public class BootTests : StageTest
             ManifestUtil.SaveToDiskZipped(config, release, Path.Combine(folder, "DLC", "manifest.zip"));
             Scenes.Arrived += static scene =>
             {
-                if (scene == JXBootstrap.GlobalScene && MarzelMatch.DLC.DLCCoordinatorBase.Instance!.Config!.Manifest!.BuildTime > 1) new SceneObject("Manager").Add<Impossible>();
+                if (scene == JXBootstrap.GlobalScene && MarzelMatch.DLC.DLCCoordinatorBase.Instance!.Config!.Manifest!.BuildTime > 1)
+                    new SceneObject("Manager").Add<Impossible>();
             };
             Scenes.Load(JXBootstrap.Scene);
             for (var i = 0; i < 60 && JXBootstrap.ErrorLists.Count == 0; i++) Tick();
@@ -124,7 +126,8 @@ public class BootTests : StageTest
         for (var i = 0; i < 60 * (isLeft ? 2 : 25) && !JXBootstrap.LoadComplete; i++)
         {
             Tick();
-            Assert.All(World.All<LoadingScreenController>(), static screen => Assert.True(screen.Object.Find("Page").Exists())); // only white lies between the story and the title
+            // Only white lies between the story and the title.
+            Assert.All(World.All<LoadingScreenController>(), static screen => Assert.True(screen.Object.Find("Page").Exists()));
         }
 
         Assert.True(JXBootstrap.LoadComplete);

@@ -40,7 +40,8 @@ public class EntityEventTests : StageTest
     {
         TestData.Fill(TestData.Setting("well", "1"), TestData.Setting("gate", "1"));
         var world = new SceneObject("World").Add<JXEntitiesManager>();
-        var things = ((string[])["well", "gate", "well"]).Select(static id => new SceneObject(id).Add<JXDataScript>(data => data.ProtoInstanceName = id).Object).ToList();
+        var things = ((string[])["well", "gate", "well"]).Select(static id => new SceneObject(id).Add<JXDataScript>(data => data.ProtoInstanceName = id).Object)
+            .ToList();
         foreach (var thing in things) world.AddEntity(thing);
         things[0].Destroy();
         Assert.Equal([things[2]], JXEntitiesManager.GetWorldEntitiesByProtoId("well"));

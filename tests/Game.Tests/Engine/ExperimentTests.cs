@@ -45,7 +45,8 @@ public class ExperimentTests : GameTest
     {
         Write("prices: cheap | life = 4");
         StartGame();
-        Packages.Net!.WebClient.RewriteHook = static request => request.Url = request.Url!.Contains("assignments", StringComparison.Ordinal) ? OrvaneConstants.TolmUrl + "nowhere" : request.Url;
+        Packages.Net!.WebClient.RewriteHook =
+            static request => request.Url = request.Url!.Contains("assignments", StringComparison.Ordinal) ? OrvaneConstants.TolmUrl + "nowhere" : request.Url;
         JXGameManager.Reload();
         Host.Run(5);
         Until(static () => JXBootstrap.LoadComplete);
@@ -68,7 +69,9 @@ public class ExperimentTests : GameTest
     {
         Write("looks: winter | gate = snowy-hills");
         StartGame();
-        Assert.Equal(["snowy-hills", "snowy-hills", "snowy-hills", "orchard"], DevLoadingManager.AllLevels.Take(4).Select(static level => level.BackgroundName));
+        Assert.Equal(
+            ["snowy-hills", "snowy-hills", "snowy-hills", "orchard"],
+            DevLoadingManager.AllLevels.Take(4).Select(static level => level.BackgroundName));
     }
 
     [Fact]
@@ -77,7 +80,8 @@ public class ExperimentTests : GameTest
         Write("prices: cheap | life = 4");
         StartGame();
         var experiments = VarioManager.Instance!;
-        experiments.RestoreFromBlobData(new JsonMap { ["overrides"] = new JsonMap { ["prices"] = new JsonMap { ["__variant__"] = "", ["life"] = "7", ["moves"] = "" } } });
+        experiments.RestoreFromBlobData(
+            new JsonMap { ["overrides"] = new JsonMap { ["prices"] = new JsonMap { ["__variant__"] = "", ["life"] = "7", ["moves"] = "" } } });
         Assert.Equal((7, "", null), (Price, experiments.GetExperimentVariant("prices"), experiments.GetExperimentVariable("prices", "moves")));
         experiments.RestoreFromBlobData([]);
         Assert.Equal((4, "cheap"), (Price, experiments.GetExperimentVariant("prices")));
@@ -88,11 +92,30 @@ public class ExperimentTests : GameTest
     [Fact]
     public void APlanHoldsForATime()
     {
-        Write("""sale: on | life = 6 | scheduler_automation_enabled = ON | scheduler_automation_json = [{"start":"2001-01-01T00:00:00Z","seconds":60,"life":1},{"start":"2001-01-01T00:00:00Z","seconds":6000000000,"life":2}]""");
+        Write(
+            """sale: on | life = 6 | scheduler_automation_enabled = ON | scheduler_automation_json = [{"start":"2001-01-01T00:00:00Z","seconds":60,"life":1},{"start":"2001-01-01T00:00:00Z","seconds":6000000000,"life":2}]""");
         StartGame();
         TestData.Fill(
-            new ProtoVarioExperiment { id = "sale", defaultValue = "none", schedulerAutomationEnabled = true, schedulerAutomationTimeConfiguration = "start,seconds" },
-            new ProtoDataOverrideTable { id = "t", Entries = [new() { experimentName = "sale", variableName = "life", schedulerAutomationEnabled = true, protoObjectId = GameLivesManager.LivesPriceSetting, overrideFieldIndex = "113~2" }] });
+            new ProtoVarioExperiment
+            {
+                id = "sale",
+                defaultValue = "none",
+                schedulerAutomationEnabled = true,
+                schedulerAutomationTimeConfiguration = "start,seconds"
+            },
+            new ProtoDataOverrideTable
+            {
+                id = "t",
+                Entries = [
+                    new()
+                    {
+                        experimentName = "sale",
+                        variableName = "life",
+                        schedulerAutomationEnabled = true,
+                        protoObjectId = GameLivesManager.LivesPriceSetting,
+                        overrideFieldIndex = "113~2"
+                    }]
+            });
         VarioManager.Instance!.PullExperiments();
         Until(() => Price == 2);
     }

@@ -22,7 +22,9 @@ public class HelperTests : StageTest
         var group = sequence.AddGroup();
         group.LocalMoveTo(thing, new(6, 0, 0), 0.1f, end: ends.Add, endArgument: "moved");
         group.LocalMoveTo(gone, Vector3.One, 0.1f, end: ends.Add, endArgument: "never");
-        sequence.Custom(thing, 2f, 0.05f, (t, _) => t.LocalScale, (t, _, data, _, ratio) => t.LocalScale = Vector3.One * (float)data! * ratio, delay: 0.05f, end: ends.Add, endArgument: "scaled");
+        sequence.Custom(
+            thing, 2f, 0.05f, (t, _) => t.LocalScale, (t, _, data, _, ratio) => t.LocalScale = Vector3.One * (float)data! * ratio, delay: 0.05f,
+            end: ends.Add, endArgument: "scaled");
         gone.Destroy();
         Tick(3);
         Assert.InRange(thing.LocalPosition.X, 1, 5);
@@ -47,7 +49,8 @@ public class HelperTests : StageTest
     public void RandomColoursArePureAndDiffer()
     {
         Color[] colours = [.. Enumerable.Range(0, 20).Select(ColorUtil.RandomColor)];
-        Assert.All(colours, static colour => Assert.Equal((1, 0), (MathF.Round(colour.R + colour.G + colour.B, 3), MathF.Min(colour.R, MathF.Min(colour.G, colour.B)))));
+        Assert.All(colours, static colour =>
+            Assert.Equal((1, 0), (MathF.Round(colour.R + colour.G + colour.B, 3), MathF.Min(colour.R, MathF.Min(colour.G, colour.B)))));
         Assert.InRange(colours.Distinct().Count(), 15, 20);
     }
 

@@ -10,7 +10,9 @@ public class ByItselfTests : HomeTest
 
     private readonly List<(string What, int Level)> _came = [];
 
-    /// <summary>One after each level: what has ended, what is there today, what is new, and last what begins. Who has just been invited isn't again for a while.</summary>
+    /// <summary>
+    /// One after each level: what has ended, what is there today, what is new, and last what begins. Who has just been invited isn't again for a while.
+    /// </summary>
     [Fact]
     public void TheMostImportantComesFirst()
     {

@@ -27,13 +27,18 @@ public class CalendarTests : StageTest
         {
             clock.Now = monday.AddDays(day).AddHours(4);
             JXProtoDatabase.GetDataByTypeAndId<ProtoSetting>(EventCalendar.Setting)!.stringValue = EventPlan.Write(clock.Now.ToUnixTimeSeconds());
-            var running = kinds.Select(static kind => BaseEvent_SchedulerData.Load(kind)!.eventScheduleList.FindAll(static one => one.IsAvailableForAll(false, false))).ToList();
+            var running = kinds.Select(static kind =>
+                BaseEvent_SchedulerData.Load(kind)!.eventScheduleList.FindAll(static one => one.IsAvailableForAll(false, false))).ToList();
             Assert.All(running, static events => Assert.InRange(events.Count, 0, 1));
             met.UnionWith(running.SelectMany(static events => events).Select(static one => one.Record.id));
-            if (day < Round) page.Add($"| {day} {clock.Now:ddd} | {string.Join(", ", running.SelectMany(static events => events).Select(static one => $"{one.Record.id} ({one.LevelUnlock})"))} |");
+            if (day < Round)
+                page.Add(
+                    $"| {day} {clock.Now:ddd} | {string.Join(", ", running.SelectMany(static events => events).Select(static one => $"{one.Record.id} ({one.LevelUnlock})"))} |");
         }
 
-        Assert.Equal(records.Where(static record => !record.isPermanent && record.state == EScheduleState.Live).Select(static record => record.id).Order(), met.Order());
+        Assert.Equal(
+            records.Where(static record => !record.isPermanent && record.state == EScheduleState.Live).Select(static record => record.id).Order(),
+            met.Order());
         Artifacts.Write("event-calendar.md", page);
     }
 
@@ -53,6 +58,8 @@ public class CalendarTests : StageTest
     public void AnEventIsKnownForAWeekAfterItsEnd(int daysAfter, bool isKnown)
     {
         var end = new DateTimeOffset(2026, 6, 1, 8, 0, 0, TimeSpan.Zero); // a week after the four weeks began
-        Assert.Equal(isKnown, EventPlan.Write(end.AddDays(daysAfter).AddHours(1).ToUnixTimeSeconds(), "Toy = 3 | days = 4").Contains($"{end.AddDays(-4).ToUnixTimeSeconds()} 345600", StringComparison.Ordinal));
+        Assert.Equal(isKnown,
+            EventPlan.Write(end.AddDays(daysAfter).AddHours(1).ToUnixTimeSeconds(), "Toy = 3 | days = 4")
+                .Contains($"{end.AddDays(-4).ToUnixTimeSeconds()} 345600", StringComparison.Ordinal));
     }
 }

@@ -197,7 +197,11 @@ public class CommunityEventTests : SyncTest
         var sheet = World.Get<CommunityEventMainDialog>()!.Object;
         var (window, cooks) = (sheet.GetBelow<ScrollView>(true)!, sheet.AllBelow<Box>().Where(static row => row.Object.Name is "Cook" or "Own").ToList());
         Assert.Equal(10, cooks.Count);
-        Assert.All(cooks, cook => Assert.InRange(MathF.Abs(window.Object.ToLocal(cook.Object.Position).Y) + cook.Size.Y / 2, 0, window.Object.GetBelow<Panel>(true)!.Clip.Height / 2 + 1));
+        Assert.All(cooks, cook =>
+            Assert.InRange(
+                MathF.Abs(window.Object.ToLocal(cook.Object.Position).Y) + cook.Size.Y / 2,
+                0,
+                window.Object.GetBelow<Panel>(true)!.Clip.Height / 2 + 1));
     }
 
     /// <summary>Rewards of 3, 7 and 50 in a kettle of 5000: what somebody gets for what he has brought.</summary>
@@ -207,8 +211,14 @@ public class CommunityEventTests : SyncTest
         Start("one", 20);
         (int Score, double Percent, string Share)[] expected =
             [(0, 0, ""), (1, .1, "1 1 1"), (2500, 50, "2 4 25"), (617, 12.3, "1 1 7"), (612, 12.2, "1 1 7"), (5000, 100, "3 7 50"), (9000, 100, "3 7 50")];
-        Context.RestoreFromBlobData((JsonMap)Json.Deserialize("""{"id": "CommunityEvent001_c001", "questTargetScores": [5000], "currentQuestRewards": {"Reward_Inv_Gold": 3, "Reward_Inv_Sugar": 7, "Reward_Activate_UnlimitedLife": 50}}""")!);
-        Assert.Equal(expected, expected.Select(static one => (one.Score, Kettle.GetPlayerContributionPercentage(one.Score), string.Join(' ', Kettle.GetRewardShareForPlayer(one.Score).Select(static reward => reward.Quantity)))));
+        Context.RestoreFromBlobData(
+            (JsonMap)Json.Deserialize(
+                """{"id": "CommunityEvent001_c001", "questTargetScores": [5000], "currentQuestRewards": {"Reward_Inv_Gold": 3, "Reward_Inv_Sugar": 7, "Reward_Activate_UnlimitedLife": 50}}""")!);
+        Assert.Equal(expected,
+            expected.Select(static one =>
+                (one.Score,
+                    Kettle.GetPlayerContributionPercentage(one.Score),
+                    string.Join(' ', Kettle.GetRewardShareForPlayer(one.Score).Select(static reward => reward.Quantity)))));
     }
 
     /// <summary>A kettle of 1000 that was never full: the more somebody has brought, the larger his consolation.</summary>

@@ -20,7 +20,9 @@ public class DoorstepTests : SyncTest
         JXEngineNotifications.UserBlobLoaded += () => JXProtoDatabase.GetDataByTypeAndId<ProtoSetting>("dailybonus_version")!.stringValue = _version;
     }
 
-    /// <summary>Four weeks without a gap, killed after each chest: each is opened once, each seventh brings a piece, and the fourth piece a whole painting.</summary>
+    /// <summary>
+    /// Four weeks without a gap, killed after each chest: each is opened once, each seventh brings a piece, and the fourth piece a whole painting.
+    /// </summary>
     [Fact]
     public void SevenMorningsMakeAWeekAndFourWeeksAPainting()
     {
@@ -44,7 +46,9 @@ public class DoorstepTests : SyncTest
         Assert.Equal((28, 1, 0, gold + 60), (chests, Step.PaintingNumber, Step.PaintingPiecesCollected, Gold));
     }
 
-    /// <summary>For gold or a clip a broken week goes on with the chest that was missed; without, it begins anew. Either way today's chest can be opened, once.</summary>
+    /// <summary>
+    /// For gold or a clip a broken week goes on with the chest that was missed; without, it begins anew. Either way today's chest can be opened, once.
+    /// </summary>
     [Theory]
     [InlineData("gold", 3)]
     [InlineData("clip", 3)]
@@ -184,7 +188,10 @@ public class DoorstepTests : SyncTest
         Assert.NotEmpty(Step.ClaimCurrentDay());
     }
 
-    /// <summary>A date has what the publisher has chosen for it, until the next morning; what can't be read or given there harms nothing. Who leaves then hears of tomorrow's chest.</summary>
+    /// <summary>
+    /// A date has what the publisher has chosen for it, until the next morning; what can't be read or given there harms nothing. Who leaves then
+    /// hears of tomorrow's chest.
+    /// </summary>
     [Fact]
     public void ADateHasItsOwnChest()
     {
@@ -232,7 +239,9 @@ public class DoorstepTests : SyncTest
         Assert.Equal(QLoc.T("Dialogs", "DailyBonus_Story"), sheet.Find("Words")!.GetBelow<Label>(true)!.Text);
         sheet.Find("Open")!.GetBelow<Button>(true)!.Click();
         Assert.True(Step.HasClaimedCurrentDay());
-        Assert.Equal(Step.GetRewardsForDay(0).Select(static reward => reward.GetAmountOrDurationText()), sheet.Find("Found")!.AllBelow<Label>().Select(static label => label.Text));
+        Assert.Equal(
+            Step.GetRewardsForDay(0).Select(static reward => reward.GetAmountOrDurationText()),
+            sheet.Find("Found")!.AllBelow<Label>().Select(static label => label.Text));
         Host.Run(600);
         Assert.NotNull(sheet.Find("Found"));
         sheet.Find("Done")!.GetBelow<Button>(true)!.Click();

@@ -21,16 +21,21 @@ public class EveningOfEventsTests : HomeTest
             Play(how);
             for (var i = 0; !IsHome && !CanPlayOn; i++)
             {
-                Assert.True(i < 100, $"After level {level}: {string.Join(", ", JXUIManager.Instance!.GetOpenDialogs().Select(static dialog => dialog.Object.Name))} {JXGameStateManager.Instance!.CurrentState}");
+                Assert.True(i < 100,
+                    $"After level {level}: {string.Join(", ", JXUIManager.Instance!.GetOpenDialogs().Select(static dialog => dialog.Object.Name))} {JXGameStateManager.Instance!.CurrentState}");
                 Press(i % 3 == 2 ? Key.Escape : Key.Enter);
             }
         }
     }
 
-    private static bool IsHome => GlobalHelper.IsInRoomState() && !TransitionManager.Instance!.IsALoadingScreenActive() && JXUIManager.Instance!.AnyOpenDialogs() == false;
+    private static bool IsHome =>
+        GlobalHelper.IsInRoomState() && !TransitionManager.Instance!.IsALoadingScreenActive() && JXUIManager.Instance!.AnyOpenDialogs() == false;
 
     /// <summary>"Next" and "Try again" lead into a level.</summary>
-    private static bool CanPlayOn => JXUIManager.Instance!.AnyOpenDialogs() == false && GameSession.RackView.OrNull() is { CanMove: true } && GameSession.Rack!.WinLose.GetMovesRemaining() > 0;
+    private static bool CanPlayOn =>
+        JXUIManager.Instance!.AnyOpenDialogs() == false
+            && GameSession.RackView.OrNull() is { CanMove: true }
+            && GameSession.Rack!.WinLose.GetMovesRemaining() > 0;
 
     private static void Press(Key key)
     {

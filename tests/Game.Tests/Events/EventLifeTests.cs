@@ -91,8 +91,11 @@ public class EventLifeTests : StageTest
     [InlineData("toy002", "2030-01-01", "60", "7", Begin, Hour, 5)] // it isn't this one
     public void ThePublisherMovesTheEventsOfAKind(string active, string start, string duration, string level, long begins, long lasts, int unlock)
     {
-        TestData.Fill(TestData.Setting("on", active), TestData.Setting("start", start), TestData.Setting("duration", duration), TestData.Setting("level", level));
-        var one = new BaseEvent_InstanceData(new() { id = "Toy001", state = EScheduleState.Live, levelUnlock = 5 }, "Toy001_c003", new("Toy001_c003", Begin, Hour), new("on", "start", "duration", "level"));
+        TestData.Fill(
+            TestData.Setting("on", active), TestData.Setting("start", start), TestData.Setting("duration", duration), TestData.Setting("level", level));
+        var one = new BaseEvent_InstanceData(
+            new() { id = "Toy001", state = EScheduleState.Live, levelUnlock = 5 }, "Toy001_c003", new("Toy001_c003", Begin, Hour),
+            new("on", "start", "duration", "level"));
         Assert.Equal((begins, lasts, unlock), (one.StartTimestamp, one.Duration, one.LevelUnlock));
         Assert.Equal(active != "toy002", one.InEventExperiment(false));
     }

@@ -51,14 +51,17 @@ public class EventsAtHomeTests : HomeTest
         HavePlayed();
         Answer<EventInfoDialog>(answer);
         Host.Run(200);
-        Assert.Equal((true, leadsToLevel), (EventManager.GetEventManagerStatic<StreakEventManager>()!.IsTutorialComplete, JXGameStateManager.Instance!.CurrentState is LevelNodesBarState));
+        Assert.Equal(
+            (true, leadsToLevel),
+            (EventManager.GetEventManagerStatic<StreakEventManager>()!.IsTutorialComplete, JXGameStateManager.Instance!.CurrentState is LevelNodesBarState));
     }
 
     [Fact]
     public void EachEventHasItsWords()
     {
         StartGame();
-        var looks = JXProtoDatabase.GetDataByType<ProtoEventInstance>(false)!.Values.Select(static one => JXProtoDatabase.GetDataByTypeAndId<BaseEvent_UIData>(one.uiDataId)!);
+        var looks = JXProtoDatabase.GetDataByType<ProtoEventInstance>(false)!.Values
+            .Select(static one => JXProtoDatabase.GetDataByTypeAndId<BaseEvent_UIData>(one.uiDataId)!);
         string[] keys = [.. looks.SelectMany(static look => (string[])["Title", "Story"], static (look, end) => $"{look.texts}_{end}")];
         Assert.DoesNotContain(keys, static key => !QLoc.Exists("Dialogs", key));
 
@@ -70,12 +73,15 @@ public class EventsAtHomeTests : HomeTest
                 kind.Context.CurrentEventId = one.Id;
                 for (var i = 1; i <= one.UIData!.infoIcons?.Length; i++) Assert.DoesNotContain("[", kind.GetInfo(i));
                 if (one.UIData.PreLevelDialogBadge == EventCard.Path) Assert.DoesNotContain("[", kind.GetWords(EventMoment.PreLevel));
-                if (one.UIData.DesperateBuyWidget == EventCard.Path) Assert.DoesNotContain("[", kind.GetWords(EventMoment.DesperateBuy) + kind.GetWords(EventMoment.Quit));
+                if (one.UIData.DesperateBuyWidget == EventCard.Path)
+                    Assert.DoesNotContain("[", kind.GetWords(EventMoment.DesperateBuy) + kind.GetWords(EventMoment.Quit));
             }
         }
     }
 
-    private static IEnumerable<string> Icons(Component place) => place.Object.AllBelow<PictureWidget>().Select(static icon => icon.PictureName).Where(static name => name.StartsWith("event-", StringComparison.Ordinal));
+    private static IEnumerable<string> Icons(Component place) => place.Object.AllBelow<PictureWidget>()
+        .Select(static icon => icon.PictureName)
+        .Where(static name => name.StartsWith("event-", StringComparison.Ordinal));
 
     private sealed class Fair(string name, int days) : IEventAtHome
     {

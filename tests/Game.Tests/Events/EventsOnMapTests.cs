@@ -16,7 +16,9 @@ public class EventsOnMapTests : GameTest
     {
         JXEngineNotifications.UserBlobLoaded += static () =>
         {
-            foreach (var (setting, value) in ((string, string)[])[("choose_adventure_start_time", $"{DateTimeOffset.UtcNow.ToUnixTimeSeconds() - 100}"), ("choose_adventure_duration", "86400"), ("choco_champs_experiment_enabled", "1")])
+            foreach (var (setting, value) in ((string, string)[])[
+                ("choose_adventure_start_time", $"{DateTimeOffset.UtcNow.ToUnixTimeSeconds() - 100}"), ("choose_adventure_duration", "86400"),
+                ("choco_champs_experiment_enabled", "1")])
                 JXProtoDatabase.GetDataByTypeAndId<ProtoSetting>(setting)!.stringValue = value;
         };
         StartGame();
@@ -51,7 +53,8 @@ public class EventsOnMapTests : GameTest
         {
             var sheet = ModalDialog.DoModal(Templates.Find(DialogTemplates.PathFromTypeName[name]));
             Host.Run(30);
-            if (sheet.OrNull()?.AllBelow<Button>().Find(static button => button.Object.AllBelow<Label>().Exists(static label => label.Text == NextLevel.PlayText)) is { } play)
+            if (sheet.OrNull()?.AllBelow<Button>()
+                .Find(static button => button.Object.AllBelow<Label>().Exists(static label => label.Text == NextLevel.PlayText)) is { } play)
             {
                 play.Click();
                 (Host.RunUntil(() => states.CurrentState is LevelNodesBarState, 120) ? leading : dead).Add(name);

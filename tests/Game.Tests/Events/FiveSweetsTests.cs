@@ -36,7 +36,8 @@ public class FiveSweetsTests() : EventTest(new(2026, 5, 18, 10, 0, 0, TimeSpan.Z
 
         Kill();
         Assert.Equal(gold + 5 + 15 + 25 + 100 + 6 * (1 + 2 + 3 + 4 + 5), Gold);
-        Assert.Equal((0, 0, TestYourLuckRoundResult.Error), (Luck.CurrentStreak, Luck.RewardsInSlots.Count, Luck.Unwrap().Result)); // the next table isn't laid yet
+        // The next table isn't laid yet.
+        Assert.Equal((0, 0, TestYourLuckRoundResult.Error), (Luck.CurrentStreak, Luck.RewardsInSlots.Count, Luck.Unwrap().Result));
         Clock.Now = Clock.Now.AddHours(8);
         Kill();
         Assert.NotEqual(TestYourLuckRoundResult.Error, Luck.Unwrap().Result);
@@ -150,7 +151,10 @@ public class FiveSweetsTests() : EventTest(new(2026, 5, 18, 10, 0, 0, TimeSpan.Z
         {
             Assert.Equal(30, tuning.tuning!.Length);
             Assert.All(tuning.tuning, static row => Assert.Equal(6, row.rewardInfo!.Length));
-            Assert.All(tuning.tuning, static row => Assert.Equal(1 - 1f / SweetsBelt.Count, row.reward1Prob + row.reward2Prob + row.reward3Prob + row.reward4Prob + row.reward5Prob + row.reward6Prob, .001f));
+            Assert.All(tuning.tuning, static row =>
+                Assert.Equal(
+                    1 - 1f / SweetsBelt.Count,
+                    row.reward1Prob + row.reward2Prob + row.reward3Prob + row.reward4Prob + row.reward5Prob + row.reward6Prob, .001f));
             Assert.Equal(6, tuning.tuning.SelectMany(static row => row.rewardInfo!).Select(static reward => reward.Key).Distinct().Count());
         }
     }

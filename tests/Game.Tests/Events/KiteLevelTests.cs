@@ -15,7 +15,9 @@ public class KiteLevelTests : HomeTest
     /// <summary>In the last hours of a week nobody gathers.</summary>
     public KiteLevelTests() => WallClock.Provider = new FixedTime();
 
-    /// <summary>It counts when the level is won, and once more for a clip. Whoever comes above the line sees it by himself afterwards, or sooner by the card.</summary>
+    /// <summary>
+    /// It counts when the level is won, and once more for a clip. Whoever comes above the line sees it by himself afterwards, or sooner by the card.
+    /// </summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -27,7 +27,8 @@ public class LanternFairTests : HomeTest
         Until(static () => World.Get<GoldenTicketMainDialog>()?.Get<JXDialog>() is { IsOpenComplete: true });
         foreach (var isDark in (bool[])[true, false])
         {
-            JXActionManager.Instance!.Execute("Test", [new() { actionType = nameof(EnableGoldenTicketDialogFTUEScrim), parameters = [isDark ? "1" : "0"] }], null);
+            JXActionManager.Instance!.Execute(
+                "Test", [new() { actionType = nameof(EnableGoldenTicketDialogFTUEScrim), parameters = [isDark ? "1" : "0"] }], null);
             Host.Run(60);
             Assert.Equal(isDark, Spotlight.IsShown);
         }
@@ -60,7 +61,9 @@ public class LanternFairTests : HomeTest
         Assert.Equal((null, 1, 2), (Fair.RushHelper.ActiveRush, Fair.RushesCompleted, Fair.RushHelper.Leg));
     }
 
-    /// <summary>He went home between two stalls, and perhaps on to the map, whose menu leads to the fair, too. His ticket is used up, and still holds.</summary>
+    /// <summary>
+    /// He went home between two stalls, and perhaps on to the map, whose menu leads to the fair, too. His ticket is used up, and still holds.
+    /// </summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -182,5 +185,9 @@ public class LanternFairTests : HomeTest
         Until(static () => !JXQuestManager.Instance!.IsFTUEActive());
     }
 
-    private static void UntilOnStreet() => Until(static () => World.Get<GoldenTicketHUD>().Exists() && !Journeys.IsUnderWay && !TransitionManager.Instance!.IsALoadingScreenActive() && Fair is { RewardHelper.HasPendingRewards: false });
+    private static void UntilOnStreet() => Until(static () =>
+        World.Get<GoldenTicketHUD>().Exists()
+            && !Journeys.IsUnderWay
+            && !TransitionManager.Instance!.IsALoadingScreenActive()
+            && Fair is { RewardHelper.HasPendingRewards: false });
 }

@@ -25,7 +25,9 @@ public class MorningPaperWalkTests : GameTest
         Until(static () => World.Get<DailyLevelMainDialogViewModel>() != null);
         Host.Run(60);
         Assert.True(isOpened);
-        Assert.Equal("1 x25 x1 2–3 x15 4–10 x8 11–50 x3", string.Join(' ', World.Get<DailyLevelMainDialogViewModel>()!.Object.Find("Prizes")!.AllBelow<Label>().Select(static label => label.Text)));
+        Assert.Equal(
+            "1 x25 x1 2–3 x15 4–10 x8 11–50 x3",
+            string.Join(' ', World.Get<DailyLevelMainDialogViewModel>()!.Object.Find("Prizes")!.AllBelow<Label>().Select(static label => label.Text)));
         Click(World.Get<DailyLevelMainDialogViewModel>()!.Object.Find("Play")!);
         UntilPlayable();
         GameSession.Rack!.AddMoves(60);

@@ -33,7 +33,12 @@ public class OrderBoardAtHomeTests : HomeTest
         Board.UpdateCxp(20);
         Host.Run(200);
         Press(Key.Enter);
-        Until(static () => World.All<PictureWidget>().Exists(static picture => picture.FinalAlpha > 0 && picture.PictureName.StartsWith("chest-", StringComparison.Ordinal) && picture.PictureName.EndsWith("-open", StringComparison.Ordinal)));
+        Until(static () =>
+            World.All<PictureWidget>()
+                .Exists(static picture =>
+                    picture.FinalAlpha > 0
+                        && picture.PictureName.StartsWith("chest-", StringComparison.Ordinal)
+                        && picture.PictureName.EndsWith("-open", StringComparison.Ordinal)));
         for (var i = 0; i < 20 && !(shown.Count > 1 && World.Get<OrderBoardMainDialog>().Exists()); i++)
         {
             Press(Key.Enter);
@@ -66,7 +71,10 @@ public class OrderBoardAtHomeTests : HomeTest
         Assert.Equal((gold + 50, false), (InventoryHelper.GetHardCurrencyOwned(), GameRewardManager.Instance!.HasPendingRewards(SourceType.StarSink)));
     }
 
-    /// <summary>He leaves while Marzel explains the board, or the game is loaded anew: nothing stays in the dark, the board opens again, and the chest that he has earned comes.</summary>
+    /// <summary>
+    /// He leaves while Marzel explains the board, or the game is loaded anew: nothing stays in the dark, the board opens again, and the chest that he
+    /// has earned comes.
+    /// </summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -134,7 +142,9 @@ public class OrderBoardAtHomeTests : HomeTest
     {
         GoHome(17, "socketZone_03");
         JXQuestManager.Instance!.ResetQuest("FTUE_OrderBoard");
-        foreach (var part in SocketManager.Instance!.SocketData.Values.Where(static spot => spot.id.StartsWith(OrderBoardProgressManager.PlaceOfBoard, StringComparison.Ordinal)).ToList()) Buy(part);
+        foreach (var part in SocketManager.Instance!.SocketData.Values.Where(static spot =>
+            spot.id.StartsWith(OrderBoardProgressManager.PlaceOfBoard, StringComparison.Ordinal)).ToList())
+            Buy(part);
         Until(static () => FTUENotifDialog.Instance?.BodyText == Orvane.Qkit.QLocalization.QLoc.T("Dialogs", "OB_OBMachineBuilt"));
         Assert.False(Board.ShouldShowOBandGlobeHUD);
         Host.Run(60);
@@ -148,7 +158,9 @@ public class OrderBoardAtHomeTests : HomeTest
     public void TheBoardIsShownWhereItHangs()
     {
         GoHome(26, "socketZone_04");
-        foreach (var part in SocketManager.Instance!.SocketData.Values.Where(static spot => spot.id.StartsWith(OrderBoardProgressManager.PlaceOfBoard, StringComparison.Ordinal)).ToList()) Buy(part);
+        foreach (var part in SocketManager.Instance!.SocketData.Values.Where(static spot =>
+            spot.id.StartsWith(OrderBoardProgressManager.PlaceOfBoard, StringComparison.Ordinal)).ToList())
+            Buy(part);
         foreach (var (zone, isTold) in ((string, bool)[])[("socketZone_04", false), ("socketZone_03", true), ("socketZone_04", false)])
         {
             JXQuestManager.Instance!.ResetQuest("FTUE_OrderBoard");

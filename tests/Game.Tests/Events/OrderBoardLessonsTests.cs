@@ -67,7 +67,9 @@ public class OrderBoardLessonsTests : HomeTest
         Assert.DoesNotContain(FTUE_States.intro_powerup_4, Seen);
     }
 
-    /// <summary>The map opens by itself with a new level, and says one thing; the machine that hangs on the board meanwhile waits for no second visit there.</summary>
+    /// <summary>
+    /// The map opens by itself with a new level, and says one thing; the machine that hangs on the board meanwhile waits for no second visit there.
+    /// </summary>
     [Fact]
     public void TheMapSaysOneThingAtAVisit()
     {

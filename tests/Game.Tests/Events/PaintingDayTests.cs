@@ -27,7 +27,8 @@ public class PaintingDayTests : SavedGameTest
         Start();
         var gold = InventoryHelper.GetHardCurrencyOwned();
         Assert.Equal((0, 26), (Stars, Left));
-        var waiting = GameRewardManager.Instance!.GetPendingRewards(SourceType.StarSink).Single(static reward => reward.RewardId == GameReward.REWARD_INV_GOLD).Quantity;
+        var waiting =
+            GameRewardManager.Instance!.GetPendingRewards(SourceType.StarSink).Single(static reward => reward.RewardId == GameReward.REWARD_INV_GOLD).Quantity;
         for (var i = 0; i < 2; i++)
         {
             GameRewardManager.Instance!.GrantPendingRewards(SourceType.StarSink);
@@ -63,7 +64,10 @@ public class PaintingDayTests : SavedGameTest
         Assert.True(Day.IsDue);
     }
 
-    /// <summary>In a finished house, they serve the orders, build the machines, and go on with the next group. What the house has left of all stars is enough for every cogwheel.</summary>
+    /// <summary>
+    /// In a finished house, they serve the orders, build the machines, and go on with the next group. What the house has left of all stars is enough
+    /// for every cogwheel.
+    /// </summary>
     [Fact]
     public void ThenTheyServeTheOrders()
     {
@@ -91,7 +95,9 @@ public class PaintingDayTests : SavedGameTest
         JXProtoDatabase.GetDataByTypeAndId<ProtoSetting>("star_sink_cohort_4_reward_override")!.stringValue =
             """{"Reward_Inv_Gold": 5, "Reward_Inv_MarzelBar": 1, "Reward_Inv_Axe": 1, "Reward_Inv_Basket": 1, "Reward_Inv_Rake": 1}""";
         Assert.True(Day.Carry(Day.MakePlan()));
-        Assert.Equal(["Reward_Inv_Gold", "Reward_Inv_Axe", "Reward_Inv_Basket", "Reward_Inv_Rake", "orderboard_gear"], GameRewardManager.Instance!.GetPendingRewards(SourceType.StarSink).Select(static reward => reward.RewardId));
+        Assert.Equal(
+            ["Reward_Inv_Gold", "Reward_Inv_Axe", "Reward_Inv_Basket", "Reward_Inv_Rake", "orderboard_gear"],
+            GameRewardManager.Instance!.GetPendingRewards(SourceType.StarSink).Select(static reward => reward.RewardId));
     }
 
     /// <summary>The workshop has reached that level, with the orders that lead there.</summary>
@@ -100,8 +106,10 @@ public class PaintingDayTests : SavedGameTest
         Start();
         var board = OrderBoardProgressManager.Instance!;
         SocketManager.Instance!.UnlockAllSockets();
-        foreach (var machine in SocketManager.Instance.SocketData.Values.Where(static spot => spot.cxpLevel > 0)) machine.SetState(ProtoSocket.ESocketState.Init, true);
-        (board.Cxp, board.CurrentRezizirododLevel, board.CurrentGroupNumber) = (OrderBoardProgressManager.AllMilestoneRewardSets[level].cumulativeCxp, level, level);
+        foreach (var machine in SocketManager.Instance.SocketData.Values.Where(static spot => spot.cxpLevel > 0))
+            machine.SetState(ProtoSocket.ESocketState.Init, true);
+        (board.Cxp, board.CurrentRezizirododLevel, board.CurrentGroupNumber) =
+            (OrderBoardProgressManager.AllMilestoneRewardSets[level].cumulativeCxp, level, level);
         board.SetNextMileStoneRewardData();
         board.SetUpOrderInfos(true);
         InventoryHelper.AddItem("currency", "stars", stars);

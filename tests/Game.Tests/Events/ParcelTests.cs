@@ -95,7 +95,9 @@ public class ParcelTests : SyncTest
         }
     }
 
-    /// <summary>Who gets to the box in time has it once, also if he looks at it for long; the next comes on another day. One that has gone brings nothing.</summary>
+    /// <summary>
+    /// Who gets to the box in time has it once, also if he looks at it for long; the next comes on another day. One that has gone brings nothing.
+    /// </summary>
     [Fact]
     public void ABoxWaitsSomeLevelsAhead()
     {

@@ -42,7 +42,10 @@ public class RecipeTests : SyncTest
                 var played = Recipes.CurrentLevel!;
                 Assert.Equal(level + 1, played.GetLevelNumberInRegion());
                 Recipes.IncrementLevelProgress(1);
-                Assert.Equal((level + 1, "dish-" + EOCRecipeProgressManager.Tiers[course].Dish), (played.GetLevelNumberInRegion(), played.Kind.EmblemOf!(played))); // as it stands over the sheet of the win
+                // As it stands over the sheet of the win.
+                Assert.Equal(
+                    (level + 1, "dish-" + EOCRecipeProgressManager.Tiers[course].Dish),
+                    (played.GetLevelNumberInRegion(), played.Kind.EmblemOf!(played)));
                 Next();
             }
 
@@ -59,7 +62,10 @@ public class RecipeTests : SyncTest
         Assert.Equal((true, sweet.Box.Id), (Boxes.IsClaimed(sweet), Boxes.GetActiveBox()!.Id));
         Assert.NotEqual(sweet.Id, Boxes.ActiveItem!.Id);
         Assert.Equal(sweet.Id, Boxes.GetNextItemToClaim()!.Id); // he hasn't seen it in its box yet
-        Assert.Equal((100, 12, 1, 0), (Boxes.StateOf(sweet).PercentProgressed, Boxes.StateOf(sweet).MaximumLevelProgressed, Boxes.StateOf(sweet).MaximumTierCompleted, Boxes.StateOf(Boxes.ActiveItem).PercentProgressed));
+        Assert.Equal(
+            (100, 12, 1, 0),
+            (Boxes.StateOf(sweet).PercentProgressed, Boxes.StateOf(sweet).MaximumLevelProgressed, Boxes.StateOf(sweet).MaximumTierCompleted,
+                Boxes.StateOf(Boxes.ActiveItem).PercentProgressed));
 
         void Next()
         {
@@ -303,7 +309,10 @@ public class RecipeTests : SyncTest
         static int Attempts() => GameProgressManager.Instance!.GetLevelPlayedCount("20001");
     }
 
-    /// <summary>Each win of a recipe and of a race has its star, also when the same level comes round again; whoever ends the game in the bonus round finds both star and progress in the next one, once.</summary>
+    /// <summary>
+    /// Each win of a recipe and of a race has its star, also when the same level comes round again; whoever ends the game in the bonus round finds
+    /// both star and progress in the next one, once.
+    /// </summary>
     [Theory]
     [InlineData(false, false)]
     [InlineData(false, true)]

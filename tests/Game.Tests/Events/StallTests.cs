@@ -26,7 +26,8 @@ public class StallTests() : EventTest(new(2026, 4, 30, 10, 0, 0, TimeSpan.Zero))
         Join();
         var before = Stall.CandyWalletCount;
         EnterLevel();
-        for (var i = GameProgressManager.Instance!.GetLevelPlayedCount($"{Level}"); i < attempts; i++) GameProgressManager.Instance.UpdateLevelPlayCount($"{Level}");
+        for (var i = GameProgressManager.Instance!.GetLevelPlayedCount($"{Level}"); i < attempts; i++)
+            GameProgressManager.Instance.UpdateLevelPlayCount($"{Level}");
         RackNotifications.Shown.RaiseLevelAttemptEnded(new($"{Level}", isWon, 0, isNewWin, 3));
         Kill();
         Assert.Equal(before + expected, Stall.CandyWalletCount);
@@ -71,7 +72,10 @@ public class StallTests() : EventTest(new(2026, 4, 30, 10, 0, 0, TimeSpan.Zero))
         Assert.Equal(0, Stall.TimerWatchToEarn!.CoolDownTimeLeft);
     }
 
-    /// <summary>What is there only for a while is packed away a day after the player has seen it, also while he is gone; with nothing left the stall closes, and isn't offered again.</summary>
+    /// <summary>
+    /// What is there only for a while is packed away a day after the player has seen it, also while he is gone; with nothing left the stall closes,
+    /// and isn't offered again.
+    /// </summary>
     [Fact]
     public void AnEmptyStallCloses()
     {

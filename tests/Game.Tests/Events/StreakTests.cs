@@ -32,7 +32,8 @@ public class StreakTests : HomeTest
             RackNotifications.Shown.RaiseStartLevel();
             Assert.Equal("0", Saved); // who closes the game now has given up
             RackNotifications.Shown.RaiseLevelAttemptEnded(new(Level, isWon, 3, isWon, 1));
-            steps.Add($"{Kind.EventContext.Streak} {string.Join('+', (boosts._levelLoadBoostBarBoosts?["2"] ?? []).Select(static boost => boost.ProtoId!.Split('_')[1]))}");
+            steps.Add(
+                $"{Kind.EventContext.Streak} {string.Join('+', (boosts._levelLoadBoostBarBoosts?["2"] ?? []).Select(static boost => boost.ProtoId!.Split('_')[1]))}");
         }
 
         Assert.Equal(["1 ", "2 rocket", "3 rocket+3move", "3 rocket+3move+bubble", "0 rocket+3move+bubble", "0 "], steps);

@@ -20,7 +20,8 @@ public class TaskTests : LevelTest
     }
 
     [Theory]
-    [InlineData(true, "use_splitter_inLevel 1, use_splitter 2, win_using_any_powerup 1, combo_bubble_bubble 2, combo_rocket_rocket 1, collect_rocket 1, collect_red 3")]
+    [InlineData(
+        true, "use_splitter_inLevel 1, use_splitter 2, win_using_any_powerup 1, combo_bubble_bubble 2, combo_rocket_rocket 1, collect_rocket 1, collect_red 3")]
     [InlineData(false, "")]
     public void WhatIsDoneInALevelCountsWhenItIsWon(bool isWon, string expected)
     {
@@ -50,6 +51,7 @@ public class TaskTests : LevelTest
         GameNotifications.UpdateFinalCalculatedScore(299);
         GameNotifications.UpdateFinalCalculatedScore(300);
         GameNotifications.UpdateFinalCalculatedScore(400);
-        Assert.Equal("save_moves 1, win_with_moves_left 1, save_moves 5, make_candyMan_redeems 1, spend_candyman_candies 40, beat_marzel 1", string.Join(", ", _done));
+        Assert.Equal(
+            "save_moves 1, win_with_moves_left 1, save_moves 5, make_candyMan_redeems 1, spend_candyman_candies 40, beat_marzel 1", string.Join(", ", _done));
     }
 }

@@ -12,7 +12,8 @@ public class TeamContestWalkTests : GameTest
     [Fact]
     public void AWonLevelIsAStroke()
     {
-        JXEngineNotifications.UserBlobLoaded += static () => JXProtoDatabase.GetDataByTypeAndId<ProtoSetting>("choco_champs_experiment_enabled")!.stringValue = "1";
+        JXEngineNotifications.UserBlobLoaded +=
+            static () => JXProtoDatabase.GetDataByTypeAndId<ProtoSetting>("choco_champs_experiment_enabled")!.stringValue = "1";
         StartGame();
         GameProgressManager.Instance!.DebugUnlockLevelsUpTo(61);
         ArriveHome();

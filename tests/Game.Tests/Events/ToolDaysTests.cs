@@ -19,7 +19,9 @@ public class ToolDaysTests : SyncTest
 
     protected override void Prepare() => WallClock.Provider = _clock;
 
-    /// <summary>What was chosen before a level counts once, when the level begins; the chest's coins and the way to the next one are saved with the tool that opened it.</summary>
+    /// <summary>
+    /// What was chosen before a level counts once, when the level begins; the chest's coins and the way to the next one are saved with the tool that opened it.
+    /// </summary>
     [Fact]
     public void ToolsOpenAChest()
     {

@@ -5,7 +5,9 @@ public class ToyEvent : ToyEventKind
 {
     /// <summary>An event without conditions.</summary>
     public static BaseEvent_InstanceData At(long start, long duration, string name = "Toy001_c001", int levelUnlock = 0) =>
-        new(new() { id = EventCalendar.NameOf(name), schedule = "Toy", state = EScheduleState.Live, levelUnlock = levelUnlock }, name, new(name, start, duration));
+        new(
+            new() { id = EventCalendar.NameOf(name), schedule = "Toy", state = EScheduleState.Live, levelUnlock = levelUnlock }, name,
+            new(name, start, duration));
 }
 
 public abstract class ToyEventKind : EventKind<ToyTrigger, ToyContext>
@@ -18,7 +20,11 @@ public abstract class ToyEventKind : EventKind<ToyTrigger, ToyContext>
     protected override void Configure(SolidMachine<ToyTrigger> machine)
     {
         machine.State<Toy_NotStartedState>().On(ToyTrigger.ActivateForAll).GoesTo<Toy_ActiveForAllState>();
-        machine.State<Toy_ActiveForAllState>().On(ToyTrigger.ActivateForMe).GoesTo<Toy_ActiveForMeState>().On(ToyTrigger.ResetEvent).GoesTo<Toy_NotStartedState>();
+        machine.State<Toy_ActiveForAllState>()
+            .On(ToyTrigger.ActivateForMe)
+            .GoesTo<Toy_ActiveForMeState>()
+            .On(ToyTrigger.ResetEvent)
+            .GoesTo<Toy_NotStartedState>();
         machine.State<Toy_ActiveForMeState>().On(ToyTrigger.StartEvent).GoesTo<Toy_ActiveState>().On(ToyTrigger.ResetEvent).GoesTo<Toy_NotStartedState>();
         machine.State<Toy_ActiveState>().On(ToyTrigger.ResetEvent).GoesTo<Toy_NotStartedState>();
     }

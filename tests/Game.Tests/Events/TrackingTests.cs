@@ -12,7 +12,9 @@ public class TrackingTests : HomeTest
     {
         GoHome(2, SocketManager.SOCKET_ZONE_1);
         GameProgressManager.Instance!.DebugUnlockLevelsUpTo(15);
-        JXProtoDatabase.GetDataByTypeAndId<TrackingEvent_RewardData>("trackingevent_daily_rewards")!.tiers!.ToList().ForEach(static box => box.rewardInfo = [new("Reward_Inv_Gold", 10)]);
+        JXProtoDatabase.GetDataByTypeAndId<TrackingEvent_RewardData>("trackingevent_daily_rewards")!.tiers!
+            .ToList()
+            .ForEach(static box => box.rewardInfo = [new("Reward_Inv_Gold", 10)]);
         EventSteps.Begin("TrackingEvent002");
         var kind = EventManager.GetEventManagerStatic<TrackingEventManagerInstance_02>()!;
         Assert.True(kind.IsNew);

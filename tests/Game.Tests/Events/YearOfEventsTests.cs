@@ -24,7 +24,8 @@ public class YearOfEventsTests : HomeTest
         EventSteps.Forget();
         EventManager.OnEventTransition += (context, state) =>
         {
-            if (state is { IsActiveForMeState: true, IsTutorialCompleteState: false }) Count(_begun, context.EventInstanceScheduler!.GetEventAvailableForMe(false)!.Id);
+            if (state is { IsActiveForMeState: true, IsTutorialCompleteState: false })
+                Count(_begun, context.EventInstanceScheduler!.GetEventAvailableForMe(false)!.Id);
         };
         JXEngineNotifications.ResourceChanged += (_, item, _, delta, reason) =>
         {
@@ -41,13 +42,17 @@ public class YearOfEventsTests : HomeTest
             {
                 counter.AddInLevelEventItemAmount(GatheredADay);
                 counter.EndLevel("9", true, 0);
-                paid[counter.CurrentEventId] = counter.RewardData!.GetAcquiredTiers(0, counter.EventItemAmount).SelectMany(static tier => tier.rewardInfo!).Where(static reward => reward.Key == GameReward.REWARD_INV_GOLD).Sum(static reward => reward.Value);
+                paid[counter.CurrentEventId] = counter.RewardData!.GetAcquiredTiers(0, counter.EventItemAmount)
+                    .SelectMany(static tier => tier.rewardInfo!)
+                    .Where(static reward => reward.Key == GameReward.REWARD_INV_GOLD)
+                    .Sum(static reward => reward.Value);
             }
         }
 
         Artifacts.Write("event-year.md", [.. _begun.Concat(_invitations).Select(static one => $"{one.Key}: {one.Value}")]);
         Assert.Equal(JXProtoDatabase.GetDataByType<ProtoEventInstance>(false)!.Keys.Order(), _begun.Keys.Select(EventCalendar.NameOf).Distinct().Order());
-        Assert.All(_begun.Where(static one => !one.Key.StartsWith("Leagues", StringComparison.Ordinal)), static one => Assert.Equal(1, one.Value)); // a league begins each week anew
+        // A league begins each week anew.
+        Assert.All(_begun.Where(static one => !one.Key.StartsWith("Leagues", StringComparison.Ordinal)), static one => Assert.Equal(1, one.Value));
         var events = _begun.Keys.Count(static id => KindOf(id) is not (CommunityEventManager or LeaguesEventFeatureManager));
         Assert.InRange(_invitations["EventInfoDialog(Clone)"], events / 2, events); // the others are short, and have only their button
         Assert.Equal(paid.Values.Sum(), _gold);
@@ -57,9 +62,11 @@ public class YearOfEventsTests : HomeTest
         Assert.All(Counters, static counter => Assert.Empty(counter.PendingRewards));
     }
 
-    private static IEnumerable<CountingEventContext> Counters => EventManager.Instance!.GetAllEventManagers().Select(static kind => kind.Context).OfType<CountingEventContext>();
+    private static IEnumerable<CountingEventContext> Counters =>
+        EventManager.Instance!.GetAllEventManagers().Select(static kind => kind.Context).OfType<CountingEventContext>();
 
-    private static EventTypeManager? KindOf(string id) => EventManager.Instance!.GetAllEventManagers().Find(kind => kind.Context!.EventInstanceScheduler!.GetEventInstanceById(id) != null);
+    private static EventTypeManager? KindOf(string id) =>
+        EventManager.Instance!.GetAllEventManagers().Find(kind => kind.Context!.EventInstanceScheduler!.GetEventInstanceById(id) != null);
 
     private static void Count(Dictionary<string, int> counts, string what) => counts[what] = counts.GetValueOrDefault(what) + 1;
 
@@ -92,7 +99,9 @@ public class YearOfEventsTests : HomeTest
                 Host.Run(600);
             }
 
-            var key = dialog.Object.Name.Contains("Info", StringComparison.Ordinal) || dialog.Object.Name.Contains("Prereq", StringComparison.Ordinal) ? Key.Enter : Key.Escape;
+            var key = dialog.Object.Name.Contains("Info", StringComparison.Ordinal) || dialog.Object.Name.Contains("Prereq", StringComparison.Ordinal)
+                ? Key.Enter
+                : Key.Escape;
             Input.Report(new(InputEventKind.KeyDown, Key: key));
             Host.Run(2);
             Input.Report(new(InputEventKind.KeyUp, Key: key));

@@ -59,10 +59,13 @@ public class PageTests : DialogTest
     {
         WebViewDialog.Open(address, "settings");
         Rest();
-        Assert.Equal(isAsked, Screens.GetOpenDialogs() is [var question] && question.Object.AllBelow<Label>().Exists(label => label.Text.Contains(address, StringComparison.Ordinal)));
+        Assert.Equal(isAsked,
+            Screens.GetOpenDialogs() is [var question]
+                && question.Object.AllBelow<Label>().Exists(label => label.Text.Contains(address, StringComparison.Ordinal)));
     }
 
-    private static string[] Names(string locale) => [.. Directory.GetFiles(Path.Combine(Folder, locale), "*.txt").Select(Path.GetFileNameWithoutExtension).Order(StringComparer.Ordinal)!];
+    private static string[] Names(string locale) =>
+        [.. Directory.GetFiles(Path.Combine(Folder, locale), "*.txt").Select(Path.GetFileNameWithoutExtension).Order(StringComparer.Ordinal)!];
 
     private static string Title(WebViewDialog dialog) => dialog.Object.Child("Sheet")!.Child("Title")!.GetBelow<Label>()!.Text;
 

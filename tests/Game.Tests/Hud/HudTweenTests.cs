@@ -49,7 +49,8 @@ public class HudTweenTests : DialogTest
     [Fact]
     public void ASmallHudTakesThePlaceOfTheLargeOne()
     {
-        var state = Managers.Add<MiniHudState>(static state => (state.HudTemplate, state.rightHudTemplate) = (new("Left", static _ => { }), new("Right", static _ => { })));
+        var state = Managers.Add<MiniHudState>(static state =>
+            (state.HudTemplate, state.rightHudTemplate) = (new("Left", static _ => { }), new("Right", static _ => { })));
         state.OnEnterState();
         Tick(45);
         state.SetPosition(MiniHudState.MiniHudPosition.Right, false);

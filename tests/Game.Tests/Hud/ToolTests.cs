@@ -60,7 +60,8 @@ public class ToolTests : SavedGameTest
         Wallet.GiveFreePowerup(Rake, 1);
         Tick(60);
         Assert.False(World.Get<PowerupPurchaseDialog>().Exists());
-        Assert.Equal((RackEnums.InputMode.Swap, false, true, gold), (Mode, Wallet.PowerupActive, Wallet.allowedToClickPowerups, InventoryHelper.GetHardCurrencyOwned()));
+        Assert.Equal(
+            (RackEnums.InputMode.Swap, false, true, gold), (Mode, Wallet.PowerupActive, Wallet.allowedToClickPowerups, InventoryHelper.GetHardCurrencyOwned()));
     }
 
     [Fact]

@@ -126,7 +126,9 @@ public class AssistanceTests : LevelTest
     [Fact]
     public void HelpSetsInPartWayThroughMostAttempts()
     {
-        TestData.Fill(TestData.Setting("sympathy_assistance_enabled", "1"), TestData.Setting("sympathy_assistance_help_delay", "0.5"), TestData.Setting("sympathy_assistance_omit_attempts", "3"));
+        TestData.Fill(
+            TestData.Setting("sympathy_assistance_enabled", "1"), TestData.Setting("sympathy_assistance_help_delay", "0.5"),
+            TestData.Setting("sympathy_assistance_omit_attempts", "3"));
         new SceneObject("Sympathy").Add<SympathyAssistanceManager>();
         var helped = 0;
         for (var attempt = 1; attempt <= 20; attempt++)

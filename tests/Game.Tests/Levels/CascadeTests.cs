@@ -33,14 +33,24 @@ public class CascadeTests : LevelTest
         var random = new Random(3);
         for (var i = 0; i < 200; i++)
         {
-            var rack = Board(string.Join(' ', new[] { ".RRRRR.", "RR.R.RR", "RRRRRRR", "R.RRR.R", "RRRRRRR" }.Select(row => string.Concat(row.Select(sign => sign == '.' ? '.' : random.Next(3) == 0 ? 'g' : '-')))));
+            var rack = Board(
+                string.Join(' ',
+                    new[]
+                    {
+                        ".RRRRR.",
+                        "RR.R.RR",
+                        "RRRRRRR",
+                        "R.RRR.R",
+                        "RRRRRRR"
+                    }.Select(row => string.Concat(row.Select(sign => sign == '.' ? '.' : random.Next(3) == 0 ? 'g' : '-')))));
             rack._moves = i;
             rack.CascadeManager.BuildCascadeSequence(out _);
             Assert.DoesNotContain('-', DrawSettled(rack));
             var settled = rack.CascadeManager.GetMovementPaths().Select(path => path._finalSettledPositionIndex).ToList();
             Assert.Equal(settled.Count, settled.Distinct().Count());
             foreach (var path in rack.CascadeManager.GetMovementPaths())
-                Assert.All(path._path.Zip(path._path.Skip(1)), static step => Assert.True(step.First.Y == step.Second.Y + 1 && Math.Abs(step.First.X - step.Second.X) <= 1));
+                Assert.All(path._path.Zip(path._path.Skip(1)), static step =>
+                    Assert.True(step.First.Y == step.Second.Y + 1 && Math.Abs(step.First.X - step.Second.X) <= 1));
         }
     }
 

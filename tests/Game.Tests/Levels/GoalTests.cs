@@ -89,13 +89,16 @@ public class GoalTests : LevelTest
         rack.WinLose.IncrementCleared(RackWinLose.EndCondition.Ice, 5);
         rack.WinLose.Recalculate();
         Assert.True(rack.WinLose.IsWin);
-        Assert.Equal(["WinCondition_ClearIce", ""], ((RackWinLose.EndCondition[])[RackWinLose.EndCondition.Ice, RackWinLose.EndCondition.Collect]).Select(kind => rack.WinLose.ConditionMap[kind].GoalStr));
+        Assert.Equal(["WinCondition_ClearIce", ""],
+            ((RackWinLose.EndCondition[])[RackWinLose.EndCondition.Ice, RackWinLose.EndCondition.Collect]).Select(kind =>
+                rack.WinLose.ConditionMap[kind].GoalStr));
     }
 
     [Fact]
     public void AGoalCountsItsPieces()
     {
-        var rack = Level("win = Collect\ntarget.blue.color = b\ntarget.blue.goal = 5\ntarget.blue.refillAmount = 10\ntarget.blue.type = flyto\ntarget.shown.goal = 9\ntarget.shown.isWinCondition = false\ntarget.shown.moveIntervals = 3");
+        var rack = Level(
+            "win = Collect\ntarget.blue.color = b\ntarget.blue.goal = 5\ntarget.blue.refillAmount = 10\ntarget.blue.type = flyto\ntarget.shown.goal = 9\ntarget.shown.isWinCondition = false\ntarget.shown.moveIntervals = 3");
         var (blue, shown) = (rack.Targets![0], rack.Targets[1]);
         Assert.Equal(5, rack.RackDef.TargetManager._collectTotal);
         Assert.True(blue.CanReceivePiece(rack.GetPiece(new Vector2(0, 1))));
@@ -110,10 +113,13 @@ public class GoalTests : LevelTest
     [Fact]
     public void PointsMakeStars()
     {
-        TestData.Fill(TestData.Setting("Orchel_scoring_standard", "20"), TestData.Setting("Orchel_scoring_standard_increase_on", "3"), TestData.Setting("Orchel_scoring_standard_increase_by", "10"));
+        TestData.Fill(
+            TestData.Setting("Orchel_scoring_standard", "20"), TestData.Setting("Orchel_scoring_standard_increase_on", "3"),
+            TestData.Setting("Orchel_scoring_standard_increase_by", "10"));
         var rack = Board("bbbb", "star = 1000\nstar = 2000\nstar = 3000");
         var score = rack._score = new RackScore(rack);
-        Assert.Equal([20, 20, 20, 30], rack.PieceManager.RackPiecesList.Where(piece => piece != null).Select(piece => score.AddPieceToScoreSubtotal(piece!, null, 1, 0)).ToList());
+        Assert.Equal([20, 20, 20, 30],
+            rack.PieceManager.RackPiecesList.Where(piece => piece != null).Select(piece => score.AddPieceToScoreSubtotal(piece!, null, 1, 0)).ToList());
         Assert.Equal(0, score.AddPieceToScoreSubtotal(rack.GetPiece(Vector2.Zero)!, null, 1, 0));
         score.Total();
         Assert.Equal((90, 0.09f), (score.Points, score.Stars));

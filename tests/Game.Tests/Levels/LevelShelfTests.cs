@@ -41,7 +41,8 @@ public class LevelShelfTests : DialogTest
     {
         var rack = GameSession.Rack = new SceneObject("board").Add<Rack>();
         var sign = new SceneObject("sign");
-        var animator = sign.Add<Animator>(static animator => animator.Table = new AnimatorTable(new("Away"), new("There")).When("wait", true, "There").When("wait", false, "Away"));
+        var animator = sign.Add<Animator>(static animator =>
+            animator.Table = new AnimatorTable(new("Away"), new("There")).When("wait", true, "There").When("wait", false, "Away"));
         sign.Add<VignetteWaitHUD>(wait => (wait._animator, wait._showTrigger) = (animator, "wait"));
         Tick(2);
         rack.Locks.Lock(GameBusyLockManager.LockType.Shuffling);
@@ -56,9 +57,16 @@ public class LevelShelfTests : DialogTest
     [Fact]
     public void AnOfferIsShownByTheRowThatItFills()
     {
-        var bundles = Enumerable.Range(1, 3).Select(static count => PowerupBundle.Layout(count, 50).Build(new SceneObject("row")).Get<PowerupBundle>()!).ToList();
+        var bundles = Enumerable.Range(1, 3)
+            .Select(static count => PowerupBundle.Layout(count, 50).Build(new SceneObject("row")).Get<PowerupBundle>()!)
+            .ToList();
         var controller = new SceneObject("offer").Add<PowerupBundleController>(offer => offer.bundles = bundles);
-        List<ProtoPowerup> tools = [new() { id = "a", iconName = "shovel" }, new() { id = "b", interactive = true }, new() { id = "c", levelLoadPowerup = true, interactive = true, iconName = "rake" }];
+        List<ProtoPowerup> tools =
+        [
+            new() { id = "a", iconName = "shovel" },
+            new() { id = "b", interactive = true },
+            new() { id = "c", levelLoadPowerup = true, interactive = true, iconName = "rake" }
+        ];
         controller.Setup(tools);
         Assert.Equal(["a", "c"], tools.Select(static tool => tool.id));
         Assert.Same(bundles[1], controller.GetCurrentBundle());
@@ -86,7 +94,12 @@ public class LevelShelfTests : DialogTest
     public void WhoLosesTheSeatHearsWhatItWasWorth()
     {
         var sheet = ModalDialog.DoModal<WizardDethroneDialog>(45, 300)!;
-        Assert.Equal((true, true, "x300"), (sheet.Description.Text.Contains("45", StringComparison.Ordinal), sheet.Description.Text.Contains("300", StringComparison.Ordinal), sheet.GoldLabel.Text));
+        Assert.Equal(
+            (true, true, "x300"),
+            (
+                sheet.Description.Text.Contains("45", StringComparison.Ordinal),
+                sheet.Description.Text.Contains("300", StringComparison.Ordinal),
+                sheet.GoldLabel.Text));
     }
 
     [Fact]

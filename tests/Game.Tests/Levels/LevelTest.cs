@@ -19,7 +19,8 @@ public abstract class LevelTest : BoardTest
     protected static Rack Board(string drawing, string script = "")
     {
         var rows = drawing.Split(' ', '\n');
-        var definition = Read(Colors + string.Concat(rows.Select(row => $"row = {new string([.. row.Select(sign => sign is '.' or '+' ? sign : 'R')])}\n")) + script);
+        var definition = Read(
+            Colors + string.Concat(rows.Select(row => $"row = {new string([.. row.Select(sign => sign is '.' or '+' ? sign : 'R')])}\n")) + script);
         var rack = BareBoard();
         GameSession.RackView = rack.Object.Add<RackView>();
         rack.RackDef = definition;
@@ -47,7 +48,9 @@ public abstract class LevelTest : BoardTest
     protected static RackPiece? Put(Rack rack, Vector2 coord, char sign)
     {
         if (sign is '-' or '.' or '+') return null;
-        var piece = new DrawnFruit(char.ToLowerInvariant(sign), isFixed: sign == '#', frost: char.IsAsciiLetterUpper(sign) ? 1 : 0) { Position = coord, _rack = rack };
+        var piece = new DrawnFruit(
+            char.ToLowerInvariant(sign), isFixed: sign == '#', frost: char.IsAsciiLetterUpper(sign) ? 1 : 0)
+        { Position = coord, _rack = rack };
         rack.PieceManager.PieceArray.Set(coord, piece);
         return piece;
     }

@@ -26,7 +26,9 @@ public class MoveTests : LevelTest
     public void EverySwapThatCompletesSomethingIsFoundOnce(string drawing, string script, string expected)
     {
         Board(drawing, script);
-        Assert.Equal(expected.Split('|').Order(), string.Join('|', Moves().Select(move => $"{Draw(move._motion[0])}>{Draw(move._motion[1])} clears {move._included.Count}")).Split('|').Order());
+        Assert.Equal(
+            expected.Split('|').Order(),
+            string.Join('|', Moves().Select(move => $"{Draw(move._motion[0])}>{Draw(move._motion[1])} clears {move._included.Count}")).Split('|').Order());
     }
 
     [Theory]
@@ -48,7 +50,9 @@ public class MoveTests : LevelTest
     [Fact]
     public void TheBestMoveIsTheOneTheWeightsPrefer()
     {
-        TestData.Fill(TestData.Setting("RackAnalyze_Match_Three_Score", "1"), TestData.Setting("RackAnalyze_Match_Five_Score", "9"), TestData.Setting("RackAnalyze_Lower_Match_Score", "0.1"));
+        TestData.Fill(
+            TestData.Setting("RackAnalyze_Match_Three_Score", "1"), TestData.Setting("RackAnalyze_Match_Five_Score", "9"),
+            TestData.Setting("RackAnalyze_Lower_Match_Score", "0.1"));
         Board("ggbgg vogyv");
         var analyze = new RackAnalyze(GameSession.Rack!) { PotentialMoves = Moves() };
         Assert.Equal(5, analyze.PickBestMove(0, new RackAnalyze.MoveScoreWeights(RackAnalyze.AnalyzeRackType.Classic))!._included.Count);
@@ -58,7 +62,8 @@ public class MoveTests : LevelTest
     [Fact]
     public void ADragBelongsToThePanelOnWhichItBegins()
     {
-        var rack = Board("bgoggg rvybob bgovyv", "panelsNum = 2\npanelSize = 3\npanelDirection = right\ninput = drag\nwin0 = Score 9\nwin1 = Score 9\nlose0 = Moves 9");
+        var rack = Board(
+            "bgoggg rvybob bgovyv", "panelsNum = 2\npanelSize = 3\npanelDirection = right\ninput = drag\nwin0 = Score 9\nwin1 = Score 9\nlose0 = Moves 9");
         rack.DefaultInputMode = rack.Rules.InputMode;
         Assert.Equal((false, true), (new RackAnalyze(rack).HasMove(0), new RackAnalyze(rack).HasMove(1)));
     }

@@ -9,13 +9,19 @@ public class ScriptTests : LevelTest
     [InlineData("", "1x1 panels 1 stars 1 2147483647 2147483647 hints True False seed -1 second Collapse effect None")]
     [InlineData("row = RR\nrow = RRRR\nrow = R", "4x3 panels 1 stars 1 2147483647 2147483647 hints True False seed -1 second Collapse effect None")]
     [InlineData("star = 500\nrandomseed = 12\nhints = Only_Match_3", "1x1 panels 1 stars 500 hints True True seed 12 second Collapse effect None")]
-    [InlineData("star = 1\nstar = 2\nstar = 3\nhints = no\ncoloring.secondarycoloring = ONCE\nscreenEffect = sepia", "1x1 panels 1 stars 1 2 3 hints False False seed -1 second Once effect Sepia")]
-    [InlineData("panelsNum = 3\ncoloring.secondarycoloring = 1\nscreenEffect = Sepia", "1x1 panels 3 stars 1 2147483647 2147483647 hints True False seed -1 second Move effect None")]
+    [InlineData(
+        "star = 1\nstar = 2\nstar = 3\nhints = no\ncoloring.secondarycoloring = ONCE\nscreenEffect = sepia",
+        "1x1 panels 1 stars 1 2 3 hints False False seed -1 second Once effect Sepia")]
+    [InlineData(
+        "panelsNum = 3\ncoloring.secondarycoloring = 1\nscreenEffect = Sepia",
+        "1x1 panels 3 stars 1 2147483647 2147483647 hints True False seed -1 second Move effect None")]
     public void AScriptBecomesADefinition(string script, string expected)
     {
         var level = Read(script);
-        Assert.Equal(expected, $"{level.Width}x{level.Height} panels {level.PanelCount} stars {string.Join(' ', level.StarGoals)} hints {level.HintsEnabled} {level.HintsOnlyMatch3} "
-            + $"seed {level.RandomSeed} second {level.DynamicColorSecondaryColoring} effect {level.screenEffect}");
+        Assert.Equal(
+            expected,
+            $"{level.Width}x{level.Height} panels {level.PanelCount} stars {string.Join(' ', level.StarGoals)} hints {level.HintsEnabled} {level.HintsOnlyMatch3} "
+                + $"seed {level.RandomSeed} second {level.DynamicColorSecondaryColoring} effect {level.screenEffect}");
     }
 
     [Theory]
@@ -30,7 +36,8 @@ public class ScriptTests : LevelTest
     [Fact]
     public void ColorsHaveWeightsPicturesAndKinds()
     {
-        var level = Read("new = abc\nweights = 10 x 30\ncolor.a = Red\ncolor.h = Hay|hay|true\ncolor.ab = Never\nxcolor = 3, b, 7\nxcolor = 1, q, 5\nhopper = ca!");
+        var level = Read(
+            "new = abc\nweights = 10 x 30\ncolor.a = Red\ncolor.h = Hay|hay|true\ncolor.ab = Never\nxcolor = 3, b, 7\nxcolor = 1, q, 5\nhopper = ca!");
         Assert.Equal([10, 1, 30], level.ColorSet.ValidWeights);
         Assert.Equal("Red", level.ColorSet.GetColorHintName(0, ""));
         Assert.Equal("hay", level.ColorSet.GetPieceIDOverride(7));
@@ -43,12 +50,15 @@ public class ScriptTests : LevelTest
     [Fact]
     public void APanelHasItsOwnContents()
     {
-        var level = Read("panelsNum = 3\npanelSize = 9\npanelDirection = LEFT\nhopper0 = a\nhopper2 = b\nnew0 = ab\nnew1 = cd\nghosts1 = 2\ntarget.lumara.goal = 4\ntarget1.red.goal = 2\ntarget0.blue.goal = 3");
+        var level = Read(
+            "panelsNum = 3\npanelSize = 9\npanelDirection = LEFT\nhopper0 = a\nhopper2 = b\nnew0 = ab\nnew1 = cd\nghosts1 = 2\ntarget.lumara.goal = 4\ntarget1.red.goal = 2\ntarget0.blue.goal = 3");
         Assert.Equal([0], level.FixedHopper);
         Assert.Null(level.PanelHoppers[1]);
         Assert.Equal([2, 3], level.PanelColorSets[1].ValidColors);
         Assert.Equal([0, 2, 0], level.PanelGhosts);
-        Assert.Equal(["blue lumara", "red lumara", "lumara"], level.TargetManager.PanelTargetDefs.Select(panel => string.Join(' ', panel.Select(target => target._name))));
+        Assert.Equal(
+            ["blue lumara", "red lumara", "lumara"],
+            level.TargetManager.PanelTargetDefs.Select(panel => string.Join(' ', panel.Select(target => target._name))));
         Assert.Equal([2, 1, 0, 0], new float[] { 0, 9, 18, 40 }.Select(x => level.GetPanelIndexFromPosition(new Vector2(x, 0))));
     }
 
@@ -61,7 +71,8 @@ public class ScriptTests : LevelTest
             level.GetPlayableCoords().Select(coord => $"{Draw(coord)} {level.CellMap[coord]._startType}"));
         Assert.Equal([2], level.CascadeManager.NoDropColumns);
         Assert.True(level.CascadeManager.CanReceiveDrop(new Vector2(2, 2)));
-        Assert.Equal("..^......", new string([.. script.GetScriptCharPoints("marker", '.').OrderByDescending(point => point.Value.Y).Select(point => point.Key)]));
+        Assert.Equal("..^......",
+            new string([.. script.GetScriptCharPoints("marker", '.').OrderByDescending(point => point.Value.Y).Select(point => point.Key)]));
     }
 
     [Theory]
@@ -72,7 +83,12 @@ public class ScriptTests : LevelTest
     public void RulesComeInThreeTiers(string script, string expected)
     {
         var rules = Read(script).Rules;
-        var weights = new[] { rules.MinSecondaries, rules.MidSecondaries, rules.MaxSecondaries }.Select(tier => tier.MatchWeights.Weights[RackAI.ePatternId.Match_3]);
+        var weights = new[]
+        {
+            rules.MinSecondaries,
+            rules.MidSecondaries,
+            rules.MaxSecondaries
+        }.Select(tier => tier.MatchWeights.Weights[RackAI.ePatternId.Match_3]);
         Assert.Equal(expected, $"{rules.InputMode} {rules.CpuAssistGoalPercent} {string.Join(' ', weights)}");
     }
 

@@ -7,7 +7,12 @@ public class TuningTests : GameTest
 {
     private static readonly (string Name, string Value)[] _settings =
     [
-        ("enabled", "1"), ("award_desperate_buy", "1"), ("loss_attempts_enabled", "1"), ("loss_attempts_medium", "5"), ("loss_attempts_hard", "6"), ("level_move_min", "2"),
+        ("enabled", "1"),
+        ("award_desperate_buy", "1"),
+        ("loss_attempts_enabled", "1"),
+        ("loss_attempts_medium", "5"),
+        ("loss_attempts_hard", "6"),
+        ("level_move_min", "2"),
         ("time_since_session_enabled", "1"), ("time_since_session", "24"), ("help_delay", "0.5"), ("dead_zone_under", "15"), ("dead_zone_over", "85"),
     ];
 

@@ -13,14 +13,17 @@ public class WayTests : LevelTest
     {
         var rack = Board("bgog bRRg bgog");
         CoreRackSettings.UseNewPathLogic = isNew;
-        CoreRackUtilityLibrary.GeneratePathToLowestWeight(rack, [new(0, 1), new(0, 2), new(1, 2), new(2, 2), new(0, 0)], out var way, new(0, 1), new(3, 1), false);
+        CoreRackUtilityLibrary.GeneratePathToLowestWeight(
+            rack, [new(0, 1), new(0, 2), new(1, 2), new(2, 2), new(0, 0)], out var way, new(0, 1), new(3, 1), false);
         Assert.Equal(expected, string.Join(' ', way.Select(Draw)));
     }
 
     [Fact]
     public void ThePenOfAGoalReachesRoundItsCells()
     {
-        var rack = Board("bgog bgog", "win = Collect\ntarget.blue.color = b\ntarget.blue.goal = 5\ntarget.blue.type = dragto\ntarget.blue.piece = 1,0\ntarget.blue.piece = 2,1\ntarget.green.color = g\ntarget.green.goal = 5\ntarget.green.type = flyto");
+        var rack = Board(
+            "bgog bgog",
+            "win = Collect\ntarget.blue.color = b\ntarget.blue.goal = 5\ntarget.blue.type = dragto\ntarget.blue.piece = 1,0\ntarget.blue.piece = 2,1\ntarget.green.color = g\ntarget.green.goal = 5\ntarget.green.type = flyto");
         Assert.Equal([new(.5f, -.5f, 2, 2), default], rack.Targets!.Select(static goal => goal.PenRect));
     }
 }

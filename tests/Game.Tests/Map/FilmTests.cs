@@ -10,7 +10,8 @@ public class FilmTests : GameTest
     private readonly List<bool> _ends = [];
 
     private static (bool Music, bool Effects, bool Voices) Muted =>
-        (JXSoundManager.Instance!.GetGroupMute(ProtoSoundGroup.music), JXSoundManager.Instance.GetGroupMute(ProtoSoundGroup.fx), JXSoundManager.Instance.GetGroupMute(ProtoSoundGroup.vo));
+        (JXSoundManager.Instance!.GetGroupMute(ProtoSoundGroup.music), JXSoundManager.Instance.GetGroupMute(ProtoSoundGroup.fx),
+            JXSoundManager.Instance.GetGroupMute(ProtoSoundGroup.vo));
 
     [Fact]
     public void ThePlayerHearsAndReadsWhatTheRecordWants()
@@ -92,7 +93,9 @@ public class FilmTests : GameTest
 
     private UIVideoPlayer Open()
     {
-        var player = Templates.Build("Film", static film => film.Add<UIVideoPlayer>(player => player.SubtitlesLabel = film.AddChild("Words").Add<Label>()), JXUIManager.Instance!.Object).Get<UIVideoPlayer>()!;
+        var player = Templates.Build("Film",
+            static film => film.Add<UIVideoPlayer>(player => player.SubtitlesLabel = film.AddChild("Words").Add<Label>()),
+            JXUIManager.Instance!.Object).Get<UIVideoPlayer>()!;
         player.FinishedPlaying += _ends.Add;
         return player;
     }

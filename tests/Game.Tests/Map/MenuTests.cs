@@ -14,7 +14,10 @@ public class MenuTests : GameTest
     {
         StartGame();
         TransitionManager.Instance!.TransitionToRoom();
-        Until(static () => RoomManager.Instance.OrNull() is { SceneLoadComplete: true } && Find("Menu") is { IsActiveInScene: true } && !TransitionManager.Instance!.IsALoadingScreenActive());
+        Until(static () =>
+            RoomManager.Instance.OrNull() is { SceneLoadComplete: true }
+                && Find("Menu") is { IsActiveInScene: true }
+                && !TransitionManager.Instance!.IsALoadingScreenActive());
         Host.Run(60);
     }
 
@@ -113,7 +116,8 @@ public class MenuTests : GameTest
     {
         SocialManager.Instance!.Connect();
         Until(static () => SocialManager.IsFacebookAuthenticated && SocialManager.FriendSummariesLoaded);
-        foreach (var (friend, done) in SocialManager.AppUserFriends.Values.Zip((int[])[100, 20, 64])) (friend.LastUnlockedZone, friend.ZoneClearPercentage) = ("socketZone_01", done);
+        foreach (var (friend, done) in SocialManager.AppUserFriends.Values.Zip((int[])[100, 20, 64]))
+            (friend.LastUnlockedZone, friend.ZoneClearPercentage) = ("socketZone_01", done);
         foreach (var friend in SocialManager.AppUserFriends.Values.Skip(3)) friend.LastUnlockedZone = "socketZone_02";
         JXUIManager.Instance!.ForceCloseAllDialogs();
         Host.Run(60);

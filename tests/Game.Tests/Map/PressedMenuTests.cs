@@ -86,8 +86,9 @@ public class PressedMenuTests : HomeTest
     {
         var sheets = JXUIManager.Instance!.GetOpenDialogs().Select(static dialog => dialog.Object).ToList();
         if (World.Get<MapHUDMenuView>() is { } menu) sheets.Add(menu.Object);
-        return string.Join('|', sheets.SelectMany(static sheet => sheet.AllBelow<Label>().Select(static label => label.Text).Concat(sheet.AllBelow<PictureWidget>().Select(Picture))
-            .Prepend(sheet.Name)).Prepend($"{JXGameStateManager.Instance!.CurrentState}"));
+        return string.Join('|',
+            sheets.SelectMany(static sheet => sheet.AllBelow<Label>().Select(static label => label.Text).Concat(sheet.AllBelow<PictureWidget>().Select(Picture))
+                .Prepend(sheet.Name)).Prepend($"{JXGameStateManager.Instance!.CurrentState}"));
 
         static string Picture(PictureWidget widget) => widget.Object.Name == "Chosen" ? "" : widget.PictureName.Replace("-hovered", "").Replace("-pressed", "");
     }

@@ -34,9 +34,12 @@ public class RestlessHandTests : HomeTest
 
             Host.Run(pause);
             var isClosed = TransitionManager.Instance.OrNull() is not { } doors || doors.IsALoadingScreenActive(); // another language loads the game anew
-            var reads = JXGameStateManager.Instance.OrNull() is { CurrentState: MainMenuState } && JXUIManager.Instance.OrNull()?.AnyOpenDialogs() == true; // on the title, which is one of the doors: nobody waits there
+            // On the title, which is one of the doors: nobody waits there.
+            var reads = JXGameStateManager.Instance.OrNull() is { CurrentState: MainMenuState } && JXUIManager.Instance.OrNull()?.AnyOpenDialogs() == true;
             isClosedFor = !isClosed ? 0 : reads ? isClosedFor : isClosedFor + pause + 4;
-            Assert.True(isClosedFor < MostTicksBehindADoor, $"The door stays closed. What was pressed, and how many ticks it rested then: {string.Join(", ", pressed.TakeLast(150))}");
+            Assert.True(
+                isClosedFor < MostTicksBehindADoor,
+                $"The door stays closed. What was pressed, and how many ticks it rested then: {string.Join(", ", pressed.TakeLast(150))}");
         }
     }
 
@@ -44,12 +47,17 @@ public class RestlessHandTests : HomeTest
 
     private static SceneObject? Pick(Random random)
     {
-        var buttons = World.All<Button>().FindAll(static button => button.Object.IsActiveInScene && button.Object.Get<HitArea>() is { IsEnabled: true } && IsSeen(button.Object));
+        var buttons = World.All<Button>()
+            .FindAll(static button => button.Object.IsActiveInScene && button.Object.Get<HitArea>() is { IsEnabled: true } && IsSeen(button.Object));
         return buttons.Count == 0 ? null : buttons[random.Next(buttons.Count)].Object;
     }
 
     private static bool IsSeen(SceneObject thing) =>
-        Camera.Of(thing.Layer).OrNull()?.WorldToScreen(thing.Position) is { } place && place.X > 0 && place.Y > 0 && place.X < Screen.Width && place.Y < Screen.Height;
+        Camera.Of(thing.Layer).OrNull()?.WorldToScreen(thing.Position) is { } place
+            && place.X > 0
+            && place.Y > 0
+            && place.X < Screen.Width
+            && place.Y < Screen.Height;
 
     private static void Press(SceneObject thing)
     {

@@ -13,7 +13,8 @@ public class SceneryTests : StageTest
     [InlineData(150f, .99f)]
     public void ChanceIsDrawnOnceInARoundForAllWhoMoveAlike(float percent, float share)
     {
-        var table = new AnimatorTable(new("Sitting", new Clip("Sitting", 3, true)), new("Hopping", new Clip("Hopping", 1, true))).When("mood", 0, 99, "Hopping", "Sitting");
+        var table = new AnimatorTable(new("Sitting", new Clip("Sitting", 3, true)), new("Hopping", new Clip("Hopping", 1, true)))
+            .When("mood", 0, 99, "Hopping", "Sitting");
         var (one, other) = (Bird(table), Bird(table));
         var stranger = Bird(new(new AnimatorState("Sitting", new Clip("Sitting", 3, true))));
         one.Object.Add<MecanimRandomTransition>(chance =>
@@ -39,7 +40,8 @@ public class SceneryTests : StageTest
         var table = new AnimatorTable(new("None"), new("First"), new("Second"), new("Third")).On("1", "First").On("2", "Second").On("3", "Third");
         var animator = Bird(table);
         MapTimeTriggerAnimator.TwisterGameTimer = 5;
-        var times = animator.Object.Add<MapTimeTriggerAnimator>(times => (times.Animator, times.TriggerList) = (animator, [new(1, "1"), new(4, "2"), new(9, "3")]));
+        var times = animator.Object.Add<MapTimeTriggerAnimator>(times =>
+            (times.Animator, times.TriggerList) = (animator, [new(1, "1"), new(4, "2"), new(9, "3")]));
         Assert.Equal([0, 0, 1, 2], new[] { 0f, 2, 5, 20 }.Select(times.GetTriggerIndex));
         Tick(3);
         Assert.Equal("Second", animator.StateName);

@@ -14,11 +14,15 @@ public class StoryTests : DialogTest
             Assert.True(scene?.content != null, $"{region.id} ends without a scene");
             var text = DevLoadingManager.Decompress(scene!.content!)!;
             foreach (var id in Named("pid", text))
-                Assert.True(JXProtoDatabase.GetDataByTypeAndId<ProtoTemplate>(id)?.templatePath is { } path && Templates.Find("VignetteTemplates/" + path) != null, $"{region.id}: {id} can't be built");
-            foreach (var path in Named("controller", text)) Assert.True(BuiltInAssets.All.Load<AnimatorTable>("Controllers/" + path) != null, $"{region.id}: nobody moves like {path}");
+                Assert.True(
+                    JXProtoDatabase.GetDataByTypeAndId<ProtoTemplate>(id)?.templatePath is { } path && Templates.Find("VignetteTemplates/" + path) != null,
+                    $"{region.id}: {id} can't be built");
+            foreach (var path in Named("controller", text))
+                Assert.True(BuiltInAssets.All.Load<AnimatorTable>("Controllers/" + path) != null, $"{region.id}: nobody moves like {path}");
         }
 
-        static IEnumerable<string> Named(string key, string text) => Regex.Matches(text, $"\"{key}\":\\s*\"([^\"]+)\"").Select(static match => match.Groups[1].Value);
+        static IEnumerable<string> Named(string key, string text) =>
+            Regex.Matches(text, $"\"{key}\":\\s*\"([^\"]+)\"").Select(static match => match.Groups[1].Value);
     }
 
     [Fact]

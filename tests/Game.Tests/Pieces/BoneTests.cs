@@ -4,7 +4,8 @@ namespace CoreRack.Tests;
 
 public class BoneTests : PlayTest
 {
-    private const string Goal = "color.n = Bone\ntarget.bone.color = n\ntarget.bone.goal = 1\ntarget.bone.type = FlyTo\ntarget.bone.flyToUI = CollectorMaster1\nwin = Collect\nlose = Moves 9\n";
+    private const string Goal =
+        "color.n = Bone\ntarget.bone.color = n\ntarget.bone.goal = 1\ntarget.bone.type = FlyTo\ntarget.bone.flyToUI = CollectorMaster1\nwin = Collect\nlose = Moves 9\n";
     private const string Bone = "bones1 = .....\nbones1 = .....\nbones1 = .....\nbones1 = aa...\nbones1 = .....\n";
 
     [Theory]

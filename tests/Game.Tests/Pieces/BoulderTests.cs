@@ -6,7 +6,8 @@ namespace CoreRack.Tests;
 public class BoulderTests : PlayTest
 {
     /// <summary>A boulder with a gem of each colour that is named, from the lower left on.</summary>
-    private static List<RackPieceBoulder> Boulder => [.. Rack.PieceManager.RackPiecesList.OfType<RackPieceBoulder>().OrderBy(static piece => piece.Position.Y).ThenBy(static piece => piece.Position.X)];
+    private static List<RackPieceBoulder> Boulder =>
+        [.. Rack.PieceManager.RackPiecesList.OfType<RackPieceBoulder>().OrderBy(static piece => piece.Position.Y).ThenBy(static piece => piece.Position.X)];
 
     private string Gems => string.Concat(Boulder.Select(static piece => piece.IsCleared ? '.' : (char)('a' + piece.BoulderColorIndex)));
 
@@ -38,8 +39,10 @@ public class BoulderTests : PlayTest
     [Fact]
     public void AMatchBesideItIsFelt()
     {
-        Play("bgorv orvbg bgrov rrgvb gobgo", "win = Boulder\nlose = Moves 9\nboulder = .....\nboulder = .....\nboulder = .....\nboulder = ...11\nboulder = .....\n"
-            + "boulderX = .....\nboulderX = .....\nboulderX = .....\nboulderX = ...rr\nboulderX = .....");
+        Play(
+            "bgorv orvbg bgrov rrgvb gobgo",
+            "win = Boulder\nlose = Moves 9\nboulder = .....\nboulder = .....\nboulder = .....\nboulder = ...11\nboulder = .....\n"
+                + "boulderX = .....\nboulderX = .....\nboulderX = .....\nboulderX = ...rr\nboulderX = .....");
         Swap(new(2, 2), new(2, 1));
         Assert.Equal(".r", Gems);
     }
@@ -47,7 +50,9 @@ public class BoulderTests : PlayTest
     private void Begin(string gems)
     {
         var rows = gems.Split('/');
-        Play("bgorv orvbg bgrov rrgvb gobgo", "win = Boulder\nlose = Moves 9\nboulder = .....\nboulder = .11..\nboulder = .11..\nboulder = .....\nboulder = .....\n"
-            + $"boulderX = .....\nboulderX = .{rows[1]}..\nboulderX = .{rows[0]}..\nboulderX = .....\nboulderX = .....");
+        Play(
+            "bgorv orvbg bgrov rrgvb gobgo",
+            "win = Boulder\nlose = Moves 9\nboulder = .....\nboulder = .11..\nboulder = .11..\nboulder = .....\nboulder = .....\n"
+                + $"boulderX = .....\nboulderX = .{rows[1]}..\nboulderX = .{rows[0]}..\nboulderX = .....\nboulderX = .....");
     }
 }

@@ -125,7 +125,9 @@ public class HiddenPieceTests : PlayTest
     public void ACurtainLeavesOutWhatBelongsToOtherCells()
     {
         var rack = Play(Board, "rainbow_swirls.a.position = 12...\nboulder = ..11.\nboulderX = ..rb.\ncurtains = xxxxx\nwin = Score 99999\nlose = Moves 9");
-        Assert.Equal(["rainbowswirls", "rainbowswirls", "boulder", "boulder", "curtain"], Enumerable.Range(0, 5).Select(x => rack.GetPiece(new(x, 4))!.ClassName));
+        Assert.Equal(
+            ["rainbowswirls", "rainbowswirls", "boulder", "boulder", "curtain"],
+            Enumerable.Range(0, 5).Select(x => rack.GetPiece(new(x, 4))!.ClassName));
     }
 
     [Fact]

@@ -20,8 +20,11 @@ public class MoverTests : PlayTest
     [Fact]
     public void ABeltStandsStillAsLongAsItIsHidden()
     {
-        const string hidden = "color.k = Clear\ntarget.grass.avatar = grass\ntarget.grass.position = 0, 0\ntarget.grass.size = 5, 2\ntarget.grass.color = k\ntarget.grass.goal = 9\ntarget.grass.isWinCondition = false\n";
-        Play("rrgbv bvrgo ovbgr bgovr gvogb vrbgo", hidden + "conveyor = .....\nconveyor = .....\nconveyor = .....\nconveyor = .....\nconveyor = >>>>v\nconveyor = ^<<<<\nlose = Moves 20");
+        const string hidden =
+            "color.k = Clear\ntarget.grass.avatar = grass\ntarget.grass.position = 0, 0\ntarget.grass.size = 5, 2\ntarget.grass.color = k\ntarget.grass.goal = 9\ntarget.grass.isWinCondition = false\n";
+        Play(
+            "rrgbv bvrgo ovbgr bgovr gvogb vrbgo",
+            hidden + "conveyor = .....\nconveyor = .....\nconveyor = .....\nconveyor = .....\nconveyor = >>>>v\nconveyor = ^<<<<\nlose = Moves 20");
         Swap(new(2, 5), new(2, 4));
         Assert.Equal("***bv bvggo ovbgr bgovr ..... .....", Draw());
     }
@@ -73,7 +76,9 @@ public class MoverTests : PlayTest
     [Fact]
     public void AWhirlpoolTurnsWhatItHoldsAndDriftsOn()
     {
-        var rack = Play("rrgbv bvrgo ovbgr bgovr", "whirlpool.a.pos = 0, 0\nwhirlpool.a.level = 2\nwhirlpool.a.move_dir = -\nwhirlpool.a.start_dir = >\nwin = Whirlpool 1\nlose = Moves 20");
+        var rack = Play(
+            "rrgbv bvrgo ovbgr bgovr",
+            "whirlpool.a.pos = 0, 0\nwhirlpool.a.level = 2\nwhirlpool.a.move_dir = -\nwhirlpool.a.start_dir = >\nwin = Whirlpool 1\nlose = Moves 20");
         var whirlpool = (RackPieceWhirlpool)rack.GetPiece(Vector2.Zero)!;
         Swap(new(2, 3), new(2, 2)); // it holds "ov" over "bg", which turn to "bo" over "gv"
         Assert.Equal(Vector2.UnitX, whirlpool.Position);
@@ -92,7 +97,9 @@ public class MoverTests : PlayTest
     {
         var rack = Play("rrgbv bvrgo ovbgr bgovr", "whirlpool.a.pos = 2, 1\nwhirlpool.a.level = 9\nlose = Moves 20");
         var whirlpool = (RackPieceWhirlpool)rack.GetPiece(new(2, 1))!;
-        RackActionFireASplitterAtPos.QueueAction(GameSession.Rack!, null, new SplitterAtPosContext(new(4, 1), SplitterModifier.DirectionEnum.Horizontal, rows, -1, null, false, true, .01f, true), true);
+        RackActionFireASplitterAtPos.QueueAction(
+            GameSession.Rack!, null,
+            new SplitterAtPosContext(new(4, 1), SplitterModifier.DirectionEnum.Horizontal, rows, -1, null, false, true, .01f, true), true);
         Rest();
         Assert.Equal(9 - hits, whirlpool.Level);
         Assert.All(whirlpool.Slaves, part => Assert.Same(part, rack.GetPiece(part.Position)));
@@ -138,7 +145,9 @@ public class MoverTests : PlayTest
     [Fact]
     public void GuardsMarchOneBehindTheOther()
     {
-        var rack = Play("rrgbv bvrgo ovbgr bgovr gvogb", "stompels = .....\nstompels = .....\nstompels = .....\nstompels = ..a..\nstompels = ..b..\nstompel.1.pos = 0, 0\nstompel.1.number = 1\nwin = Stompels 3\nlose = Moves 20");
+        var rack = Play(
+            "rrgbv bvrgo ovbgr bgovr gvogb",
+            "stompels = .....\nstompels = .....\nstompels = .....\nstompels = ..a..\nstompels = ..b..\nstompel.1.pos = 0, 0\nstompel.1.number = 1\nwin = Stompels 3\nlose = Moves 20");
         var (leader, follower) = ((RackPieceStompel)rack.GetPiece(new(2, 1))!, (RackPieceStompel)rack.GetPiece(new(2, 0))!);
         Swap(new(2, 4), new(2, 3));
         Assert.Equal((new Vector2(2, 2), new Vector2(2, 1)), (leader.Position, follower.Position));
@@ -157,7 +166,9 @@ public class MoverTests : PlayTest
     [Fact]
     public void BugsFlyToOtherFruitUntilTheirsIsCleared()
     {
-        var rack = Play("rrgbv bvrgo ovbgr bgovr gvogb", "bugs_min = 2\nbugs_max = 2\nbugs_chance = 100\npower = .....\npower = .....\npower = .....\npower = .j...\nwin = Bugs 2\nlose = Moves 20");
+        var rack = Play(
+            "rrgbv bvrgo ovbgr bgovr gvogb",
+            "bugs_min = 2\nbugs_max = 2\nbugs_chance = 100\npower = .....\npower = .....\npower = .....\npower = .j...\nwin = Bugs 2\nlose = Moves 20");
         var feature = rack.RackDef.GetFeature<RackFeatureJitterbugs>()!;
         Assert.Equal([new Vector2(1, 1)], feature.GetBugs(0));
         Swap(new(2, 4), new(2, 3));
@@ -187,7 +198,9 @@ public class MoverTests : PlayTest
     [Fact]
     public void AFrogClimbsAndTakesAMoveAndASpecialAlong()
     {
-        var rack = Play("ggbvr rrgbv bvrgo ovbgr bgovr", "frogs_steal_moves = 2\nfrogs_steal = 1\npower = ....f\npower = .....\npower = .....\npower = f....\npower = ...p.\nwin = Frogs 1\nlose = Moves 20");
+        var rack = Play(
+            "ggbvr rrgbv bvrgo ovbgr bgovr",
+            "frogs_steal_moves = 2\nfrogs_steal = 1\npower = ....f\npower = .....\npower = .....\npower = f....\npower = ...p.\nwin = Frogs 1\nlose = Moves 20");
         var climbing = Assert.IsType<RackPieceFrog>(rack.GetPiece(new(0, 1)));
         var special = rack.GetPiece(new(3, 0));
         var shown = 0;
@@ -217,7 +230,9 @@ public class MoverTests : PlayTest
     [Fact]
     public void WhoBuysMovesFindsNoFrogBelowTheEdge()
     {
-        var rack = Play("ggbvr rrgbv bvrgo ovbgr bgovr", "frogs_min = 1\nfrogs_max = 1\nfrogs_chance = 100\npower = .f...\npower = .....\npower = .....\npower = .....\npower = .....\nwin = Frogs 9\nlose = Moves 20");
+        var rack = Play(
+            "ggbvr rrgbv bvrgo ovbgr bgovr",
+            "frogs_min = 1\nfrogs_max = 1\nfrogs_chance = 100\npower = .f...\npower = .....\npower = .....\npower = .....\npower = .....\nwin = Frogs 9\nlose = Moves 20");
         rack.Notifications.RaiseRackContinue();
         Rest();
         Assert.Equal(0, rack.PieceManager.GetPiecesOfType<RackPieceFrog>(false).Single().Position.Y);
@@ -227,7 +242,9 @@ public class MoverTests : PlayTest
     [Fact]
     public void WhoBuysMovesFindsNoMoreFrogsThanTheLevelAllows()
     {
-        var rack = Play("ggbvr rrgbv bvrgo ovbgr bgovr", "frogs_min = 2\nfrogs_max = 2\nfrogs_chance = 100\npower = .....\npower = .f.f.\npower = .....\npower = .....\npower = .....\nfrost = .....\nfrost = .2.2.\nfrost = .....\nfrost = .....\nfrost = .....\nwin = Frogs 9\nlose = Moves 20");
+        var rack = Play(
+            "ggbvr rrgbv bvrgo ovbgr bgovr",
+            "frogs_min = 2\nfrogs_max = 2\nfrogs_chance = 100\npower = .....\npower = .f.f.\npower = .....\npower = .....\npower = .....\nfrost = .....\nfrost = .2.2.\nfrost = .....\nfrost = .....\nfrost = .....\nwin = Frogs 9\nlose = Moves 20");
         rack.Notifications.RaiseRackContinue();
         Rest();
         Assert.Equal(2, rack.PieceManager.GetPiecesOfType<RackPieceFrog>(false).Count);

@@ -58,7 +58,8 @@ public class PaintedPieceTests : PlayTest
     [Fact]
     public void AnotherBoardOfTheLevelIsLaidOutLikeTheFirst()
     {
-        var script = "rocksA = ..12.\nfrost = 12...\nmud = 1....\nsuper = seeker, 100, 1\nxsuper = 1, seeker, 0\nlose = Moves 20\nwin = Rocks\nwin = Ice\nwin = Mud";
+        var script =
+            "rocksA = ..12.\nfrost = 12...\nmud = 1....\nsuper = seeker, 100, 1\nxsuper = 1, seeker, 0\nlose = Moves 20\nwin = Rocks\nwin = Ice\nwin = Mud";
         var first = Play(BoardWithALine, script);
         Swap(new(2, 2), new(2, 1));
         var level = first.RackDef;

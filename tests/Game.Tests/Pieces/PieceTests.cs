@@ -115,7 +115,9 @@ public class PieceTests : PlayTest
     [Fact]
     public void ADropLeavesTheBoardWhereItIsLetOutAndNowhereElse()
     {
-        var rack = Play(BoardWithALine, "marker = .....\nmarker = .....\nmarker = .....\nmarker = .....\nmarker = ...^^\ntarget.d.className = drop\ntarget.d.sprite = Drop\ntarget.d.goal = 2\ntarget.d.type = FlyTo\nlose = Moves 20\nwin = Collect");
+        var rack = Play(
+            BoardWithALine,
+            "marker = .....\nmarker = .....\nmarker = .....\nmarker = .....\nmarker = ...^^\ntarget.d.className = drop\ntarget.d.sprite = Drop\ntarget.d.goal = 2\ntarget.d.type = FlyTo\nlose = Moves 20\nwin = Collect");
         var goal = rack.Targets![0];
         var (leaving, staying) = (rack.CreateCustomPiece(new(4, 0), "drop", goal)!, rack.CreateCustomPiece(new(0, 0), "drop", goal)!);
         leaving.WasSplitterTriggered = staying.WasSplitterTriggered = true;

@@ -45,7 +45,9 @@ public class PrizedFruitTests : PlayTest
     [Fact]
     public void WhatFliesToItsGoalBurstsNoMore()
     {
-        var rack = Play("bgorv orvbg bgrov rrgvb gobgo", "win = Collect\nlose = Moves 9\ntarget.red.color = r\ntarget.red.goal = 9\ntarget.red.type = FlyTo\ntarget.red.flyToUI = A\ntarget.red.avatar = A");
+        var rack = Play(
+            "bgorv orvbg bgrov rrgvb gobgo",
+            "win = Collect\nlose = Moves 9\ntarget.red.color = r\ntarget.red.goal = 9\ntarget.red.type = FlyTo\ntarget.red.flyToUI = A\ntarget.red.avatar = A");
         var (piece, bursts) = (rack.GetPiece(new(0, 1))!, 0);
         rack.Notifications.PrizedFruitPopped += (_, _) => bursts++;
         piece.StartDetonationEffect(); // a rocket has brought it a burst
@@ -60,9 +62,13 @@ public class PrizedFruitTests : PlayTest
     [Fact]
     public void WithABasketItTakesInEverySecondPieceAndBringsThemToTheirGoals()
     {
-        var rack = Play("bgorv orvbg bgrov rrgvb gobgo", "power = .....\npower = .....\npower = ..pb.\nlose = Moves 20\nwin = Collect\ntarget.red.color = r\ntarget.red.goal = 30\ntarget.red.type = FlyTo\ntarget.red.flyToUI = A\ntarget.red.avatar = A");
+        var rack = Play(
+            "bgorv orvbg bgrov rrgvb gobgo",
+            "power = .....\npower = .....\npower = ..pb.\nlose = Moves 20\nwin = Collect\ntarget.red.color = r\ntarget.red.goal = 30\ntarget.red.type = FlyTo\ntarget.red.flyToUI = A\ntarget.red.avatar = A");
         var prized = (RackPiecePrizedFruit)rack.GetPiece(new(2, 2))!;
-        var taken = rack.PieceManager.RackPiecesList.OfType<RackPiece>().Where(piece => (piece.Position.X + piece.Position.Y) % 2 == 0 && piece != prized).ToList();
+        var taken = rack.PieceManager.RackPiecesList.OfType<RackPiece>()
+            .Where(piece => (piece.Position.X + piece.Position.Y) % 2 == 0 && piece != prized)
+            .ToList();
         (prized.Combo, prized.ComboPiece) = (RackPiece.ECombo.EC_Barrel, rack.GetPiece(new(3, 2)));
         prized.Trigger(null, false);
         for (var ticks = 0; ticks < 300 && taken.Exists(static piece => piece.IsThere); ticks++) Tick();

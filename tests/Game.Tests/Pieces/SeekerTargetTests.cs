@@ -48,7 +48,9 @@ public class SeekerTargetTests : PlayTest
     [Fact]
     public void TargetsAreHandedOutOnceATurnTheLevelsOwnFirst()
     {
-        var rack = Play(QuietBoard, "seeker = .....\nseeker = ..2..\nseeker = ...1.\nrocks = .....\nrocks = .....\nrocks = .....\nrocks = 1....\nmulti_seeker = 2....\nlose = Moves 20");
+        var rack = Play(
+            QuietBoard,
+            "seeker = .....\nseeker = ..2..\nseeker = ...1.\nrocks = .....\nrocks = .....\nrocks = .....\nrocks = 1....\nmulti_seeker = 2....\nlose = Moves 20");
         var seeker = rack.GetPiece(Seeker)!;
         var targets = Enumerable.Range(0, 24).Select(_ => rack.SeekerManager!.GetHighestPriorityTargetPiece([seeker], false, seeker, false)).ToList();
         Assert.Equal([new(3, 2), new(2, 3), new Vector2(0, 1)], targets.Take(3).Select(target => target!.Position));

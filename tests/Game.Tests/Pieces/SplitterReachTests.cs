@@ -42,7 +42,8 @@ public class SplitterReachTests : LevelTest
     [InlineData(Vertical, 0, Vertical, 1, Horizontal)]
     [InlineData(Horizontal, 0, Vertical, 1, Horizontal)] // different ones stay
     [InlineData(Vertical, 1, Cross, 0, Horizontal)] // one above the other: it leaves the cross's line
-    public void AChainedSplitterTurnsAcrossTheOneThatHitIt(SplitterModifier.DirectionEnum own, int ownRow, SplitterModifier.DirectionEnum other, int otherRow, SplitterModifier.DirectionEnum expected)
+    public void AChainedSplitterTurnsAcrossTheOneThatHitIt(
+        SplitterModifier.DirectionEnum own, int ownRow, SplitterModifier.DirectionEnum other, int otherRow, SplitterModifier.DirectionEnum expected)
     {
         var rack = Board(OpenBoard);
         var hit = new SplitterModifier(rack.GetPiece(new(0, ownRow)), own);
@@ -51,5 +52,8 @@ public class SplitterReachTests : LevelTest
     }
 
     private static string Draw(Rack rack, List<Vector2> cells) =>
-        string.Join(' ', Enumerable.Range(0, rack.Height).Reverse().Select(y => string.Concat(Enumerable.Range(0, rack.Width).Select(x => cells.Contains(new Vector2(x, y)) ? 'x' : '.'))));
+        string.Join(' ',
+            Enumerable.Range(0, rack.Height)
+                .Reverse()
+                .Select(y => string.Concat(Enumerable.Range(0, rack.Width).Select(x => cells.Contains(new Vector2(x, y)) ? 'x' : '.'))));
 }

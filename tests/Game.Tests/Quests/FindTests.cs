@@ -13,7 +13,8 @@ public class FindTests : HomeTest
     public void AFindIsOnTheListOnceAndItsRewardIsNeverLost()
     {
         GoHome(5, "socketZone_01");
-        SocketManager.Instance!.SetSocketDataItem("plant", SocketManager.Instance.GetSocketData("plant")!.SocketItemsList![1].id); // another design hides nothing new
+        // Another design hides nothing new.
+        SocketManager.Instance!.SetSocketDataItem("plant", SocketManager.Instance.GetSocketData("plant")!.SocketItemsList![1].id);
         var find = Assert.Single(Finds.AvailableDiscoverables);
         Finds.RestoreFromBlobData((JsonMap)Json.Deserialize(Json.Serialize(Finds.GetBlobDataToSave()))!);
         Assert.Same(find, Assert.Single(MarzelTasksManager.Instance!.UpdateCurrentTasks(true, false), static task => task.Data is ProtoDiscoverable).Data);
@@ -24,7 +25,8 @@ public class FindTests : HomeTest
         JXUIManager.Instance!.CloseDialog(World.Get<DiscoverableDialog>()!.Object); // it gets in somebody's way
         Until(() => !World.Get<DiscoverableDialog>().Exists());
         Finds.BuyDiscoverable(find);
-        Assert.Equal((gold + 15, false, 0), (InventoryHelper.GetHardCurrencyOwned(), JXGameManager.Instance!.UserBlobSavePaused, Finds.AvailableDiscoverables.Count));
+        Assert.Equal(
+            (gold + 15, false, 0), (InventoryHelper.GetHardCurrencyOwned(), JXGameManager.Instance!.UserBlobSavePaused, Finds.AvailableDiscoverables.Count));
     }
 
     [Fact]

@@ -59,7 +59,8 @@ public class FirstEveningTests : GameTest
         Until(() => JXQuestManager.IsQuestComplete(FirstVisit));
         Assert.True(GameProgressManager.Instance!.IsCurrentRegionIn3DRoomProgress()); // from now on the game begins at home
         Assert.True(SocketManager.Instance!.GetSocketData("rug")!.CheckActive(false));
-        Until(() => World.All<WalkerFigure>().Find(static figure => figure.Figure.Figure == "marzel") is { Upright.LocalScale.Y: > .5f, Figure.Tint.A: 1 }); // he is back in the room
+        // He is back in the room.
+        Until(() => World.All<WalkerFigure>().Find(static figure => figure.Figure.Figure == "marzel") is { Upright.LocalScale.Y: > .5f, Figure.Tint.A: 1 });
         Assert.Equal((false, false), (SocketManager.Instance.HasDelayedSocketFilledState("rug"), JXQuestManager.Instance!.IsFTUEActive()));
     }
 
@@ -69,7 +70,10 @@ public class FirstEveningTests : GameTest
         StartGame();
         WinThreeLevels();
         Click("Play");
-        Until(static () => TransitionManager.Instance is { IsMapState: true } transitions && !transitions.IsALoadingScreenActive() && Find("Play") is { IsActiveInScene: true });
+        Until(static () =>
+            TransitionManager.Instance is { IsMapState: true } transitions
+                && !transitions.IsALoadingScreenActive()
+                && Find("Play") is { IsActiveInScene: true });
         Host.Run(20);
         Click("Play");
         UntilSaid(FirstVisit + "_1");

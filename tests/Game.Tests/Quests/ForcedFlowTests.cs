@@ -37,7 +37,8 @@ public class ForcedFlowTests : HomeTest
     {
         GoHome(1, "socketZone_01");
         Until(() => !JXQuestManager.Instance!.IsFTUEActive());
-        foreach (var (isHeld, seconds, isOnIt, isDone) in ((bool, float, bool, bool)[])[(true, 1.5f, true, false), (true, 2.2f, true, true), (false, 1.5f, true, false), (false, 2.2f, false, false), (false, 2.2f, true, true)])
+        foreach (var (isHeld, seconds, isOnIt, isDone) in ((bool, float, bool, bool)[])[
+            (true, 1.5f, true, false), (true, 2.2f, true, true), (false, 1.5f, true, false), (false, 2.2f, false, false), (false, 2.2f, true, true)])
         {
             var done = 0;
             ForcedQuestFlowState.activateState()!.forcePhase("hold", "armchair", 2);
@@ -61,5 +62,6 @@ public class ForcedFlowTests : HomeTest
         ForcedQuestFlowState.callback = () => done.Add(thing);
     }
 
-    private static HitArea AreaOf<T>(string name = "") where T : Component => World.Get<T>()!.Object.AllBelow<HitArea>(true).Find(area => name == "" || area.Object.Name == name)!;
+    private static HitArea AreaOf<T>(string name = "") where T : Component =>
+        World.Get<T>()!.Object.AllBelow<HitArea>(true).Find(area => name == "" || area.Object.Name == name)!;
 }

@@ -24,7 +24,8 @@ public class ScriptStepTests : GameTest
         Run(nameof(WhitelistAction), "");
         Assert.Equal(pieces.Count, Clear().Count);
 
-        List<Vector2> Clear() => pieces.FindAll(static piece => piece.Fruit.GetDimTile().OrNull() is not { IsActive: true }).ConvertAll(static piece => piece.Cell);
+        List<Vector2> Clear() =>
+            pieces.FindAll(static piece => piece.Fruit.GetDimTile().OrNull() is not { IsActive: true }).ConvertAll(static piece => piece.Cell);
     }
 
     [Fact]

@@ -34,10 +34,12 @@ public class SpokenLessonTests : SavedGameTest
         }
 
         GoHome();
-        Until(static () => Marzel is { IsSpeaking: true } && World.Get<RoomSpeechBubble>()!.Object.GetBelow<Label>(true)!.Text == QLoc.T2("Dialogs", Lesson + "_1"));
+        Until(static () =>
+            Marzel is { IsSpeaking: true } && World.Get<RoomSpeechBubble>()!.Object.GetBelow<Label>(true)!.Text == QLoc.T2("Dialogs", Lesson + "_1"));
         Assert.False(IsHeard);
 
-        JXGenericDialog.OpenLocalized("BLOB_Corrupted_Title", "BLOB_Lost_Body", "DLC_Button_Ok", null, null, null, true); // what covers him cuts him off: he begins again behind it
+        // What covers him cuts him off: he begins again behind it.
+        JXGenericDialog.OpenLocalized("BLOB_Corrupted_Title", "BLOB_Lost_Body", "DLC_Button_Ok", null, null, null, true);
         Until(static () => Marzel is { IsSpeaking: false });
         _host.Run(600);
         Assert.Equal((false, false), (IsHeard, JXQuestManager.Instance!.IsFTUEActive())); // and keeps nobody waiting meanwhile

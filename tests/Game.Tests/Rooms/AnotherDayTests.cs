@@ -65,7 +65,9 @@ public class AnotherDayTests : HomeTest
         GameProgressManager.Instance!.LevelCompleted(DevLoadingManager.GetLevelFromName("10"), true);
         (transitions.LevelNowUnlocked, transitions.doDelayedPlayerProgress, transitions.TransitionFromLevel) = ("11", true, true);
         transitions.TransitionToRoom();
-        Until(static () => World.Get<RoomSpeechBubble>() is { Object.IsActiveInScene: true } bubble && bubble.Object.AllBelow<Label>().Exists(static label => label.Text.Contains("good night")));
+        Until(static () =>
+            World.Get<RoomSpeechBubble>() is { Object.IsActiveInScene: true } bubble
+                && bubble.Object.AllBelow<Label>().Exists(static label => label.Text.Contains("good night")));
         Host.Run(300);
         Assert.Null(World.Get<LevelNodesBarDialog>());
     }

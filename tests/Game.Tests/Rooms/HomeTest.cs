@@ -19,13 +19,16 @@ public abstract class HomeTest : GameTest
         foreach (var room in RoomPlan.All) ZoneEnd.SetSeen(room.ZoneId);
         var quests = JXQuestManager.Instance!;
         string[] lessons = ["FTUE_V1_LVL_INTRO_FACTORY", SugarMachineManager.FTUE_ID, "FTUE_OrderBoard", GoldenTicketManager.GOLDENTICKET_FTUE_ID];
-        foreach (var lesson in quests.GetAllQuests().FindAll(quest => lessons.Contains(quest.id) || SpokenLessons.IsOne(quest))) quests.CompleteQuestForStarSink(lesson); // they are long past
+        // They are long past.
+        foreach (var lesson in quests.GetAllQuests().FindAll(quest => lessons.Contains(quest.id) || SpokenLessons.IsOne(quest)))
+            quests.CompleteQuestForStarSink(lesson);
         StarterPackHelper.FirstSurface(); // so that it doesn't come now
         KeepTasksClosed();
         var member = MarzelMatch.Subscription.SubscriptionManager.Instance!;
         member.RestoreFromBlobData(new JsonMap { ["sd"] = (int)(member.DayClock / JXTime.SECONDS_IN_A_DAY), ["hsid"] = true }); // today's offer has been seen
         ProgressiveRewardsManager.Instance!.RestoreFromBlobData([]); // no gift boxes yet, and today's paper has been read
-        DailyLevelManager.Instance!.RestoreFromBlobData(new JsonMap { ["DailyLevelLastRead"] = DailyLevelManager.Instance.LeaderboardHelper.Board!.StartTimestamp });
+        DailyLevelManager.Instance!.RestoreFromBlobData(
+            new JsonMap { ["DailyLevelLastRead"] = DailyLevelManager.Instance.LeaderboardHelper.Board!.StartTimestamp });
         SocketManager.Instance.LastZoneId = zone;
         TransitionManager.Instance!.TransitionToRoom();
         Until(() => RoomEntityManager.Intialized);

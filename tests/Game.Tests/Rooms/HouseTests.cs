@@ -24,7 +24,8 @@ public class HouseTests : SavedGameTest
             Assert.Equal(room.Name, Room);
             var spots = Spots.Where(socket => socket.ProtoSocketZone!.id == room.ZoneId).Select(static socket => socket.id).ToArray();
             foreach (var spot in spots[..^1]) Furnish(spot);
-            var gold = InventoryHelper.GetHardCurrencyOwned() + JXProtoDatabase.GetDataByTypeAndId<ProtoSocketZone>(room.ZoneId)!.RewardInfo!.First(static reward => reward.Key == "gold").Value;
+            var gold = InventoryHelper.GetHardCurrencyOwned()
+                + JXProtoDatabase.GetDataByTypeAndId<ProtoSocketZone>(room.ZoneId)!.RewardInfo!.First(static reward => reward.Key == "gold").Value;
             Buy(spots[^1]);
             GoHome(); // bought, but nothing was chosen: something stands there all the same
             Assert.Equal((room.Name, room.ZoneId), (Room, ZoneEnd.Waiting?.id));
@@ -40,7 +41,8 @@ public class HouseTests : SavedGameTest
                 {
                     var model = end.Object.GetBelow<ZoneCompleteRewardsViewModel>(true)!;
                     Assert.NotEmpty(model.Rewards); // also when the player has them since the start
-                    if (model.CurrentState == ZoneCompleteRewardsViewModel.ZoneCompletePhase.Intro) Assert.Equal(0, end.Object.Find("Next")!.WorldScale.X); // not for a moment
+                    // Not for a moment.
+                    if (model.CurrentState == ZoneCompleteRewardsViewModel.ZoneCompletePhase.Intro) Assert.Equal(0, end.Object.Find("Next")!.WorldScale.X);
                     JXUIManager.Instance!.AskTopDialog(new()); // the back key, too, only leads on, and not too early
                 }
 
@@ -87,7 +89,9 @@ public class HouseTests : SavedGameTest
     {
         Start(static () => Preferences.Set(TosManager.SeenHere, 1));
         Assert.True(_host.RunUntil(static () => World.Get<MainMenuHudController>() is { PlayButton.IsActiveInScene: true }));
-        foreach (var lesson in (string[])[SugarMachineManager.FTUE_ID, "FTUE_OrderBoard"]) JXQuestManager.Instance!.CompleteQuestForStarSink(JXQuestManager.Instance.GetQuest(lesson)); // they would wait for a click
+        // They would wait for a click.
+        foreach (var lesson in (string[])[SugarMachineManager.FTUE_ID, "FTUE_OrderBoard"])
+            JXQuestManager.Instance!.CompleteQuestForStarSink(JXQuestManager.Instance.GetQuest(lesson));
         TransitionManager.Instance!.TransitionToRoom();
         Assert.True(_host.RunUntil(static () => GlobalHelper.IsInRoomState() && !TransitionManager.Instance!.IsALoadingScreenActive()));
     }

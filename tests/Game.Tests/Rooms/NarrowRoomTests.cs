@@ -42,5 +42,6 @@ public class NarrowRoomTests : HomeTest
 
     private static SceneObject Badge => World.Get<MapHUDNotifBadge>()!.NotificationParent!;
 
-    private static bool IsInView(string spot) => RoomCameraManager.Instance!.IsPointOnScreen(SocketManager.Instance!.GetSocketObjectById(spot)!.PriceAnchor!.Position, .1f);
+    private static bool IsInView(string spot) =>
+        RoomCameraManager.Instance!.IsPointOnScreen(SocketManager.Instance!.GetSocketObjectById(spot)!.PriceAnchor!.Position, .1f);
 }

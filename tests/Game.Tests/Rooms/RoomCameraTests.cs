@@ -13,14 +13,17 @@ public class RoomCameraTests : StageTest
     public RoomCameraTests()
     {
         var view = new SceneObject("View");
-        view.AddChild("Camera", static thing => thing.LocalPosition = new(0, 0, -RoomEdges.Farthest)).Add<Camera>(static camera => (camera.IsOrthographic, camera.FieldOfView) = (false, RoomEdges.FieldOfView));
+        view.AddChild("Camera", static thing => thing.LocalPosition = new(0, 0, -RoomEdges.Farthest))
+            .Add<Camera>(static camera => (camera.IsOrthographic, camera.FieldOfView) = (false, RoomEdges.FieldOfView));
         _manager = view.Add<RoomCameraManager>();
         Tick();
     }
 
     private float X => _manager.MyCamera!.Object.Position.X;
 
-    /// <summary>Each camera stands at its number. "+2 SocketObject" pushes the one at 2, "-2" pops it; then comes the number at which the room is seen.</summary>
+    /// <summary>
+    /// Each camera stands at its number. "+2 SocketObject" pushes the one at 2, "-2" pops it; then comes the number at which the room is seen.
+    /// </summary>
     [Theory]
     [InlineData("+1 Default:1 +2 SocketObject:2 -2:1")]
     [InlineData("+1 SocketObject:1 +2 SocketObject:2 -2:1")] // among equals the later one
@@ -30,7 +33,10 @@ public class RoomCameraTests : StageTest
     [InlineData("+1 Default:1 +2 FTUE:2 x2:1")] // it went without being popped
     public void TheRoomIsSeenThroughTheBestCamera(string steps)
     {
-        var cameras = Enumerable.Range(0, 4).Select(static x => new SceneObject($"{x}") { LocalPosition = new(x, 0, -5) }.Add<Camera>(static camera => camera.FieldOfView = RoomEdges.FieldOfView)).ToArray();
+        var cameras = Enumerable.Range(0, 4)
+            .Select(static x =>
+                new SceneObject($"{x}") { LocalPosition = new(x, 0, -5) }.Add<Camera>(static camera => camera.FieldOfView = RoomEdges.FieldOfView))
+            .ToArray();
         var words = steps.Split(' ');
         for (var i = 0; i < words.Length; i++)
         {
@@ -90,7 +96,8 @@ public class RoomCameraTests : StageTest
     public void OfAllWhoAskForTheCameraTheMostImportantGetsIt()
     {
         var log = new List<string>();
-        foreach (var (name, priority) in ((string, Priority)[])[("a", Priority.SocketObject), ("b", Priority.FTUE), ("c", Priority.SocketObject), ("d", Priority.FTUE)])
+        foreach (var (name, priority) in ((string, Priority)[])[
+            ("a", Priority.SocketObject), ("b", Priority.FTUE), ("c", Priority.SocketObject), ("d", Priority.FTUE)])
             _manager.OnRoomLoaded(priority, () => log.Add(name), () => log.Add("not " + name));
         GameNotifications.RaiseRoomReady();
         GameNotifications.RaiseRoomReady();
@@ -118,7 +125,8 @@ public class RoomCameraTests : StageTest
     {
         var asked = new List<string>();
         Layers.Index("Sockets");
-        foreach (var (name, z, layer) in ((string, float, string)[])[("far", 1, "Sockets"), ("near", .5f, "Sockets"), ("other", 0, "Default"), ("above", 2, "Interactable")])
+        foreach (var (name, z, layer) in ((string, float, string)[])[
+            ("far", 1, "Sockets"), ("near", .5f, "Sockets"), ("other", 0, "Default"), ("above", 2, "Interactable")])
             new SceneObject(name) { LocalPosition = new(0, 0, z), Layer = Layers.Index(layer) }.Add<HitArea>();
         Assert.False(_manager.Raycast(Screen.Size / 2, thing => { asked.Add(thing.Name); return false; }));
         Assert.Equal(["above", "near", "far"], asked);

@@ -40,7 +40,8 @@ public class RoomHudTests : GameTest
     [Fact]
     public void OneThingIsOfferedAtATimeAndAllHaveTheirTurn()
     {
-        var offers = OfferSlot.Place(static () => Ui.Icon("rosette-rose", 52), static () => Ui.Icon("film", 52), static () => Ui.Icon("parcel-2", 52)).Build(new("Offers"));
+        var offers = OfferSlot.Place(static () => Ui.Icon("rosette-rose", 52), static () => Ui.Icon("film", 52), static () => Ui.Icon("parcel-2", 52))
+            .Build(new("Offers"));
         Host.Run(2);
         var icons = offers.AllBelow<PictureWidget>().ToArray();
         icons[0].Object.IsActive = false; // there is no sale, but its place still runs: one may begin

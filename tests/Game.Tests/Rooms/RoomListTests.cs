@@ -42,5 +42,9 @@ public class RoomListTests : StageTest
     [InlineData(17, "socketZone_017")]
     public void AZoneIsNamedByItsNumber(int number, string id) => Assert.Equal(id, RoomManager.ZoneIdOf(number));
 
-    private static RoomDataObject Room(params string[] zones) => new() { name = zones.FirstOrDefault() ?? "", zoneDataObjects = [.. zones.Select(static zone => new RoomZoneDataObject { name = zone, zoneId = zone })] };
+    private static RoomDataObject Room(params string[] zones) => new()
+    {
+        name = zones.FirstOrDefault() ?? "",
+        zoneDataObjects = [.. zones.Select(static zone => new RoomZoneDataObject { name = zone, zoneId = zone })]
+    };
 }

@@ -50,7 +50,8 @@ public class RoomPeopleTests : StageTest
     [Fact]
     public void NobodyIsInTwoPlaces()
     {
-        JXProtoDatabase.GetSettingRedirect = static name => name.StartsWith("AggressiveEntityDespawning", StringComparison.Ordinal) ? new ProtoSetting { stringValue = "ON" } : null;
+        JXProtoDatabase.GetSettingRedirect =
+            static name => name.StartsWith("AggressiveEntityDespawning", StringComparison.Ordinal) ? new ProtoSetting { stringValue = "ON" } : null;
         var performance = new SceneObject("Performance").AddPerformance();
         JXGlobals.Register(performance.Object);
         Tick();

@@ -43,7 +43,8 @@ public class RoomPropTests : GameTest
         var (rug, shelf) = (SocketManager.Instance!.GetSocketObjectById("rug")!, SocketManager.Instance.GetSocketObjectById("shelf")!); // the shelf is locked
         foreach (var (seen, isRugLit) in new[] { (rug, true), (shelf, false), (rug, true) })
         {
-            var place = RoomCameraManager.Instance!.MyCamera!.WorldToScreen(new System.Numerics.Vector3(seen.Object.GetBelow<SpriteRenderer>()!.WorldBounds.Center, seen.Object.Position.Z));
+            var place = RoomCameraManager.Instance!.MyCamera!.WorldToScreen(
+                new System.Numerics.Vector3(seen.Object.GetBelow<SpriteRenderer>()!.WorldBounds.Center, seen.Object.Position.Z));
             Input.Report(new(InputEventKind.Move, 0, new(place.X, place.Y)));
             Host.Run(2);
             Assert.Equal((isRugLit, false), (IsLit(rug), IsLit(shelf)));

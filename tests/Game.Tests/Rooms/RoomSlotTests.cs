@@ -125,12 +125,16 @@ public class RoomSlotTests : StageTest
     [Fact]
     public void SomebodyHasAThingWithHimWhileHeWorks()
     {
-        var place = new SceneObject("flower bed").Add<WaypointAnimatorOverride>(static place => place._spawnablePrefabsForProp.Add(new("tool", [new(new("can", static _ => { }), new(1, 0, 0))])));
+        var place = new SceneObject("flower bed").Add<WaypointAnimatorOverride>(static place =>
+            place._spawnablePrefabsForProp.Add(new("tool", [new(new("can", static _ => { }), new(1, 0, 0))])));
         var person = new SceneObject("person");
         var held = person.Add<AnimationEventHelper>();
         person.AddChild("hand");
         var animator = person.Add<Animator>(static animator => animator.Table = new AnimatorTable(new("idle"),
-            new("work", new Clip("work", 1), "idle", Behaviors: [new AttachPropBehavior { PropName = "tool", PropBone = "hand", AttachDelay = .2f }, new RemovePropBehavior { PropName = "tool" }])).On("work", "work"));
+            new(
+                "work", new Clip("work", 1), "idle",
+                Behaviors: [new AttachPropBehavior { PropName = "tool", PropBone = "hand", AttachDelay = .2f }, new RemovePropBehavior { PropName = "tool" }]))
+            .On("work", "work"));
         animator.SetTrigger("work");
         Tick(30);
         Assert.Null(held.GetProp("tool")); // there is nothing to work with
@@ -140,7 +144,8 @@ public class RoomSlotTests : StageTest
         Tick(6);
         Assert.Null(held.GetProp("tool"));
         Tick(30);
-        Assert.Equal(("can(Clone)", new Vector3(1, 0, 0), 1), (held.GetProp("tool")!.Name, held.GetProp("tool")!.LocalPosition, person.Child("hand")!.Children.Count));
+        Assert.Equal(
+            ("can(Clone)", new Vector3(1, 0, 0), 1), (held.GetProp("tool")!.Name, held.GetProp("tool")!.LocalPosition, person.Child("hand")!.Children.Count));
         Tick(60);
         Assert.Equal((null, 0), (held.GetProp("tool"), person.Child("hand")!.Children.Count));
     }
@@ -177,7 +182,11 @@ public class RoomSlotTests : StageTest
         var tap = person.Add<EmojiTapTrigger>(static tap => tap.EmojiConfig = "words");
         BuiltInAssets.Add("words", static () => new EmojiTapBankConfigData(null));
         var animator = person.Add<Animator>(static animator => animator.Table = new AnimatorTable(new("idle"),
-            new("work", Behaviors: [new EmojiTapActionBehavior { emojiTapActionId = "Machine" }, new EmojiTapActionBehavior { When = EmojiTapActionBehavior.TransitionType.OnExit, emojiTapActionId = "relaxing" }]))
+            new(
+                "work",
+                Behaviors: [
+                    new EmojiTapActionBehavior { emojiTapActionId = "Machine" },
+                    new EmojiTapActionBehavior { When = EmojiTapActionBehavior.TransitionType.OnExit, emojiTapActionId = "relaxing" }]))
             .On("work", "work").On("idle", "idle"));
         foreach (var (trigger, says) in new[] { ("work", "machine"), ("idle", "relaxing") })
         {

@@ -18,7 +18,9 @@ public class HandwrittenSaveTests : SyncTest
         store.ReadContentsFromLocalStorageImmediate(true);
         var save = (JsonMap)Json.Deserialize(store.Contents!)!;
         var sections = ((JsonList)((JsonMap)save["entities"])["static"]).Cast<JsonMap>().SelectMany(static thing => (JsonMap)thing["members"]).ToDictionary();
-        foreach (var name in (string[])["JXInventory_currency", "JXInventory_flags", "LootTableManager", "BattlePassEventManager_BattlePass", "DailyBonusManagerV3", "StatManager"]) Negate((JsonMap)sections[name]);
+        foreach (var name in (string[])[
+            "JXInventory_currency", "JXInventory_flags", "LootTableManager", "BattlePassEventManager_BattlePass", "DailyBonusManagerV3", "StatManager"])
+            Negate((JsonMap)sections[name]);
         ((JsonMap)sections["JXQuestManager"])["st"] = new JsonMap();
         World.Close();
         foreach (var copy in Directory.GetFiles(UserFolder.Path!, "UserBlob_*")) File.Delete(copy);

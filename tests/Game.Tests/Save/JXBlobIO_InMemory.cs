@@ -22,7 +22,8 @@ public class JXBlobIO_InMemory : IJXLocalBlobStorageImmediate
 
     public virtual string? Contents
     {
-        get => _contents ??= _compressedContents == null ? null : Encoding.UTF8.GetString(JXZip.ConvertBytesZlib(_compressedContents, CompressionMode.Decompress));
+        get =>
+            _contents ??= _compressedContents == null ? null : Encoding.UTF8.GetString(JXZip.ConvertBytesZlib(_compressedContents, CompressionMode.Decompress));
         set
         {
             if (_contents == value) return;

@@ -31,7 +31,8 @@ internal static class Listeners
                 }
                 else if (depth < Depth && value is not (Component or SceneObject) && IsOurs(value.GetType().Assembly) && seen.Add(value))
                 {
-                    for (var part = value.GetType(); part != null && IsOurs(part.Assembly); part = part.BaseType) Visit($"{name}.{field.Name}", part, value, depth + 1);
+                    for (var part = value.GetType(); part != null && IsOurs(part.Assembly); part = part.BaseType)
+                        Visit($"{name}.{field.Name}", part, value, depth + 1);
                 }
             }
         }

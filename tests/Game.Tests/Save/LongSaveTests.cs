@@ -15,7 +15,13 @@ public class LongSaveTests : SavedGameTest
         Start();
         var levels = new JsonMap();
         for (var level = 1; level <= LevelsInAYear; level++)
-            levels[$"{level}"] = new JsonMap { ["highScore"] = level * 7919 % 100_000, ["stars"] = 3, ["unlocked"] = true, ["levelplaycountnew"] = new JsonMap { [DeviceInfo.DeviceUniqueIdentifier] = level % 20 } };
+            levels[$"{level}"] = new JsonMap
+            {
+                ["highScore"] = level * 7919 % 100_000,
+                ["stars"] = 3,
+                ["unlocked"] = true,
+                ["levelplaycountnew"] = new JsonMap { [DeviceInfo.DeviceUniqueIdentifier] = level % 20 }
+            };
         GameProgressManager.Instance!.RestoreFromBlobData(new() { ["gpmleveldata"] = levels });
         while (!Manager.SaveUserBlob(false)) Tick(); // the one before may still be on its way
         WallClock.Provider = new SlowMachine();

@@ -13,7 +13,8 @@ public class OldSaveTests : SavedGameTest
     [InlineData("eight-levels", "level 9, 8 stars, 81 gold", "1 powerup_surprisebox")]
     public void AnOldGameGoesOn(string evening, string expected, string tool)
     {
-        foreach (var file in Directory.GetFiles(Path.Combine(AppContext.BaseDirectory, "Save", "Evenings", evening))) File.Copy(file, Path.Combine(Folder, Path.GetFileName(file)));
+        foreach (var file in Directory.GetFiles(Path.Combine(AppContext.BaseDirectory, "Save", "Evenings", evening)))
+            File.Copy(file, Path.Combine(Folder, Path.GetFileName(file)));
         UserFolder.Path = Folder;
         var before = Keys(Read()).ToList();
         Assert.NotEmpty(before);

@@ -35,11 +35,13 @@ public class OtherSaveTests : SavedGameTest
         Assert.Equal(expected, Sections(Read()));
 
         // The house can also be given another save while it stands.
-        var house = (JsonMap)Json.Deserialize(expected.Single(static section => section.StartsWith("SocketManager ", StringComparison.Ordinal)).Split(' ', 2)[1])!;
+        var house =
+            (JsonMap)Json.Deserialize(expected.Single(static section => section.StartsWith("SocketManager ", StringComparison.Ordinal)).Split(' ', 2)[1])!;
         Furnish(19);
         SocketManager.Instance!.RestoreFromBlobData(house);
         Assert.Equal(3, SocketManager.Instance.SocketData.Values.Count(static socket => socket.SocketItem != null));
-        Assert.Equal(["curtains", "hearth", "rug"], SocketManager.Instance.SocketData.Values.Where(static socket => socket.CheckActive(false)).Select(static socket => socket.id).Order());
+        Assert.Equal(["curtains", "hearth", "rug"],
+            SocketManager.Instance.SocketData.Values.Where(static socket => socket.CheckActive(false)).Select(static socket => socket.id).Order());
     }
 
     private static void Furnish(int things)
@@ -64,6 +66,7 @@ public class OtherSaveTests : SavedGameTest
     private static List<string> Sections(JsonMap save) =>
     [
         .. ((JsonList)((JsonMap)save["entities"]!)["static"]!).OfType<JsonMap>().SelectMany(static record => (JsonMap)record["members"]!)
-            .Where(static section => !_clocks.Contains(section.Key)).Select(static section => Regex.Replace($"{section.Key} {Json.Serialize(section.Value!)}", @"\b1\d{9}\b", "now")),
+            .Where(static section => !_clocks.Contains(section.Key))
+            .Select(static section => Regex.Replace($"{section.Key} {Json.Serialize(section.Value!)}", @"\b1\d{9}\b", "now")),
     ];
 }

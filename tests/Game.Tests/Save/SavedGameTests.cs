@@ -79,9 +79,13 @@ public class SavedGameTests : SavedGameTest
         Edit(document =>
         {
             var records = (JsonList)((JsonMap)document["entities"])["static"];
-            ((JsonMap)((JsonMap)records.OfType<JsonMap>().First(record => (string)record["gon"] == "/Player"))["members"])["Roses"] = new JsonMap { ["red"] = 3L };
+            ((JsonMap)((JsonMap)records.OfType<JsonMap>()
+                .First(record => (string)record["gon"] == "/Player"))["members"])["Roses"] = new JsonMap { ["red"] = 3L };
             records.Add(new JsonMap { ["gon"] = "/Greenhouse", ["members"] = new JsonMap { ["Tulips"] = new JsonMap { ["white"] = 4L } } });
-            var powerups = records.OfType<JsonMap>().Select(static record => record.GetValueOrDefault("members")).OfType<JsonMap>().First(static members => members.ContainsKey("GamePowerupManager"));
+            var powerups = records.OfType<JsonMap>()
+                .Select(static record => record.GetValueOrDefault("members"))
+                .OfType<JsonMap>()
+                .First(static members => members.ContainsKey("GamePowerupManager"));
             ((JsonMap)((JsonMap)powerups["GamePowerupManager"])["combined_inventory"])["powerup_rake"] = new JsonMap { ["count"] = 3L };
             ((JsonMap)document["MetaData"])["Gardener"] = "Pipkin";
             document["weather"] = "mild";
@@ -231,7 +235,9 @@ public class SavedGameTests : SavedGameTest
         Start();
         Purse.Add("acorns", 5);
         Save();
-        Edit(document => ((JsonList)((JsonMap)document["entities"])["static"]).Add(new JsonMap { ["gon"] = "/Greenhouse", ["members"] = new JsonMap { ["Tulips"] = new JsonMap { ["white"] = -1L } } }));
+        Edit(document =>
+            ((JsonList)((JsonMap)document["entities"])["static"]).Add(
+                new JsonMap { ["gon"] = "/Greenhouse", ["members"] = new JsonMap { ["Tulips"] = new JsonMap { ["white"] = -1L } } }));
         Start();
         Manager.RegisterComponentForUserBlob(new SceneObject("Greenhouse").Add<Tulips>());
         Tick();

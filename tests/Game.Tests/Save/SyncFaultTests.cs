@@ -241,7 +241,8 @@ public class SyncFaultTests : SyncTest
         Sync();
         File.WriteAllText(UserFolder.At("Empty")!, "");
         JXCloudSyncV2.SyncResult? result = null;
-        new ArcadeCloudSyncPlayerIdConflict(static () => $"{JXGameManager.PlayerID}", "v2", new JXBlobIO("Empty", true)).NormalSync((ended, _) => result = ended);
+        new ArcadeCloudSyncPlayerIdConflict(static () => $"{JXGameManager.PlayerID}", "v2", new JXBlobIO("Empty", true)).NormalSync(
+            (ended, _) => result = ended);
         Await(() => result != null);
         Assert.Equal(JXCloudSyncV2.SyncResult.StorageError, result);
     }

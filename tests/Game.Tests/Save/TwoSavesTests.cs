@@ -28,7 +28,8 @@ public class TwoSavesTests : SyncTest
         var asked = new List<string>();
         Packages.Net!.WebClient.OnRequestStarted += (_, args) =>
         {
-            if (args.Request!.Url == OrvaneConstants.TolmUrl || args.Request.Url!.Contains("/blob/v2/", StringComparison.Ordinal)) asked.Add($"{args.Request.Method} {args.Request.Url}");
+            if (args.Request!.Url == OrvaneConstants.TolmUrl || args.Request.Url!.Contains("/blob/v2/", StringComparison.Ordinal))
+                asked.Add($"{args.Request.Method} {args.Request.Url}");
         };
         Host.Run(6000);
         Assert.Empty(asked);
@@ -91,7 +92,9 @@ public class TwoSavesTests : SyncTest
         JXGameManager.SaveUserBlobImmediate(true);
         JXGameManager.CloudSyncNow();
         var question = AwaitQuestion();
-        Assert.Equal((recommendsThis, !recommendsThis, here != there || goldHere != goldThere), (question.IsLocalAhead, question.IsRemoteAhead, question.IsOneAhead));
+        Assert.Equal(
+            (recommendsThis, !recommendsThis, here != there || goldHere != goldThere),
+            (question.IsLocalAhead, question.IsRemoteAhead, question.IsOneAhead));
 
         static void Play(int levels, int gold)
         {

@@ -6,7 +6,8 @@ namespace Tests;
 /// <summary>Someone plays the whole game without a window, from its title to the end of a level that a single move decides.</summary>
 internal sealed class Visit
 {
-    private const string Board = "row = RRRRRR\nrow = RRRRRR\nrow = RRRRRR\nrow = RRRRRR\nrow = RRRRRR\nnew = rbyg\nlumaraLevel = false\nstar = 60\nstar = 90000\nstar = 99999\nrandomseed = 7\nlose = Moves 1\nwin = Score ";
+    private const string Board =
+        "row = RRRRRR\nrow = RRRRRR\nrow = RRRRRR\nrow = RRRRRR\nrow = RRRRRR\nnew = rbyg\nlumaraLevel = false\nstar = 60\nstar = 90000\nstar = 99999\nrandomseed = 7\nlose = Moves 1\nwin = Score ";
 
     private const string Helper = "powerup_crossbeam";
 
@@ -83,13 +84,17 @@ internal sealed class Visit
     public void Press(string path)
     {
         Button? button = null;
-        Await(() => (button = World.All<Button>().Find(button => button.IsUsable && PathOf(button.Object).EndsWith(path, StringComparison.Ordinal))) != null, path);
+        Await(
+            () => (button = World.All<Button>().Find(button => button.IsUsable && PathOf(button.Object).EndsWith(path, StringComparison.Ordinal))) != null,
+            path);
         button!.Click();
     }
 
     public void Await(Func<bool> condition, string what)
     {
-        if (!_host.RunUntil(condition)) throw new TimeoutException($"{what} didn't come. There are: {string.Join(", ", World.All<Button>().Select(static button => PathOf(button.Object)))}");
+        if (!_host.RunUntil(condition))
+            throw new TimeoutException(
+                $"{what} didn't come. There are: {string.Join(", ", World.All<Button>().Select(static button => PathOf(button.Object)))}");
     }
 
     private static string PathOf(SceneObject thing) => thing.Parent == null ? thing.Name : $"{PathOf(thing.Parent)}/{thing.Name}";

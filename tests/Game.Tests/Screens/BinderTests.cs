@@ -145,8 +145,12 @@ public class BinderTests : DialogTest
         var placed = Bind<UITransformBinderV2>(static binder => (binder.stateProperty, binder.array) =
             (nameof(Basket.Value), [new("full", TransformComponent.Scale, new(2)), new("half", TransformComponent.Position, new(0, 5, 0))])).Object;
         var sign = Bind<UILocKeySwitchBinder>(static binder => (binder.stateProperty, binder.locKeyObj, binder.locKeys) =
-            (nameof(Basket.Value), binder.Object.Add<JXLocLabel>(static label => (label.LocPackage, label.LocKey) = ("Dialogs", "OK")), [new("full", "OK"), new("half", "Close")])).Object.Get<Label>()!;
-        var moves = Bind<UIAnimatedStateSwitchBinder>(static binder => (binder.stateProperty, binder.animator) = (nameof(Basket.Value), Moves(binder.Object))).animator!;
+            (nameof(Basket.Value),
+                binder.Object.Add<JXLocLabel>(static label => (label.LocPackage, label.LocKey) = ("Dialogs", "OK")),
+                [new("full", "OK"), new("half", "Close")])).Object
+            .Get<Label>()!;
+        var moves = Bind<UIAnimatedStateSwitchBinder>(static binder =>
+            (binder.stateProperty, binder.animator) = (nameof(Basket.Value), Moves(binder.Object))).animator!;
         Show("full");
         Assert.Equal((true, true, "OK", "full"), (pear.IsActive, plum.IsActive, sign.Text, moves.StateName));
         Show("half");
@@ -182,7 +186,8 @@ public class BinderTests : DialogTest
         Tick(60);
         Assert.Equal(("OK", "OK"), (letter.Object.Get<Label>()!.Text, large.Get<ImpactText>()!.textRenderer!.Text));
 
-        static void Say(UILocLabelBinder binder) => (binder.locPackage, binder.locKey, binder.bindProperties) = ("Dialogs", "OK", [new() { propertyName = nameof(Basket.Value) }]);
+        static void Say(UILocLabelBinder binder) =>
+            (binder.locPackage, binder.locKey, binder.bindProperties) = ("Dialogs", "OK", [new() { propertyName = nameof(Basket.Value) }]);
     }
 
     [Fact]
@@ -242,7 +247,8 @@ public class BinderTests : DialogTest
         Assert.False(dialog.Exists());
     }
 
-    private static Animator Moves(SceneObject thing) => thing.Add<Animator>(static animator => animator.Table = new AnimatorTable(new("none"), new("full"), new("half")).On("full", "full").On("half", "half"));
+    private static Animator Moves(SceneObject thing) =>
+        thing.Add<Animator>(static animator => animator.Table = new AnimatorTable(new("none"), new("full"), new("half")).On("full", "full").On("half", "half"));
 
     private SceneObject Part(string name) => _basket.Object.AddChild(name);
 

@@ -82,7 +82,8 @@ public class BindingTests : DialogTest
         SceneObject list = null!;
         var purse = Show(new Element("List").Loose().Add<Grid>().Add<UIGridViewModelBinder>(binder =>
         {
-            (binder.bindEvents, binder.bindProperty, binder.prefabToSpawn, binder.reuseObjects) = (BindEvents.Start, nameof(Purse.Names), Templates.Find("Cell"), true);
+            (binder.bindEvents, binder.bindProperty, binder.prefabToSpawn, binder.reuseObjects) =
+                (BindEvents.Start, nameof(Purse.Names), Templates.Find("Cell"), true);
         }).Do(built => list = built));
         SceneObject[] before = [.. list.Children];
         Assert.Equal("Cell_01 Cell_02 Cell_03", string.Join(' ', before.Select(cell => cell.Name)));
@@ -135,7 +136,8 @@ public class BindingTests : DialogTest
     private static string Texts(Purse purse)
     {
         Tick();
-        return string.Join(" | ", purse.Object.AllBelow<Label>().Where(static label => label.Object.GetAbove<Button>() is null).Select(static label => label.Text));
+        return string.Join(" | ",
+            purse.Object.AllBelow<Label>().Where(static label => label.Object.GetAbove<Button>() is null).Select(static label => label.Text));
     }
 }
 

@@ -129,9 +129,12 @@ public class DailyMessageTests : GameTest
     {
         UserFolder.Path = _folder;
         Directory.CreateDirectory(Path.Combine(_folder, "messages"));
-        File.WriteAllText(Path.Combine(_folder, "messages", "hello.json"), """{"root":{"en_US":{"title":"Apples for all","description":"The harvest was good.","action":"Thank you"}}}""");
+        File.WriteAllText(
+            Path.Combine(_folder, "messages", "hello.json"),
+            """{"root":{"en_US":{"title":"Apples for all","description":"The harvest was good.","action":"Thank you"}}}""");
         File.WriteAllBytes(Path.Combine(_folder, "messages", "apples.png"), Convert.FromBase64String(Dot));
-        File.WriteAllText(Path.Combine(_folder, "experiments.txt"), $"message: on | enabled = 1 | start = 1000 | end = 9000000000 | picture = apples.png | {what}");
+        File.WriteAllText(
+            Path.Combine(_folder, "experiments.txt"), $"message: on | enabled = 1 | start = 1000 | end = 9000000000 | picture = apples.png | {what}");
         StartGame();
         Host.Run(30);
     }

@@ -9,7 +9,10 @@ public class EveryLookTests : DialogTest
     [Fact]
     public void TheFairHasWordsForEachNotice() => Open(Enum.GetValues<GoldenTicketGenericDialogType>().Select(static type =>
     {
-        var price = type is GoldenTicketGenericDialogType.GetLives or GoldenTicketGenericDialogType.NoTicketGotoPurchase or GoldenTicketGenericDialogType.RushExpiredAwaitingDb ? 40 : 0;
+        var price = type is GoldenTicketGenericDialogType.GetLives or GoldenTicketGenericDialogType.NoTicketGotoPurchase
+            or GoldenTicketGenericDialogType.RushExpiredAwaitingDb
+            ? 40
+            : 0;
         return new GoldenTicketGenericDialog(type, price, [new() { currencyItem = "gold", amount = 20 }], "", _words);
     }));
 
@@ -28,8 +31,14 @@ public class EveryLookTests : DialogTest
 
     [Fact]
     public void TheJellyAndTheSquadsTellEachPlace() => Open([
-        .. Enumerable.Range(1, 3).Select(static tier => new RorevUverRewardDialog(new([], 12400, 20000, tier, 100, 0), GameRewardManager.ParseRewards("Reward_Inv_Gold-15"))),
-        .. Enumerable.Range(1, 5).Select(static rank => new SquadsWeeklyRaceRewardDialog(rank, 1421, rank > 3 ? [] : GameRewardManager.ParseRewards("Reward_Inv_Gold-10"), 3, rank > 1 ? [] : GameRewardManager.ParseRewards("Reward_Inv_Gold-15"))),
+        .. Enumerable.Range(1, 3)
+            .Select(static tier => new RorevUverRewardDialog(new([], 12400, 20000, tier, 100, 0), GameRewardManager.ParseRewards("Reward_Inv_Gold-15"))),
+        .. Enumerable.Range(1, 5)
+            .Select(static rank =>
+                new SquadsWeeklyRaceRewardDialog(rank, 1421,
+                    rank > 3 ? [] : GameRewardManager.ParseRewards("Reward_Inv_Gold-10"),
+                    3,
+                    rank > 1 ? [] : GameRewardManager.ParseRewards("Reward_Inv_Gold-15"))),
         .. Enum.GetValues<InviteRewardManager.RewardType>().Select(static type => new InviteRewardsDialog([new("Mira", type, 2)])),
         .. Enumerable.Range(0, 3).Select(static number => new PaintingDialog(number)),
     ]);
@@ -40,7 +49,8 @@ public class EveryLookTests : DialogTest
         foreach (var type in Enum.GetValues<InboxItemType>())
             foreach (var bounces in (int[])[0, 2])
                 if (InboxItem.Create(type, "7", bounces) is { } letter) _ = letter.GetTitle() + letter.GetButtonText() + letter.GetDescription();
-        foreach (var gift in (MFSModel[])[new MFSModelSendLives(), new MFSModelSendMoves(), new MFSModelAskForLives(), new MFSModelSendMarzelBar()]) _ = gift.GetTitle() + gift.GetSubTitle();
+        foreach (var gift in (MFSModel[])[new MFSModelSendLives(), new MFSModelSendMoves(), new MFSModelAskForLives(), new MFSModelSendMarzelBar()])
+            _ = gift.GetTitle() + gift.GetSubTitle();
     }
 
     /// <summary>What is missing in one of them fails the test by itself.</summary>

@@ -4,7 +4,10 @@ using Xunit;
 
 namespace Tests;
 
-/// <summary>What a sheet says depends on how far the player is. So all are opened in games that stand at different places; a text or a picture that is missing there is an error.</summary>
+/// <summary>
+/// What a sheet says depends on how far the player is. So all are opened in games that stand at different places; a text or a picture that is missing
+/// there is an error.
+/// </summary>
 public class EverySheetTests : HomeTest
 {
     [Theory]
@@ -27,7 +30,8 @@ public class EverySheetTests : HomeTest
 
         if (when.StartsWith("past", StringComparison.Ordinal))
         {
-            MarzelMatch.Subscription.SubscriptionManager.Instance!.SetSubscription(SubscriptionInfo.FromDictionary(new JsonMap { [SubscriptionInfoConstants.EXPIRES_AT_KEY] = DateTime.UtcNow.AddYears(9).ToString("O") }));
+            MarzelMatch.Subscription.SubscriptionManager.Instance!.SetSubscription(
+                SubscriptionInfo.FromDictionary(new JsonMap { [SubscriptionInfoConstants.EXPIRES_AT_KEY] = DateTime.UtcNow.AddYears(9).ToString("O") }));
             Assert.True(MarzelMatch.Subscription.SubscriptionManager.Instance.Subscribed);
             foreach (var type in Enum.GetValues<InboxItemType>()) InboxManager.Instance!.AddInboxItem("7", type, 2);
         }

@@ -27,7 +27,8 @@ public class FullestHomeTests : HomeTest
         GoHome(12, "socketZone_02");
         Fill();
         LookAt("home", static () => [JXUIManager.Instance!.CurrentHud!]);
-        foreach (var tab in Enum.GetValues<MapHUDMenuUIState.eMapHUDTabs>().Except([MapHUDMenuUIState.eMapHUDTabs.eATMenu, MapHUDMenuUIState.eMapHUDTabs.eAtCollections]))
+        foreach (var tab in Enum.GetValues<MapHUDMenuUIState.eMapHUDTabs>()
+            .Except([MapHUDMenuUIState.eMapHUDTabs.eATMenu, MapHUDMenuUIState.eMapHUDTabs.eAtCollections]))
         {
             LookAt($"{tab}", () =>
             {
@@ -46,10 +47,16 @@ public class FullestHomeTests : HomeTest
         LookAtSheets();
         TransitionManager.Instance!.CurrentRegionIndex = GameProgressManager.Instance!.GetLastRegion(true);
         TransitionManager.Instance.TransitionToMap();
-        Until(static () => TransitionManager.Instance is { IsMapState: true } && !TransitionManager.Instance.IsALoadingScreenActive() && Find("MainMenu") is { IsActiveInScene: true });
+        Until(static () =>
+            TransitionManager.Instance is { IsMapState: true }
+                && !TransitionManager.Instance.IsALoadingScreenActive()
+                && Find("MainMenu") is { IsActiveInScene: true });
         MapHudController.Instance!.PlayLabel!.Text = QLoc.T("Dialogs", "EOC_Play"); // the longest that it says
         LookAt("map", static () => [JXUIManager.Instance!.CurrentHud!]);
-        _faults.AddRange(SeenFaults.Before(World.All<LevelNode>().MaxBy(static stone => int.Parse(stone.LevelLabel.Text, CultureInfo.InvariantCulture))!.Object, JXUIManager.Instance!.CurrentHud!));
+        _faults.AddRange(
+            SeenFaults.Before(
+                World.All<LevelNode>().MaxBy(static stone => int.Parse(stone.LevelLabel.Text, CultureInfo.InvariantCulture))!.Object,
+                JXUIManager.Instance!.CurrentHud!));
         LookAt("map's menu", static () =>
         {
             Click("MainMenu"); // another shape of the window has closed it

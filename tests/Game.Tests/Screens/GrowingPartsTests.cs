@@ -39,7 +39,9 @@ public class GrowingPartsTests : DialogTest
     [Fact]
     public void LongWordsOnButtonsGiveWayToEachOther()
     {
-        var row = Ui.Row(14, Ui.Icon("coin", 60), Ui.Column(4, Ui.Button("green", "Go on and on and on", 0, 64)), Ui.Row(6, Ui.Button("amber", "Come back again"), Ui.Space(20))).Sized(380, 70).Build(Root);
+        var row = Ui.Row(14, Ui.Icon("coin", 60),
+            Ui.Column(4, Ui.Button("green", "Go on and on and on", 0, 64)),
+            Ui.Row(6, Ui.Button("amber", "Come back again"), Ui.Space(20))).Sized(380, 70).Build(Root);
         Rest();
         var (coin, buttons) = (InSight.Of(row.Find("Icon")!)!.Value, row.AllBelow<Button>().ConvertAll(static button => InSight.Of(button.Object)!.Value));
         Assert.Equal(380 - 6 - 20, buttons[1].Right - coin.Left, 1f);

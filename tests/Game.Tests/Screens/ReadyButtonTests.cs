@@ -45,7 +45,8 @@ public class ReadyButtonTests : DialogTest
     {
         var heard = new List<string>();
         JXEngineNotifications.ButtonAction += action => heard.Add(action.GetType().Name);
-        foreach (var add in (Func<SceneObject, JXButtonCloseDialog>[])[static o => o.Add<ButtonBuyCurrency>(), static o => o.Add<ButtonMoreMoves>(), static o => o.Add<ButtonResumeGame>()])
+        foreach (var add in (Func<SceneObject, JXButtonCloseDialog>[])[
+            static o => o.Add<ButtonBuyCurrency>(), static o => o.Add<ButtonMoreMoves>(), static o => o.Add<ButtonResumeGame>()])
         {
             var sheet = ModalDialog.DoModal<OfflineDialog>()!.Object;
             var button = add(Root.AddChild("Button"));
@@ -66,7 +67,9 @@ public class ReadyButtonTests : DialogTest
     [InlineData(0, -130, true)]
     public void WhatAGiftHoldsIsReadWhole(float x, float y, bool isInList)
     {
-        var list = !isInList ? Screens.Object : Put(new Element("List").Add<Panel>(static panel => (panel.Clips, panel.BaseClip) = (true, Rect.Around(default, new(400, 320)))), 0);
+        var list = !isInList
+            ? Screens.Object
+            : Put(new Element("List").Add<Panel>(static panel => (panel.Clips, panel.BaseClip) = (true, Rect.Around(default, new(400, 320)))), 0);
         var gift = GiftTip.Layout(Icon("gift", 40), static () => Text("tea, jam, honey and a long letter")).Build(list);
         gift.LocalPosition = new(x, y, 0);
         Tick(2);
@@ -75,7 +78,10 @@ public class ReadyButtonTests : DialogTest
         var paper = gift.Child("Tip")!.Children[0];
         var half = new Vector3(paper.Get<Box>()!.Size / 2, 0);
         var panel = gift.GetAbove<Panel>()!;
-        Assert.All([paper.ToWorld(-half), paper.ToWorld(half)], corner => Assert.True(panel.IsVisible(corner) && UiRoot.Area.Contains(new(Screens.Object.ToLocal(corner).X, Screens.Object.ToLocal(corner).Y))));
+        Assert.All([
+            paper.ToWorld(-half),
+            paper.ToWorld(half)], corner =>
+                Assert.True(panel.IsVisible(corner) && UiRoot.Area.Contains(new(Screens.Object.ToLocal(corner).X, Screens.Object.ToLocal(corner).Y))));
     }
 
     /// <summary>Without being told where, it opens to the side that has more room.</summary>
@@ -91,9 +97,12 @@ public class ReadyButtonTests : DialogTest
         }));
         var menu = place.AddChild("Menu", static root => root.Add<JXContextMenu>(menu =>
         {
-            (menu.LeftExtent, menu.LowerExtent, menu.Background) = (root.AddChild("Left", static left => left.LocalPosition = new(-100, 0, 0)), root.AddChild("Lower"), root.AddChild("Back"));
-            (menu.Grid, menu.BorderSize) = (root.AddChild("Items").Add<Grid>(static grid => (grid.CellWidth, grid.CellHeight, grid.MaxPerLine) = (50, 20, 3)), 30);
-            menu.ContextMenuItemPrefab = new Template("Item", static item => item.Add<JXContextMenuItem>(choice => choice.Button = item.Add<JXButtonCallDelegate>()));
+            (menu.LeftExtent, menu.LowerExtent, menu.Background) =
+                (root.AddChild("Left", static left => left.LocalPosition = new(-100, 0, 0)), root.AddChild("Lower"), root.AddChild("Back"));
+            (menu.Grid, menu.BorderSize) =
+                (root.AddChild("Items").Add<Grid>(static grid => (grid.CellWidth, grid.CellHeight, grid.MaxPerLine) = (50, 20, 3)), 30);
+            menu.ContextMenuItemPrefab = new Template("Item", static item =>
+                item.Add<JXContextMenuItem>(choice => choice.Button = item.Add<JXButtonCallDelegate>()));
         })).Get<JXContextMenu>()!;
         var chosen = "";
         foreach (var name in new[] { "read", "keep", "burn", "send", "fold" }) menu.AddItem("", name, 1).Clicked += _ => chosen = name;

@@ -20,7 +20,9 @@ public static class SeenFaults
     public static IEnumerable<string> OfWords(SceneObject root, float smallest = SmallestLetters)
     {
         var window = UiRoot.Area.Grow(Slack);
-        var labels = root.AllBelow<Label>().Where(static label => label.Text.Trim() != "" && label.FinalAlpha > .1f && label.Object.GetAbove<ScrollView>() == null).Select(static label => (Label: label, Area: PlaceOf(label)))
+        var labels = root.AllBelow<Label>()
+            .Where(static label => label.Text.Trim() != "" && label.FinalAlpha > .1f && label.Object.GetAbove<ScrollView>() == null)
+            .Select(static label => (Label: label, Area: PlaceOf(label)))
             .Where(static one => one.Area.Height > 1).ToArray();
         foreach (var (label, area) in labels)
         {
@@ -28,9 +30,14 @@ public static class SeenFaults
             if (LettersIn(label.ProcessedText) < LettersIn(label.Text)) yield return $"{path} is cut off";
             if (label.FinalFontSize * area.Height / label.PrintedSize.Y < smallest - .1f) yield return $"{path} is too small";
             if (!window.Contains(area.Min) || !window.Contains(area.Max)) yield return $"{path} leaves the screen";
-            if (!IsSign(label.Object) && label.Object.GetAbove<Button>()?.Get<HitArea>() is { } press && label.PrintedSize.X > press.Size.X + Slack) yield return $"{path} is wider than its button";
+            if (!IsSign(label.Object) && label.Object.GetAbove<Button>()?.Get<HitArea>() is { } press && label.PrintedSize.X > press.Size.X + Slack)
+                yield return $"{path} is wider than its button";
             foreach (var (other, place) in labels)
-                if (string.CompareOrdinal(path, other.Object.Path) < 0 && !TakeTurns(label.Object, other.Object) && !IsTip(label.Object) && !IsTip(other.Object) && AreOverEachOther(area, place))
+                if (string.CompareOrdinal(path, other.Object.Path) < 0
+                    && !TakeTurns(label.Object, other.Object)
+                    && !IsTip(label.Object)
+                    && !IsTip(other.Object)
+                    && AreOverEachOther(area, place))
                     yield return $"{path} lies on {other.Object.Path}";
         }
     }
@@ -45,22 +52,31 @@ public static class SeenFaults
             var hit = UiPointer.ObjectAt(area.Center / UiRoot.ScreenSize + new Vector2(.5f));
             if (!window.Contains(area.Min) || !window.Contains(area.Max)) yield return $"{button.Path} leaves the screen";
             else if (!hit.Exists()) yield return $"{button.Path} can't be pressed";
-            else if (!hit.IsBelow(button) && !button.IsBelow(hit) && !IsTip(hit) && !(hit.IsBelow(root) && TakeTurns(button, hit))) yield return $"{button.Path} can't be pressed: {hit.Path} lies there";
+            else if (!hit.IsBelow(button) && !button.IsBelow(hit) && !IsTip(hit) && !(hit.IsBelow(root) && TakeTurns(button, hit)))
+                yield return $"{button.Path} can't be pressed: {hit.Path} lies there";
             foreach (var (other, place) in buttons)
-                if (string.CompareOrdinal(button.Path, other.Path) < 0 && !button.IsBelow(other) && !other.IsBelow(button) && !IsTip(button) && !IsTip(other) && !TakeTurns(button, other) && ShareMuch(area, place)) yield return $"{button.Path} lies on {other.Path}";
+                if (string.CompareOrdinal(button.Path, other.Path) < 0 && !button.IsBelow(other) && !other.IsBelow(button) && !IsTip(button)
+                    && !IsTip(other) && !TakeTurns(button, other) && ShareMuch(area, place))
+                    yield return $"{button.Path} lies on {other.Path}";
         }
     }
 
     /// <summary>Something that has to be seen whole, and what can be pressed before it.</summary>
     public static IEnumerable<string> Before(SceneObject thing, SceneObject root)
     {
-        var area = thing.AllBelow<Widget>().Where(static widget => widget.FinalAlpha > .1f && widget is not FlatWidget).Select(static widget => InSight.Of(widget.Object)!.Value).Aggregate(static (all, one) => all.Union(one));
+        var area = thing.AllBelow<Widget>()
+            .Where(static widget => widget.FinalAlpha > .1f && widget is not FlatWidget)
+            .Select(static widget => InSight.Of(widget.Object)!.Value)
+            .Aggregate(static (all, one) => all.Union(one));
         return from button in Buttons(root) where AreOverEachOther(area, button.Area) select $"{button.Object.Path} hides a part of {thing.Path}";
     }
 
     private static IEnumerable<(SceneObject Object, Rect Area)> Buttons(SceneObject root) =>
         from button in root.AllBelow<Button>()
-        where button is { IsUsable: true, IsRunning: true } && button.Get<HitArea>() is { IsRunning: true } && button.Object.GetAbove<ScrollView>() == null && button.Face.OrNull() is not { FinalAlpha: < .1f }
+        where button is { IsUsable: true, IsRunning: true }
+            && button.Get<HitArea>() is { IsRunning: true }
+            && button.Object.GetAbove<ScrollView>() == null
+            && button.Face.OrNull() is not { FinalAlpha: < .1f }
         where button.Object.GetAbove<Panel>().OrNull()?.IsVisible(button.Object.ToWorld(button.Get<HitArea>()!.Center)) != false
         let area = PlaceOf(button.Get<HitArea>()!)
         where area.Height > 1 && !(area.Contains(UiRoot.Area.Min) && area.Contains(UiRoot.Area.Max)) // a click anywhere is no fault
@@ -96,7 +112,8 @@ public static class SeenFaults
         return shared.Get<Box>() is { Flow: BoxFlow.Stack };
     }
 
-    private static Rect PlaceOf(HitArea area) => Seen(area.Object, area.Center.AsVector2() - area.Size.AsVector2() / 2, area.Center.AsVector2() + area.Size.AsVector2() / 2);
+    private static Rect PlaceOf(HitArea area) =>
+        Seen(area.Object, area.Center.AsVector2() - area.Size.AsVector2() / 2, area.Center.AsVector2() + area.Size.AsVector2() / 2);
 
     /// <summary>Where the letters stand.</summary>
     private static Rect PlaceOf(Label label)

@@ -6,8 +6,8 @@ using Xunit;
 namespace Tests;
 
 /// <summary>
-/// What sheets say of prizes, prices, places and times, and where their buttons lead. A sheet is opened for a player in a prepared state; then each button is pressed, and
-/// what he has won or paid by it is compared, and where he is. Where he has one coin too little, each price leads to the shop.
+/// What sheets say of prizes, prices, places and times, and where their buttons lead. A sheet is opened for a player in a prepared state; then each
+/// button is pressed, and what he has won or paid by it is compared, and where he is. Where he has one coin too little, each price leads to the shop.
 /// </summary>
 public partial class SheetWordsTests : HomeTest
 {
@@ -38,7 +38,9 @@ public partial class SheetWordsTests : HomeTest
         new("second of the kites", 0, static () =>
         {
             var kites = LeaguesEventFeatureManager.Instance!;
-            kites.CachedResultData = [.. Enumerable.Range(0, 5).Select(static place => new BaseLeaderboardMember(place == 1 ? $"{JXGameManager.PlayerID}" : $"{place + 1}", place, 900 - 100 * place, "Mira", null))];
+            kites.CachedResultData = [.. Enumerable.Range(0, 5)
+                .Select(static place =>
+                    new BaseLeaderboardMember(place == 1 ? $"{JXGameManager.PlayerID}" : $"{place + 1}", place, 900 - 100 * place, "Mira", null))];
             kites.ShowRewardDialog();
         },
             "Number 2 of thirty",
@@ -51,22 +53,31 @@ public partial class SheetWordsTests : HomeTest
         },
             "for 1 h | 8 | for 1 h | for 1 h",
             "Buy: -8 gold, LeaguesGustsDialog; Close: RoomState"),
-        new("the squad's second place", 0, static () => Dialogs.Open(new SquadsWeeklyRaceRewardDialog(1, 1421, Gifts("Reward_Inv_Gold-10"), 3, Gifts("Reward_Inv_Gold-7"))),
+        new(
+            "the squad's second place", 0,
+            static () => Dialogs.Open(new SquadsWeeklyRaceRewardDialog(1, 1421, Gifts("Reward_Inv_Gold-10"), 3, Gifts("Reward_Inv_Gold-7"))),
             "Number 2 of nine | You all gathered crowns: 1,421 | x10 | 40 | Level 3 | x7",
             "Take: RoomState; Escape: RoomState"),
         new("the squad's last place", 0, static () => Dialogs.Open(new SquadsWeeklyRaceRewardDialog(8, 1421, Gifts("Reward_Inv_Gold-10"), 3, [])),
             "You all gathered crowns: 1,421 | x10 | 3",
             "Take: RoomState; Escape: RoomState"),
-        new("a jelly", 0, static () => Dialogs.Open(new RorevUverRewardDialog(new([new("5", 3, 1, 700, "Mira", null, default)], 21400, 20000, 2, 100, 0), Gifts("Reward_Inv_Gold-15"))),
+        new(
+            "a jelly", 0,
+            static () => Dialogs.Open(
+                new RorevUverRewardDialog(new([new("5", 3, 1, 700, "Mira", null, default)], 21400, 20000, 2, 100, 0), Gifts("Reward_Inv_Gold-15"))),
             "20,000 of 20,000 spoons | 2 | 700 | 100 cups for the squad | x15",
             "Take: RoomState; Escape: RoomState"),
         new("four kettles", 0, static () => Dialogs.Open(new CommunityEventEndDialog(4, "Mira", false, [], Gifts("Reward_Inv_Gold-18"))),
             "Jam for everybody! Kettles: 4 | x18",
             "Take: RoomState; Escape: RoomState"),
-        new("a full kettle", 0, static () => Dialogs.Open(new CommunityEventMainDialog(new(2, "Ten spoons", 4000, 4000, 4000, 284_400, [], Gifts("Reward_Inv_Gold-3"), null))),
+        new(
+            "a full kettle", 0,
+            static () => Dialogs.Open(new CommunityEventMainDialog(new(2, "Ten spoons", 4000, 4000, 4000, 284_400, [], Gifts("Reward_Inv_Gold-3"), null))),
             "3 d 6 h | 4,000 of 4,000 | x3",
             "Take: RoomState; Escape: CommunityEventMainDialog"),
-        new("a gift ahead", 0, static () => Dialogs.Open(new ProgressiveRewardUpcomingDialog(new(new() { defaultNumReward = 5 }, JXTime.CurrentServerTimeWithOffset + 7230, 28))),
+        new(
+            "a gift ahead", 0,
+            static () => Dialogs.Open(new ProgressiveRewardUpcomingDialog(new(new() { defaultNumReward = 5 }, JXTime.CurrentServerTimeWithOffset + 7230, 28))),
             "2 h | 27 | Win level 27, and what is in the box is yours: 5 gold. | 25 | 26 | 27 | Play 25",
             "Play: LevelNodesBarDialog; Close: RoomState"),
         new("the stall", 0, static () =>
@@ -89,7 +100,11 @@ public partial class SheetWordsTests : HomeTest
         new("two missed mornings", 500, static () => ShowDoorstep(4),
             "Chest 4 comes in 11 h 29 min | Chest 3 was rained on. Shall we fetch it in? | Day 1 | Day 2 | Day 3 | Day 4 | Day 5 | Day 6 | Day 7 | 40",
             "Leave: DailyBonusV3_MainDialog; Revive: -15 gold, DailyBonusV3_MainDialog; Close: RoomState; Help: DailyBonusV3_InfoDialog"),
-        new("who is in the paper", 0, static () => Dialogs.Open(new DailyLevelNamesDialog([.. Enumerable.Range(0, 4).Select(static place => new BaseLeaderboardMember($"{place + 1}", place, 900 - 50 * place, "Mira", null))])),
+        new(
+            "who is in the paper", 0,
+            static () => Dialogs.Open(
+                new DailyLevelNamesDialog(
+                    [.. Enumerable.Range(0, 4).Select(static place => new BaseLeaderboardMember($"{place + 1}", place, 900 - 50 * place, "Mira", null))])),
             "900 | x25 | x1 | 850 | x15 | 800 | x15 | 4 | 750 | x8",
             "Who: JXGenericMultifunctionDialog; Who: JXGenericMultifunctionDialog; Who: JXGenericMultifunctionDialog; Who: JXGenericMultifunctionDialog; Close: RoomState"),
         new("out of breath at the fair", 500, static () => Push<GetGoldenLivesState>(),
@@ -98,14 +113,21 @@ public partial class SheetWordsTests : HomeTest
         new("out of breath on the hill", 500, static () => Push<GetAdventureEventLivesState>(),
             "A long rest for 6 gold, and all your lives for the way are back. | 6",
             "Button: +3 adventure_event_lives, -6 gold, RoomState; Close: RoomState"),
-        new("the garden pass", 0, static () => Dialogs.Open(new BattlePassPurchaseDialog(EventManager.GetEventManagerStatic<BattlePassEventManager>()!.EventContext)),
+        new(
+            "the garden pass", 0,
+            static () => Dialogs.Open(new BattlePassPurchaseDialog(EventManager.GetEventManagerStatic<BattlePassEventManager>()!.EventContext)),
             "Gifts at once: 1 | +30",
             "Buy: TestShopDialog; Close: RoomState"),
         new("the recipe cools", 500, static () =>
         {
             GameProgressManager.Instance!.DebugUnlockLevelsUpTo(61);
             var recipes = EndOfContentFeatureManager.Instance!;
-            recipes.RestoreFromBlobData(new JsonMap { ["HasSeenInfo"] = true, ["RecipeProgressManager"] = new JsonMap { ["Cooldown_End_Date"] = JXTime.CurrentServerTimeWithOffset + 17_400 } });
+            recipes.RestoreFromBlobData(
+                new JsonMap
+                {
+                    ["HasSeenInfo"] = true,
+                    ["RecipeProgressManager"] = new JsonMap { ["Cooldown_End_Date"] = JXTime.CurrentServerTimeWithOffset + 17_400 }
+                });
             recipes.OpenMainDialog();
         },
             "4 h 49 min | 10",
@@ -195,7 +217,8 @@ public partial class SheetWordsTests : HomeTest
     private static void Open(Sheet sheet, int gold)
     {
         CloseSheets();
-        foreach (var (thing, count) in (ReadOnlySpan<(string, int)>)[("gold", gold), ("sugar", 3), (GameProtoDatabase.GetSoftCostCurrencyName(), 9), ("golden_lives", 0), ("adventure_event_lives", 2)])
+        foreach (var (thing, count) in (ReadOnlySpan<(string, int)>)[
+            ("gold", gold), ("sugar", 3), (GameProtoDatabase.GetSoftCostCurrencyName(), 9), ("golden_lives", 0), ("adventure_event_lives", 2)])
             JXInventoryManager.Instance!.Adjust(JXInventoryManager.CurrencyInventoryName, thing, count - InventoryHelper.Currency!.GetCount(thing), "test");
         JXInventoryManager.Instance!.ResetInventory("powerups");
         MarzelBarManager.Instance!.RestoreFromBlobData(new JsonMap { ["marzelbars"] = new JsonList() });
@@ -232,7 +255,8 @@ public partial class SheetWordsTests : HomeTest
     private static string Words() => string.Join(" | ", Top!.AllBelow<Label>().Where(static label => !label.Object.GetAbove<CurrencyWidget>().Exists())
         .Select(static label => Seconds().Replace(label.Text, "")).Where(static text => text.Any(char.IsDigit)));
 
-    private static string Place() => (Top.OrNull()?.Name ?? JXGameStateManager.Instance!.CurrentState!.GetType().Name).Replace("(Clone)", "", StringComparison.Ordinal);
+    private static string Place() =>
+        (Top.OrNull()?.Name ?? JXGameStateManager.Instance!.CurrentState!.GetType().Name).Replace("(Clone)", "", StringComparison.Ordinal);
 
     private static Dictionary<string, int> Owned()
     {
@@ -243,14 +267,23 @@ public partial class SheetWordsTests : HomeTest
     }
 
     private static IEnumerable<string> Changes(Dictionary<string, int> before) =>
-        from item in Owned() let change = item.Value - before.GetValueOrDefault(item.Key) where change != 0 orderby item.Key select $"{change:+0;-0} {item.Key}";
+        from item in Owned()
+        let change = item.Value - before.GetValueOrDefault(item.Key)
+        where change != 0
+        orderby item.Key
+        select $"{change:+0;-0} {item.Key}";
 
     /// <summary>So many levels have been won for that course.</summary>
     private static void Cook(int course, int levels)
     {
         GameProgressManager.Instance!.DebugUnlockLevelsUpTo(61);
         var recipes = EndOfContentFeatureManager.Instance!;
-        recipes.RestoreFromBlobData(new JsonMap { ["HasSeenInfo"] = true, ["RecipeProgressManager"] = new JsonMap { ["Current_Tier"] = course, ["Level_In_Tier"] = levels, ["Levels_Shown"] = levels } });
+        recipes.RestoreFromBlobData(
+            new JsonMap
+            {
+                ["HasSeenInfo"] = true,
+                ["RecipeProgressManager"] = new JsonMap { ["Current_Tier"] = course, ["Level_In_Tier"] = levels, ["Levels_Shown"] = levels }
+            });
         recipes.OpenMainDialog();
     }
 
@@ -260,7 +293,11 @@ public partial class SheetWordsTests : HomeTest
         var kind = EventManager.GetEventManagerStatic<SpinTheWheelEventManager>()!;
         kind.EventContext.RestoreFromBlobData(new JsonMap
         {
-            ["id"] = kind.EventContext.CurrentEventId, ["REWARDS"] = prizes, ["ENERGY_GUM_WALLET_COUNT"] = tickets, ["SEEN_DIALOG_FTUE"] = true, ["UNACKNOWLEDGED_REWARD"] = owed,
+            ["id"] = kind.EventContext.CurrentEventId,
+            ["REWARDS"] = prizes,
+            ["ENERGY_GUM_WALLET_COUNT"] = tickets,
+            ["SEEN_DIALOG_FTUE"] = true,
+            ["UNACKNOWLEDGED_REWARD"] = owed,
         });
         return kind;
     }
@@ -277,7 +314,8 @@ public partial class SheetWordsTests : HomeTest
 
     private static List<GameReward> Gifts(string list) => GameRewardManager.ParseRewards(list);
 
-    private static void Push<T>(Action<T>? prepare = null) where T : JXGameState, new() => JXGameStateManager.Instance!.PushGameState(JXGameStateManager.Instance.Object.Add(prepare ?? (static _ => { })));
+    private static void Push<T>(Action<T>? prepare = null)
+        where T : JXGameState, new() => JXGameStateManager.Instance!.PushGameState(JXGameStateManager.Instance.Object.Add(prepare ?? (static _ => { })));
 
     [GeneratedRegex(@" \d+ s\b")]
     private static partial Regex Seconds();

@@ -3,7 +3,9 @@ using Xunit;
 
 namespace Tests;
 
-/// <summary>Whoever has everything presses each button there is, and then Escape: one step back each time, until it asks whether he wants to leave the game.</summary>
+/// <summary>
+/// Whoever has everything presses each button there is, and then Escape: one step back each time, until it asks whether he wants to leave the game.
+/// </summary>
 public class WaysBackTests : HomeTest
 {
     private const int MostSteps = 8;
@@ -12,9 +14,11 @@ public class WaysBackTests : HomeTest
     {
         JXUIManager.Instance!.CurrentHud.OrNull()?.Name, (UIStateManager.Instance!.CurrentState as MapHUDMenuUIState)?.ActiveTab.ToString(),
         TabbedPanel.Instance.OrNull() is { IsTabbedHudOpen: true } panel ? panel.CurrentActiveTab.ToString() : null,
-    }.Concat(JXUIManager.Instance.GetOpenDialogs().Select(static dialog => dialog.Object.Name)).Where(static part => part != null)).Replace("(Clone)", "", StringComparison.Ordinal);
+    }.Concat(JXUIManager.Instance.GetOpenDialogs().Select(static dialog => dialog.Object.Name)).Where(static part => part != null))
+        .Replace("(Clone)", "", StringComparison.Ordinal);
 
-    private static ILookup<string, SceneObject> Buttons => JXUIManager.Instance!.CurrentHud!.AllBelow<Button>().ToLookup(static button => button.Object.Name, static button => button.Object);
+    private static ILookup<string, SceneObject> Buttons =>
+        JXUIManager.Instance!.CurrentHud!.AllBelow<Button>().ToLookup(static button => button.Object.Name, static button => button.Object);
 
     [Theory]
     [InlineData("home")]
@@ -24,10 +28,13 @@ public class WaysBackTests : HomeTest
     {
         GoHome(18, "socketZone_02");
         FullestHomeTests.Fill();
-        foreach (var lesson in JXQuestManager.Instance!.GetAllQuests().FindAll(static quest => quest.id!.StartsWith(GoldenTicketManager.GOLDENTICKET_FTUE_ID, StringComparison.Ordinal))) JXQuestManager.Instance.CompleteQuestForStarSink(lesson);
+        foreach (var lesson in JXQuestManager.Instance!.GetAllQuests()
+            .FindAll(static quest => quest.id!.StartsWith(GoldenTicketManager.GOLDENTICKET_FTUE_ID, StringComparison.Ordinal)))
+            JXQuestManager.Instance.CompleteQuestForStarSink(lesson);
         Until(static () => GoldenTicketManager.Instance!.ActiveTimeframe != null);
         GoTo(from);
-        List<(string Name, Action Open)> ways = [.. Buttons.SelectMany(static named => named.Select((_, index) => (named.Key, (Action)(() => Click(Buttons[named.Key].ElementAt(index))))))];
+        List<(string Name, Action Open)> ways =
+            [.. Buttons.SelectMany(static named => named.Select((_, index) => (named.Key, (Action)(() => Click(Buttons[named.Key].ElementAt(index))))))];
         if (from == "home") ways.AddRange(EventsAtHome.All.Select(static one => (one.TitleKey, (Action)one.OpenFromHome)));
         List<string> table = [], faults = [];
         foreach (var (name, open) in ways)

@@ -27,7 +27,8 @@ public sealed class AccountTests : GameTest
             channel.Enabled += (_, _) => events.Add("enabled");
         });
         Assert.Equal(["registered", "authenticated", "enabled"], events);
-        if (!OperatingSystem.IsWindows()) Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(Path.Combine(_folder, "keys", "anonkey")));
+        if (!OperatingSystem.IsWindows())
+            Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(Path.Combine(_folder, "keys", "anonkey")));
         Assert.Equal(account, SignIn());
         File.Delete(Path.Combine(_folder, "publisher.db"));
         Assert.Equal(account, SignIn()); // the publisher has lost its memory, the player hasn't

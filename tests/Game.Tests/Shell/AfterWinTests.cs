@@ -26,7 +26,8 @@ public class AfterWinTests : GameTest
         var tutorial = new SceneObject("Tutorial").Add<Tutorial>();
         tutorial.SkipFTUE();
         var inventories = JXInventoryManager.Instance!;
-        inventories.Remove("currency", "stars", inventories.GetCount("currency", "stars"), ""); // of the errands that this has done, too: who can buy a lot stays at home
+        // Of the errands that this has done, too: who can buy a lot stays at home.
+        inventories.Remove("currency", "stars", inventories.GetCount("currency", "stars"), "");
         tutorial.Object.Destroy();
         var progress = GameProgressManager.Instance!;
         progress.DebugUnlockLevelsUpTo(3);

@@ -16,7 +16,10 @@ public class LaunchLinkTests : GameTest
         Tick(10);
         StartAfresh();
         using (var publisher = new Publisher(Path.Combine(folder, "publisher.db"), static () => DateTime.UtcNow))
-            Assert.Equal("ad may", publisher.Database.Rows("SELECT json_extract(record, '$.channel') || ' ' || json_extract(record, '$.genus') FROM events WHERE name = 'install'", static row => row.GetString(0)).Single());
+            Assert.Equal("ad may",
+                publisher.Database.Rows(
+                    "SELECT json_extract(record, '$.channel') || ' ' || json_extract(record, '$.genus') FROM events WHERE name = 'install'",
+                    static row => row.GetString(0)).Single());
         Directory.Delete(folder, true);
     }
 

@@ -84,7 +84,12 @@ public class LevelBarTests : GameTest
         Rests(3, canPlay: true, canJump: false);
         Press(Key.Right);
         Host.Run(60);
-        Assert.Equal((true, false, false), (World.Get<LevelNodesBarDialog>()!.SelectedLevel!.IsDummyMBNode, World.Get<LevelNodesBarState>()!.PreLevelActive, World.Get<PreLevelDialog>()!.PlayButton.Object.IsActiveInScene));
+        Assert.Equal(
+            (true, false, false),
+            (
+                World.Get<LevelNodesBarDialog>()!.SelectedLevel!.IsDummyMBNode,
+                World.Get<LevelNodesBarState>()!.PreLevelActive,
+                World.Get<PreLevelDialog>()!.PlayButton.Object.IsActiveInScene));
         Press(Key.Right);
         Rests(4, canPlay: false, canJump: true);
         Press(Key.Left);
@@ -117,7 +122,8 @@ public class LevelBarTests : GameTest
         region.levels = levels;
         LevelCatalog.ReloadInitialize();
         Press(Key.Right);
-        Until(static () => World.Get<LevelNodesBarState>() is { } bar && bar.ProtoArcadeLevels.Exists(static level => level.name == "60" && !level.IsPlaceholder));
+        Until(static () =>
+            World.Get<LevelNodesBarState>() is { } bar && bar.ProtoArcadeLevels.Exists(static level => level.name == "60" && !level.IsPlaceholder));
         Rests(1, canPlay: true, canJump: false);
     }
 

@@ -33,8 +33,12 @@ public class LostSceneTests : GameTest
     private void GoTo(string scene)
     {
         SceneTransitionManager.Instance!.SceneUnloadTransitionLoad(
-            MainState.SCENE_TYPE, LoadingTransitionController.TransitionStage.ToMap, scene, () => _hasArrived = true, TransitionManager.LoadingScreen.Static, false);
-        Until(() => World.Get<JXGenericMultifunctionDialog>().OrNull()?.Get<JXDialog>() is { IsOpenComplete: true } && !TransitionManager.Instance!.IsALoadingScreenActive(), 600);
+            MainState.SCENE_TYPE, LoadingTransitionController.TransitionStage.ToMap, scene, () => _hasArrived = true,
+            TransitionManager.LoadingScreen.Static, false);
+        Until(
+            () => World.Get<JXGenericMultifunctionDialog>().OrNull()?.Get<JXDialog>() is { IsOpenComplete: true }
+                && !TransitionManager.Instance!.IsALoadingScreenActive(),
+            600);
     }
 
     private static void CloseMessage()

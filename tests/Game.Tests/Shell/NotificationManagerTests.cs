@@ -27,7 +27,9 @@ public class NotificationManagerTests : SyncTest
         for (var i = 0; i < 11; i++) Add($"{i}", 100);
         Add("tomorrow", 86400);
         World.ChangePause(true);
-        Assert.Equal([60, .. Enumerable.Range(0, 9).Select(static i => 100 + 5 * i), 86400], OrvaneLocalNotifications.Waiting.Select(reminder => long.Parse(reminder.firedateunixts) - noon));
+        Assert.Equal(
+            [60, .. Enumerable.Range(0, 9).Select(static i => 100 + 5 * i), 86400],
+            OrvaneLocalNotifications.Waiting.Select(reminder => long.Parse(reminder.firedateunixts) - noon));
 
         _clock.Now += TimeSpan.FromSeconds(80);
         World.ChangePause(false);
@@ -35,7 +37,9 @@ public class NotificationManagerTests : SyncTest
         Assert.Equal((false, false, true, true), (Has("passed"), Has("first"), Has("10"), Has("tomorrow")));
         Reminders.RemoveLocalNotification(NotificationSubtype.Others, "tomorrow");
         World.ChangePause(true);
-        Assert.Equal([.. Enumerable.Range(0, 9).Select(static i => 100L + 5 * i)], OrvaneLocalNotifications.Waiting.Select(reminder => long.Parse(reminder.firedateunixts) - noon));
+        Assert.Equal(
+            [.. Enumerable.Range(0, 9).Select(static i => 100L + 5 * i)],
+            OrvaneLocalNotifications.Waiting.Select(reminder => long.Parse(reminder.firedateunixts) - noon));
         World.ChangePause(false);
     }
 
@@ -73,13 +77,16 @@ public class NotificationManagerTests : SyncTest
         Start("one");
         var noon = Now;
         foreach (var (item, wait) in ((string, int)[])[("powerup_taffyshower", 100), ("powerup_crossbeam", 700), ("powerup_surprisebox", 1300)])
-            Reminders.AddLocalNotification(NotificationSubtype.Craft, 1, item, item, noon + wait, NotificationAggregation.CraftReady, item, item, NotificationType.Other, false);
+            Reminders.AddLocalNotification(
+                NotificationSubtype.Craft, 1, item, item, noon + wait, NotificationAggregation.CraftReady, item, item, NotificationType.Other, false);
         var counted = new List<(string, long)>();
         OnLocalNotificationScheduled += (_, about, time) => counted.Add((about, time));
         World.ChangePause(true);
         Assert.Equal([("powerup_taffyshower powerup_crossbeam powerup_surprisebox", noon + 1300)], counted);
         var reminder = Assert.Single(OrvaneLocalNotifications.Waiting);
-        Assert.Equal(($"{noon + 1300}", "powerup_taffyshower powerup_crossbeam powerup_surprisebox", "Ready: toffee showers, crossed rakes and more."), (reminder.firedateunixts, reminder.userInfo["trackData"], reminder.alertBody));
+        Assert.Equal(
+            ($"{noon + 1300}", "powerup_taffyshower powerup_crossbeam powerup_surprisebox", "Ready: toffee showers, crossed rakes and more."),
+            (reminder.firedateunixts, reminder.userInfo["trackData"], reminder.alertBody));
         World.ChangePause(false);
         Assert.True(Reminders.HasLocalNotification(NotificationSubtype.Craft, "powerup_crossbeam"));
     }
@@ -98,5 +105,6 @@ public class NotificationManagerTests : SyncTest
     private static bool Has(string id) => Reminders.HasLocalNotification(NotificationSubtype.Others, id);
 
     private void Add(string id, int seconds) =>
-        Reminders.AddLocalNotification(NotificationSubtype.Others, 2, id, id, Now + seconds, NotificationAggregation.None, "", "", NotificationType.Other, false);
+        Reminders.AddLocalNotification(
+            NotificationSubtype.Others, 2, id, id, Now + seconds, NotificationAggregation.None, "", "", NotificationType.Other, false);
 }

@@ -32,7 +32,8 @@ public class SmallHelperTests : GameTest
     {
         StartGame();
         var (online, offline, coin, sign) = (new SceneObject("Online"), new SceneObject("Offline"), new SceneObject("Coin"), new SceneObject("Sign"));
-        new SceneObject("Line").Add<JXNetStatusSwitcher>(line => (line.EnableWhenOnline, line.EnableWhenOffline, line.MillisecondsBetweenChecks) = (online, offline, 0));
+        new SceneObject("Line").Add<JXNetStatusSwitcher>(line =>
+            (line.EnableWhenOnline, line.EnableWhenOffline, line.MillisecondsBetweenChecks) = (online, offline, 0));
         sign.Add<Animator>(static animator => animator.Table = new AnimatorTable(new AnimatorState("Stands")).Knows("offline"));
         sign.Add<ComingSoonSignController>();
         var gold = GameProtoDatabase.GetHardCostCurrencyName();

@@ -25,7 +25,8 @@ public class TitleTests : GameTest
     public void TheDataMayAskForAnotherTitle()
     {
         StartGame();
-        JXProtoDatabase.GetSettingRedirect = static name => name.StartsWith("landingpage_", StringComparison.Ordinal) ? new ProtoSetting { stringValue = "ON" } : null;
+        JXProtoDatabase.GetSettingRedirect =
+            static name => name.StartsWith("landingpage_", StringComparison.Ordinal) ? new ProtoSetting { stringValue = "ON" } : null;
         var title = Templates.Find(LandingTemplates.LandingHud)!.Copy();
         Host.Run(5);
         Assert.Equal((false, true), (title.Child("Scene")!.IsActive, title.Child("Fair")!.IsActive));
@@ -46,7 +47,10 @@ public class TitleTests : GameTest
         LookAtTheNotice();
         Screen.Resize(800, 1200);
         Host.Run(10);
-        Assert.True(Find("Accept")!.Parent!.AllBelow<Label>().Max(static line => line.Object.Position.Y) < World.All<FigureWidget>().Min(static figure => figure.Object.Position.Y));
+        Assert.True(
+            Find("Accept")!.Parent!
+                .AllBelow<Label>()
+                .Max(static line => line.Object.Position.Y) < World.All<FigureWidget>().Min(static figure => figure.Object.Position.Y));
     }
 
     [Fact]

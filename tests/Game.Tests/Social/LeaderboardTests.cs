@@ -51,7 +51,9 @@ public class LeaderboardTests : SyncTest
         bool? isThere = null;
         board.GetFinalScores(start, false, (hasScores, _) => isThere = hasScores);
         Await(() => isThere != null);
-        Assert.Equal((true, true, score, 10), (isThere, board.History.GetData(start)!.Final, board.History.GetData(start)!.FinalScore, board.History.GetData(start)!.FinalNumMembers));
+        Assert.Equal(
+            (true, true, score, 10),
+            (isThere, board.History.GetData(start)!.Final, board.History.GetData(start)!.FinalScore, board.History.GetData(start)!.FinalNumMembers));
         Assert.Equal((score, 0L), (board.GetPreviousPeriodScore(), board.PlayerMember?.Score ?? 0));
     }
 
@@ -78,7 +80,10 @@ public class LeaderboardTests : SyncTest
         OrvaneLocalNotifications.ShowDue();
         World.ChangePause(false);
         Assert.Equal(isPassed ? 1 : 0, shown.Count);
-        Assert.All(shown, notice => Assert.Contains(notice, board.Members!.Where(member => member.Rank < board.PlayerMember!.Rank).Select(static member => $"The morning paper: {member.GetDisplayName()} has just passed you.")));
+        Assert.All(shown, notice =>
+            Assert.Contains(notice,
+                board.Members!.Where(member => member.Rank < board.PlayerMember!.Rank)
+                    .Select(static member => $"The morning paper: {member.GetDisplayName()} has just passed you.")));
 
         var (start, saved) = (board.StartTimestamp, (JsonMap)Json.Deserialize(Json.Serialize(board.GetBlobDataToSave())!)!);
         _clock.Now += TimeSpan.FromDays(7);
@@ -130,7 +135,13 @@ public class LeaderboardTests : SyncTest
     {
         var board = new SimplePeriodicLeaderboard(new ProtoSimplePeriodicLeaderboard
         {
-            id = "test", templateName = "CommunityWeekly", startDateTimestamp = First, periodSeconds = Week, durationSeconds = duration, bucketSize = 10, sendLeaderboardPositionNotifs = true,
+            id = "test",
+            templateName = "CommunityWeekly",
+            startDateTimestamp = First,
+            periodSeconds = Week,
+            durationSeconds = duration,
+            bucketSize = 10,
+            sendLeaderboardPositionNotifs = true,
             historySettings = [new() { savePlayerInfo = true }, new() { savePlayerInfo = true }],
         });
         board.OnLeaderboardPeriodStarted += () => _told.Add("started");

@@ -22,7 +22,8 @@ public class PeopleTests : SyncTest
         Await(static () => SocialManager.FriendSummariesLoaded);
         SocialManager.GrantFBIncentiveRewards();
         Assert.Equal((true, 12, gold), (SocialManager.IsFacebookAuthenticated, SocialManager.AppUserFriends.Count, Gold));
-        Assert.All(SocialManager.AppUserFriends.Values, static friend => Assert.True(friend is { IsComputer: true, isFriend: true, Level: not null, ContextSensitiveName: not "" }));
+        Assert.All(SocialManager.AppUserFriends.Values, static friend =>
+            Assert.True(friend is { IsComputer: true, isFriend: true, Level: not null, ContextSensitiveName: not "" }));
     }
 
     [Fact]
@@ -89,7 +90,8 @@ public class PeopleTests : SyncTest
             Host.Run(5);
         }
 
-        static int Pages(Friend whose) => World.All<PlayerProfileRichView>().Count(page => page.Object.AllBelow<Label>().Any(label => label.Text.Contains(whose.ContextSensitiveName, StringComparison.Ordinal)));
+        static int Pages(Friend whose) => World.All<PlayerProfileRichView>()
+            .Count(page => page.Object.AllBelow<Label>().Any(label => label.Text.Contains(whose.ContextSensitiveName, StringComparison.Ordinal)));
     }
 
     /// <summary>From his own page to a friend's, and to whom that one knows.</summary>
@@ -106,7 +108,9 @@ public class PeopleTests : SyncTest
         {
             Await(() => World.All<PlayerProfileRichView>().Count == pages);
             Button? friends = null;
-            Await(() => (friends = Top<PlayerProfileRichView>()?.Object.AllBelow<Button>().Find(static button => button.Object.Name == "SeeFriends"))?.IsUsable == true);
+            Await(() =>
+                (friends = Top<PlayerProfileRichView>()?.Object.AllBelow<Button>()
+                    .Find(static button => button.Object.Name == "SeeFriends"))?.IsUsable == true);
             friends!.Click();
             PlayerCard? card = null;
             Await(() => (card = Top<PlayersFriendsView>()?.Object.GetBelow<PlayerCard>()).Exists());
@@ -146,7 +150,8 @@ public class PeopleTests : SyncTest
         SocialManager.ChoosePicture("avatar:4", "sticker-teapot");
         var seen = LookAtPlayer();
 
-        Assert.Equal(("Hazel", "avatar:4", "sticker-teapot", 0), (seen?.ContextSensitiveName, seen?.Picture, seen?.StickerPicture, seen?.NumDaysSinceLastOnline));
+        Assert.Equal(
+            ("Hazel", "avatar:4", "sticker-teapot", 0), (seen?.ContextSensitiveName, seen?.Picture, seen?.StickerPicture, seen?.NumDaysSinceLastOnline));
         Start("one");
         Assert.Equal(("avatar:4", "sticker-teapot"), (BlobSummaryManager.GetActivePlayer()!.Picture, BlobSummaryManager.GetActivePlayer()!.StickerPicture));
     }

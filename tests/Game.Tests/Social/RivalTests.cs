@@ -26,8 +26,11 @@ public class RivalTests : GameTest
         var level24 = DevLoadingManager.GetLevelFromName("24");
         progress.LevelCompleted(level24, true);
         progress.AddLevelData(level24, (int)rivals[2].Score + 1, 2);
-        Assert.Equal(rivals.Skip(2).Select(static who => who.Name), boards.RivalsJustPassed.OrderByDescending(static who => who.Score).Select(static who => who.Name));
-        Assert.Equal((3, true), (boards.GetLeadeboardPos("24", true).Find(static who => who.Owner)!.Rank, boards.GetLeadeboardPos("24", true)[3].Name == rivals[2].Name));
+        Assert.Equal(
+            rivals.Skip(2).Select(static who => who.Name),
+            boards.RivalsJustPassed.OrderByDescending(static who => who.Score).Select(static who => who.Name));
+        Assert.Equal((3, true),
+            (boards.GetLeadeboardPos("24", true).Find(static who => who.Owner)!.Rank, boards.GetLeadeboardPos("24", true)[3].Name == rivals[2].Name));
         Assert.Equal(3, rivals[2].Rank); // a list keeps its ranks when another is made
         progress.LevelCompleted(level24, false);
         Assert.Empty(boards.RivalsJustPassed);

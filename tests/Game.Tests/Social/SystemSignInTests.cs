@@ -25,7 +25,9 @@ public class SystemSignInTests : StageTest
         Assert.False(channel.IsEnabled);
     }
 
-    /// <summary>What the publisher answers to the system's code, and what comes of it. A token that was had once is used again without asking the system.</summary>
+    /// <summary>
+    /// What the publisher answers to the system's code, and what comes of it. A token that was had once is used again without asking the system.
+    /// </summary>
     [Theory]
     [InlineData(SiwaCredentialState.IS_AUTHORIZED, 200, """{"accessToken":"token","expiration":5}""", "", "signed in", "token")]
     [InlineData(SiwaCredentialState.IS_AUTHORIZED, 200, "{}", "", "NoToken ", null)]

@@ -5,7 +5,10 @@ using Xunit;
 
 namespace Tests;
 
-/// <summary>Somebody's server answers whatever it likes: nothing, too much, or something else. The evening goes on, and so does everything else after the next right answer.</summary>
+/// <summary>
+/// Somebody's server answers whatever it likes: nothing, too much, or something else. The evening goes on, and so does everything else after the next
+/// right answer.
+/// </summary>
 public class WrongAnswerTests : SyncTest
 {
     private const int TicksUntilAllIsAskedAgain = 3700;
@@ -27,7 +30,8 @@ public class WrongAnswerTests : SyncTest
         Packages.Init();
         Packages.Net!.WebClient.RewriteHook = request =>
         {
-            if (!_lies || request.Url!.Contains("playerId/", StringComparison.Ordinal) || request.Url.Contains("qids/", StringComparison.Ordinal)) return; // the others are whom they are
+            // The others are whom they are.
+            if (!_lies || request.Url!.Contains("playerId/", StringComparison.Ordinal) || request.Url.Contains("qids/", StringComparison.Ordinal)) return;
             request.HoldCompletion = true;
             MainThread.Post(() => Answer((OstelWebRequest)request));
         };
@@ -62,8 +66,10 @@ public class WrongAnswerTests : SyncTest
         Start("one");
         Host.Run(TicksUntilAllIsAskedAgain);
         Assert.Equal(JXCloudSyncV2.SyncResult.Uploaded, Sync());
-        Assert.Equal((true, 12, 12, true), (GlobalHelper.IsOnline, Squads.SquadsMembers?.Count, SocialManager.AppUserFriends.Count, Squads.CacheMessages.Count > 0));
-        Assert.DoesNotContain(TakeErrors(), static error => !error.Contains("from GetLeaderboardData", StringComparison.Ordinal)); // these say that a list didn't come
+        Assert.Equal(
+            (true, 12, 12, true), (GlobalHelper.IsOnline, Squads.SquadsMembers?.Count, SocialManager.AppUserFriends.Count, Squads.CacheMessages.Count > 0));
+        // These say that a list didn't come.
+        Assert.DoesNotContain(TakeErrors(), static error => !error.Contains("from GetLeaderboardData", StringComparison.Ordinal));
     }
 
     private void PlayADay()
@@ -120,7 +126,8 @@ public class WrongAnswerTests : SyncTest
     private object? Twist(object? value, string way)
     {
         var (twisted, isHit) = (value, _random.Next(6) == 0);
-        if (value is JsonMap map) twisted = new JsonMap(map.Select(one => KeyValuePair.Create(one.Key, Twist(one.Value, way)!)).Where(static one => one.Value != _gone));
+        if (value is JsonMap map)
+            twisted = new JsonMap(map.Select(one => KeyValuePair.Create(one.Key, Twist(one.Value, way)!)).Where(static one => one.Value != _gone));
         else if (value is JsonList list) twisted = list.Select(one => Twist(one, way)).Where(static one => one != _gone).ToList();
         return (way, value) switch
         {
@@ -131,7 +138,8 @@ public class WrongAnswerTests : SyncTest
             ("odd", string text) => text + "\u202e{0}{name}\u0007\n<b>",
             ("null", _) when isHit => null,
             ("missing", _) when isHit => _gone,
-            ("anything", _) when isHit => _random.Next(7) switch { 0 => new JsonMap(), 1 => new JsonList(), 2 => long.MaxValue, 3 => "", 4 => 1e300, 5 => true, _ => "x" },
+            ("anything", _) when isHit =>
+                _random.Next(7) switch { 0 => new JsonMap(), 1 => new JsonList(), 2 => long.MaxValue, 3 => "", 4 => 1e300, 5 => true, _ => "x" },
             _ => twisted,
         };
     }

@@ -35,7 +35,9 @@ public class CrowdedBoardTests : SpecialsTest
         _random = new Random(seed);
         // With ice for a goal the end of a turn compares what was counted with the board, and complains about a difference.
         var ropes = hasRopes ? Scatter("rope_h", 3) + Scatter("rope_v", 3) : "";
-        Begin("win = Ice\n" + ropes + Scatter("frost", 4), [.. Enumerable.Range(0, 14).Select(_ => (DrawCell(7), "=|+@*^~#^=@hk"[_random.Next(13)])).DistinctBy(static piece => piece.Item1)]);
+        Begin(
+            "win = Ice\n" + ropes + Scatter("frost", 4),
+            [.. Enumerable.Range(0, 14).Select(_ => (DrawCell(7), "=|+@*^~#^=@hk"[_random.Next(13)])).DistinctBy(static piece => piece.Item1)]);
         for (var turn = 0; turn < Turns; turn++)
         {
             var cell = DrawCell(6);
@@ -53,7 +55,9 @@ public class CrowdedBoardTests : SpecialsTest
     }
 
     private string Scatter(string key, int most) =>
-        string.Concat(Enumerable.Range(0, 7).Select(_ => $"{key} = {string.Concat(Enumerable.Range(0, 7).Select(_ => _random.Next(7) == 0 ? (char)('1' + _random.Next(most)) : '.'))}\n"));
+        string.Concat(
+            Enumerable.Range(0, 7)
+                .Select(_ => $"{key} = {string.Concat(Enumerable.Range(0, 7).Select(_ => _random.Next(7) == 0 ? (char)('1' + _random.Next(most)) : '.'))}\n"));
 
     private Vector2 DrawCell(int size) => new(_random.Next(size), _random.Next(size));
 }

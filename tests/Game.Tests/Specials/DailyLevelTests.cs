@@ -15,7 +15,9 @@ public class DailyLevelTests : PlayTest
     [InlineData(100, 1, 6, 6)]
     public void FruitBringsBadgesUntilThereAreEnough(int chance, int minimum, int maximum, int expected)
     {
-        var rack = Play(Board, $"isDailyLevel = true\ndailyLevelBadgeDropChance = {chance}\ndailyLevelMinimumBadgesOnScreen = {minimum}\ndailyLevelMaximumBadgesOnScreen = {maximum}\nlose = Moves 9");
+        var rack = Play(
+            Board,
+            $"isDailyLevel = true\ndailyLevelBadgeDropChance = {chance}\ndailyLevelMinimumBadgesOnScreen = {minimum}\ndailyLevelMaximumBadgesOnScreen = {maximum}\nlose = Moves 9");
         Assert.Equal(expected, CountBadges(rack));
     }
 
@@ -24,7 +26,8 @@ public class DailyLevelTests : PlayTest
     public void AFullMeterBringsOneRewardAtTheEndOfTheTurn()
     {
         new SceneObject("Day").Add<DailyLevelManager>();
-        var rack = Play(Board, "isDailyLevel = true\ndailyLevelBadgeDropChance = 1\ndailyLevelMinimumBadgesOnScreen = 25\ndailyLevelMilestoneGoal = 2\nlose = Moves 9");
+        var rack = Play(
+            Board, "isDailyLevel = true\ndailyLevelBadgeDropChance = 1\ndailyLevelMinimumBadgesOnScreen = 25\ndailyLevelMilestoneGoal = 2\nlose = Moves 9");
         var (daily, rewards) = (rack.RackDef.GetFeature<RackFeatureDailyLevel>()!, 0);
         GameNotifications.OnDailyLevelMilestoneRewardStarted += () => rewards++;
         Assert.Equal(25, CountBadges(rack));

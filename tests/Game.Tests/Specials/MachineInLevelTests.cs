@@ -11,7 +11,9 @@ public class MachineInLevelTests : PlayTest
 
     public MachineInLevelTests() => ConfigureLocalization.Execute("en_US", File.ReadAllText(ContentFolder.At("texts/en_US.json")));
 
-    /// <summary>It takes the red ones of the first match, and throws a rocket at the next one that fills it. One that is still a drawing takes nothing.</summary>
+    /// <summary>
+    /// It takes the red ones of the first match, and throws a rocket at the next one that fills it. One that is still a drawing takes nothing.
+    /// </summary>
     [Theory]
     [InlineData(0, 1)]
     [InlineData(-1, 0)]
@@ -22,7 +24,9 @@ public class MachineInLevelTests : PlayTest
         var machine = workshop.Add<OrderBoardMachineManager>();
         Play(Board, "lose = Moves 20\nmachineId = 1");
         Assert.Equal((1, 0), (machine.ActivatedMachineNumber, machine.InLevelAmount));
-        Assert.Equal(Templates.Find(FruitMan.GetTemplateName("Red"))!.Sample.Get<JXScoreColor>()!.scoreColor, CollectionPieceUIData.GetCollectionPieces()!.FindColor("Red"));
+        Assert.Equal(
+            Templates.Find(FruitMan.GetTemplateName("Red"))!.Sample.Get<JXScoreColor>()!.scoreColor,
+            CollectionPieceUIData.GetCollectionPieces()!.FindColor("Red"));
         machine.ActivatedMachineGoalData!.totalGoalCount = 3;
         Swap(new(2, 3), new(2, 4)); // a line of red fruit
         Rest();

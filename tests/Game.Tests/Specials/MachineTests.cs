@@ -118,10 +118,16 @@ public class MachineTests : PlayTest
     {
         var type = RackPiece.GetSpecialTypeForPieceType(kind);
         var place = cell ?? Middle;
-        Rack.MakeRackPiece(place, null, type == RackPiece.SpecialType.NA ? kind : "", 0, true, type, type == RackPiece.SpecialType.NA ? -1 : Rack.GetPiece(place)!.FoodIndex, 0)!
+        Rack.MakeRackPiece(
+            place, null, type == RackPiece.SpecialType.NA ? kind : "", 0, true, type,
+            type == RackPiece.SpecialType.NA ? -1 : Rack.GetPiece(place)!.FoodIndex, 0)!
             .CreateFruit(GameSession.RackView!.FruitRootTransform, 0, false);
     }
 
     private void Look() =>
-        _pictures.Add(string.Join(' ', Enumerable.Range(0, 9).Reverse().Select(static y => string.Concat(Enumerable.Range(0, 9).Select(x => Rack.GetPiece(new Vector2(x, y)) == null ? '.' : 'o')))));
+        _pictures.Add(
+            string.Join(' ',
+                Enumerable.Range(0, 9)
+                    .Reverse()
+                    .Select(static y => string.Concat(Enumerable.Range(0, 9).Select(x => Rack.GetPiece(new Vector2(x, y)) == null ? '.' : 'o')))));
 }

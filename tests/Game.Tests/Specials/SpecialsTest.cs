@@ -49,7 +49,9 @@ public abstract class SpecialsTest : PlayTest
             else specials[row][(int)cell.X] = ScriptSigns[Signs.IndexOf(sign)];
         }
 
-        Play(string.Join(' ', colors.Select(static row => new string(row))), Rules + script + string.Concat(specials.Select(static row => $"power = {new string(row)}\n")));
+        Play(
+            string.Join(' ', colors.Select(static row => new string(row))),
+            Rules + script + string.Concat(specials.Select(static row => $"power = {new string(row)}\n")));
     }
 
     /// <summary>Swaps the pair in the middle, waits for the end of the turn and gives the board as it was before each fall.</summary>
@@ -65,7 +67,8 @@ public abstract class SpecialsTest : PlayTest
     }
 
     protected static string Picture() =>
-        string.Join(' ', Enumerable.Range(0, Rack.Height).Reverse().Select(static y => string.Concat(Enumerable.Range(0, Rack.Width).Select(x => Sign(new Vector2(x, y))))));
+        string.Join(' ',
+            Enumerable.Range(0, Rack.Height).Reverse().Select(static y => string.Concat(Enumerable.Range(0, Rack.Width).Select(x => Sign(new Vector2(x, y))))));
 
     private static char Sign(Vector2 cell) => Rack.GetPiece(cell) switch
     {

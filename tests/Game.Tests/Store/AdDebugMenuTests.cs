@@ -138,7 +138,9 @@ public class AdDebugMenuTests : DialogTest
         Preferences.Set("QADE.LumbraEnabled", 1);
         Open();
         var ads = QADEManager.Instance!;
-        Assert.Equal((AdsRunner.QAPEnvironment.staging, AdsRunner.Mediator.gam, true, false), (ads.Environment, ads.DefaultMediator, ads.LumbraEnabled, ads.DevelopmentModeEnabled));
+        Assert.Equal(
+            (AdsRunner.QAPEnvironment.staging, AdsRunner.Mediator.gam, true, false),
+            (ads.Environment, ads.DefaultMediator, ads.LumbraEnabled, ads.DevelopmentModeEnabled));
         Assert.Contains("staging.exchange.invalid\", \"lumbra_host_production", QADEUIManager.LumbraConfig, StringComparison.Ordinal);
         _menu.OnSettingsButtonPressed();
         Tick();
@@ -196,6 +198,7 @@ public class AdDebugMenuTests : DialogTest
 
         public object? Construct(string className, params object?[] arguments) => _ads.Construct(className, arguments);
         public object? Call(object target, string method, params object?[] arguments) => _ads.Call(target, method, arguments);
-        public object? CallStatic(string className, string method, params object?[] arguments) => method == "getOfferImageURL" ? url : _ads.CallStatic(className, method, arguments);
+        public object? CallStatic(string className, string method, params object?[] arguments) =>
+            method == "getOfferImageURL" ? url : _ads.CallStatic(className, method, arguments);
     }
 }

@@ -60,11 +60,13 @@ public class AdIntegrationTests : DialogTest
         NativeInterface.Initialize();
         using var loader = new CustomContentLoader();
         var heard = "";
-        loader.ContentLoaded += (_, e) => heard += $"loaded {e.adSlotName}:" + string.Concat(e.customContents!.Select(item => $" {item.lineItemId} {item.slotName} {item.JSONPayloadString}"));
+        loader.ContentLoaded += (_, e) => heard += $"loaded {e.adSlotName}:"
+            + string.Concat(e.customContents!.Select(item => $" {item.lineItemId} {item.slotName} {item.JSONPayloadString}"));
         loader.ContentFailedToLoad += (_, e) => heard += $"failed {e.adSlotName} {e.errorMessage}";
         loader.HandledClick += (_, e) => heard += $"clicked {e.adSlotName} {e.lineItemId} {e.urlString}";
         loader.FailedHandleClick += (_, e) => heard += $"not clicked {e.adSlotName} {e.lineItemId} {e.urlString} {e.errorMessage}";
-        NativeMessageReceiver.Receive(name, _platform.LastNumber + message.Replace("{a|b:c}", Convert.ToBase64String(Encoding.UTF8.GetBytes("{a|b:c}")), StringComparison.Ordinal));
+        NativeMessageReceiver.Receive(name,
+            _platform.LastNumber + message.Replace("{a|b:c}", Convert.ToBase64String(Encoding.UTF8.GetBytes("{a|b:c}")), StringComparison.Ordinal));
         Assert.Equal(expected, heard);
     }
 

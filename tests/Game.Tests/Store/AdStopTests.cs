@@ -11,7 +11,11 @@ public class AdStopTests : GameTest
     private readonly FixedTime _clock = new();
     private readonly Dictionary<string, string> _settings = new()
     {
-        ["adstop_interstitial_enabled"] = "ON", ["adstop_interstitial_frequency"] = "2", ["adstop_interstitial_duration"] = "3", ["adstop_interstitial_ui"] = "look_3", ["adstop_pack_store_enabled"] = "ON",
+        ["adstop_interstitial_enabled"] = "ON",
+        ["adstop_interstitial_frequency"] = "2",
+        ["adstop_interstitial_duration"] = "3",
+        ["adstop_interstitial_ui"] = "look_3",
+        ["adstop_pack_store_enabled"] = "ON",
         ["qade_ad_interstitial_master_enabled"] = "1", ["qade_ad_interstitial_master_ad_max_cap"] = "5", ["qade_ad_interstitial_master_ad_ltnp_decile"] = "-1",
     };
 
@@ -38,7 +42,9 @@ public class AdStopTests : GameTest
             Until(static () => AdManager.Instance!.IsInterstitialAdAvailable);
             InterstitialManager.ShowInterstitialDialog(InterstitialType.QadeAd, InterstitialManager.SurfacingPoint.AfterLevelAttempt);
             Assert.Equal(hasDialog, World.Get<AdStopInterstitialDialog>().Exists());
-            if (hasDialog) Assert.Equal((2, "It begins in 3 s"), (World.Get<AdStopInterstitialViewModel>()!.ImageIndex, World.Get<AdStopInterstitialViewModel>()!.TimerText));
+            if (hasDialog)
+                Assert.Equal(
+                    (2, "It begins in 3 s"), (World.Get<AdStopInterstitialViewModel>()!.ImageIndex, World.Get<AdStopInterstitialViewModel>()!.TimerText));
             Until(() => Shown == before + 1);
             Assert.InRange(StageClock.Now - start, hasDialog ? 3 : 0, hasDialog ? 4.5f : 1);
         }

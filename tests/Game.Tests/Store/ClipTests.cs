@@ -109,7 +109,9 @@ public class ClipTests : GameTest
         Assert.True(isPaid);
     }
 
-    /// <summary>A credit that holds too late isn't lost, doesn't count against the day, and is paid once; what belongs to another showing pays nothing.</summary>
+    /// <summary>
+    /// A credit that holds too late isn't lost, doesn't count against the day, and is paid once; what belongs to another showing pays nothing.
+    /// </summary>
     [Fact]
     public void ACreditThatComesLateIsPaidTheNextTime()
     {

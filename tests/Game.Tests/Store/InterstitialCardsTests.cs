@@ -50,7 +50,8 @@ public class InterstitialCardsTests : GameTest
             KeepTasksClosed();
             HavePlayed();
             StarterPackHelper.GetStarterPackInterstitialCard()!.lastSentTime = 0; // as if it were another pack
-            for (var levels = 0; levels < 2 && !HasCard; levels++) InterstitialManager.Instance!.OnPostLevelDialogClosed(null!); // after one with a card comes one without
+            // After one with a card comes one without.
+            for (var levels = 0; levels < 2 && !HasCard; levels++) InterstitialManager.Instance!.OnPostLevelDialogClosed(null!);
             Assert.Equal((minutes, comes), (minutes, HasCard));
             if (!comes) continue;
             Answer<StarterPackDialog>("Close");
@@ -142,7 +143,9 @@ public class InterstitialCardsTests : GameTest
         Until(static () => World.Get<FeedbackDialog>().OrNull()?.Get<JXDialog>() is { IsOpenComplete: true });
         World.Get<FeedbackDialog>()!.Object.GetBelow<TextInput>()!.Value = "More pears.\nFewer stones.";
         Click("Send");
-        Until(static () => World.Get<HelpLetterDialog>() is { } letters && letters.Object.AllBelow<Label>().Exists(static label => label.Text == "More pears.\nFewer stones."));
+        Until(static () =>
+            World.Get<HelpLetterDialog>() is { } letters
+                && letters.Object.AllBelow<Label>().Exists(static label => label.Text == "More pears.\nFewer stones."));
         JXUIManager.Instance!.ForceCloseAllDialogs();
 
         InterstitialManager.ShowInterstitialDialog(card.interstitialType, InterstitialManager.SurfacingPoint.GameLoaded);

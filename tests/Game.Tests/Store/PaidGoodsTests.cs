@@ -25,7 +25,9 @@ public class PaidGoodsTests : SavedGameTest
         Assert.False(JXInAppPurchaseManager.Instance!.PurchaseItem(Pack)); // one at a time
         Assert.True(Run(() => _heard.Count > 0));
         Assert.Equal(["paid"], _heard);
-        Assert.Equal((GoldAtFirst + GoldOfPack, true, 1.99m), (Gold, PlayerPurchaseTracker.Instance!.IsPayer(), Math.Round(PlayerPurchaseTracker.Instance.getAvgOfLastPurchasesSpent(), 2)));
+        Assert.Equal(
+            (GoldAtFirst + GoldOfPack, true, 1.99m),
+            (Gold, PlayerPurchaseTracker.Instance!.IsPayer(), Math.Round(PlayerPurchaseTracker.Instance.getAvgOfLastPurchasesSpent(), 2)));
         Assert.True(Buy());
         Assert.True(Run(() => _heard.Count > 1));
         Assert.Equal("failed RiskScreenFailed", _heard[1]); // enough for today
@@ -70,8 +72,9 @@ public class PaidGoodsTests : SavedGameTest
 
         void Keep(string step)
         {
-            var state = string.Join(' ', ((string[])["UserBlob", "passthrough_data_repository.json", "publisher.db", "publisher.db-wal"]).Select(name => Path.Combine(Folder, name))
-                .Select(static path => File.Exists(path) ? Convert.ToHexString(SHA256.HashData(Read(path))) : ""));
+            var state = string.Join(' ',
+                ((string[])["UserBlob", "passthrough_data_repository.json", "publisher.db", "publisher.db-wal"]).Select(name => Path.Combine(Folder, name))
+                    .Select(static path => File.Exists(path) ? Convert.ToHexString(SHA256.HashData(Read(path))) : ""));
             if (!known.Add(state)) return;
             var copy = Directory.CreateTempSubdirectory("killed-game").FullName;
             foreach (var file in Directory.GetFiles(Folder, "*", SearchOption.AllDirectories))
@@ -83,7 +86,9 @@ public class PaidGoodsTests : SavedGameTest
             }
             var requests = Path.Combine(copy, "passthrough_data_repository.json");
             // Paid is what has a transaction; once it is finished, the saved game has the gold.
-            moments.Add((step, copy, moments.Exists(static moment => moment.IsPaid) || (File.Exists(requests) && !File.ReadAllText(requests).Contains("\"associated\":{}"))));
+            moments.Add(
+                (step, copy,
+                    moments.Exists(static moment => moment.IsPaid) || (File.Exists(requests) && !File.ReadAllText(requests).Contains("\"associated\":{}"))));
         }
 
         static byte[] Read(string path)

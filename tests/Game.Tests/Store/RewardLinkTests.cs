@@ -46,7 +46,8 @@ public class RewardLinkTests : HomeTest
         Count(new StoragePackage(Packages.ServicesInternal), "taken"); // somebody else was there before
         foreach (var (campaign, sentence) in ((string, string)[])
         [
-            ("spring", "Claimed"), ("nobody", "Invalid"), ("taken", "Expired"), ("over", "Expired"), ("early", "Inactive"), ("mary", "Ineligible"), ("empty", "Inactive"), ("late", "Inactive"),
+            ("spring", "Claimed"), ("nobody", "Invalid"), ("taken", "Expired"), ("over", "Expired"), ("early", "Inactive"), ("mary", "Ineligible"),
+            ("empty", "Inactive"), ("late", "Inactive"),
         ])
         {
             Assert.Equal((campaign, Say(sentence)), (campaign, ReadMessageAfter(campaign)));
@@ -57,7 +58,8 @@ public class RewardLinkTests : HomeTest
 
         var links = IncentivizedLinksManager.Instance!;
         var saved = Json.Serialize(links.GetBlobDataToSave())!;
-        foreach (var reason in (string[])["Maximum claims reached.", "This link has expired.", "This link has not been activated yet.", "This PID is not in list of eligible PIDS."])
+        foreach (var reason in (string[])[
+            "Maximum claims reached.", "This link has expired.", "This link has not been activated yet.", "This PID is not in list of eligible PIDS."])
             Assert.Contains(reason, saved);
         links.RestoreFromBlobData((JsonMap)Json.Deserialize(saved)!);
         Assert.Equal(["spring"], IncentivizedLinksManager.GetClaimedCampaigns());

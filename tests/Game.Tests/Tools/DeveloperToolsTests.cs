@@ -24,7 +24,9 @@ public class DeveloperToolsTests : GameTest
         Assert.Equal([new("CLEAR", Said.Command)], console.Messages);
 
         console.EvalInputString("/?");
-        Assert.ProperSuperset(new HashSet<string> { "listen", "set * *", "later 24" }, console.Messages.Select(static message => message.MessageText).ToHashSet());
+        Assert.ProperSuperset(
+            new HashSet<string> { "listen", "set * *", "later 24" },
+            console.Messages.Select(static message => message.MessageText).ToHashSet());
         JXDebugConsole.UnRegisterCommand("LISTEN");
         foreach (var (line, answer) in ((string, JXDebugConsole.Message)[])
         [
@@ -200,7 +202,9 @@ public class DeveloperToolsTests : GameTest
 
         Until(() => sheet.Playtest.HasReport, 20_000);
         Assert.Contains("Name: Mira\nWins: 2, Losses: 0, Total: 2  Win Rate:(100%)", JXDebugConsole.Instance.Messages[^1].MessageText);
-        Assert.StartsWith("mailto:mira@example.org,tom@example.org?subject=For%20two&body=A%26B", JXPlugin.GetMailAddress("mira@example.org,tom@example.org", "For two", "A&B"));
+        Assert.StartsWith(
+            "mailto:mira@example.org,tom@example.org?subject=For%20two&body=A%26B",
+            JXPlugin.GetMailAddress("mira@example.org,tom@example.org", "For two", "A&B"));
 
         static void Fill(string hint, string text)
         {

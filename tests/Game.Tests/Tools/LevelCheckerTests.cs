@@ -65,11 +65,21 @@ public class LevelCheckerTests
         post.Start();
         var letter = Task.Run(() => TakeLetter(post), TestContext.Current.CancellationToken);
         var folder = Directory.CreateTempSubdirectory().FullName;
-        var data = new SimulatorLevelData { level = 7, winRate = .25, seeds = [.. Enumerable.Range(0, 100).Select(static seed => new SimulatorSeedData { seed = seed })] };
+        var data = new SimulatorLevelData
+        {
+            level = 7,
+            winRate = .25,
+            seeds = [.. Enumerable.Range(0, 100).Select(static seed => new SimulatorSeedData { seed = seed })]
+        };
         data.Write(SimulatorLevelData.GetCurrentPath(7, folder));
         (data.level, data.seeds) = (8, data.seeds[1..]); // too few games to say anything
         data.Write(SimulatorLevelData.GetCurrentPath(8, folder));
-        var reporter = new SimulatorReporter(new SimulatorSettings(folder) { emailList = "mira@example.org, tom@example.org", mailServer = $"127.0.0.1:{((IPEndPoint)post.LocalEndpoint).Port}" });
+        var reporter = new SimulatorReporter(
+            new SimulatorSettings(folder)
+            {
+                emailList = "mira@example.org, tom@example.org",
+                mailServer = $"127.0.0.1:{((IPEndPoint)post.LocalEndpoint).Port}"
+            });
         Assert.Contains("Win Rates\nLevel: 7 Win Rate: 0.25\n====", reporter.CreateWeeklyReport().ReplaceLineEndings("\n"));
         var lines = await letter;
         Assert.Equal(["RCPT TO:<mira@example.org>", "RCPT TO:<tom@example.org>"], lines.Where(static line => line.StartsWith("RCPT")));

@@ -29,7 +29,10 @@ public class StatisticsTests : PlayTest
     public void GamesAreCountedOneByOneAndTogether()
     {
         var managers = new SceneObject("Managers");
-        managers.Add<GameTuningManager>().SetLevel("small", "row = RRRRR\nrow = RRRRR\nrow = RRRRR\nrow = RRRRR\nrow = RRRRR\nnew = rgb\ncolor.r = Red\ncolor.g = Green\ncolor.b = Blue\nwin = Score 1000\nlose = Moves 3\nlumaraLevel = false");
+        managers.Add<GameTuningManager>()
+            .SetLevel(
+                "small",
+                "row = RRRRR\nrow = RRRRR\nrow = RRRRR\nrow = RRRRR\nrow = RRRRR\nnew = rgb\ncolor.r = Red\ncolor.g = Green\ncolor.b = Blue\nwin = Score 1000\nlose = Moves 3\nlumaraLevel = false");
         JXGlobals.Register(managers);
         var player = new LevelPlayer(new MovesB()) { Stats = new TesselStats() };
         var games = Enumerable.Range(0, 4).Select(seed => player.Play(new ProtoArcadeLevel { name = "7", scriptName = "small" }, seed)).ToList();
@@ -38,7 +41,9 @@ public class StatisticsTests : PlayTest
         var won = games.Count(static game => game.IsWon);
         Assert.Equal((won, 4 - won), ((int)stats.GetValue(GamesWon, -1), (int)stats.GetValue(GamesLost, -1)));
         Assert.Equal(games.Average(static game => game.Score), stats.GetValue(TesselStats.Stats.RackScore, -1), .1);
-        Assert.Equal(games.ConvertAll(static game => game.Score), Enumerable.Range(0, 4).Select(game => (int)stats.GetValue(TesselStats.Stats.RackScore, game)));
+        Assert.Equal(
+            games.ConvertAll(static game => game.Score),
+            Enumerable.Range(0, 4).Select(game => (int)stats.GetValue(TesselStats.Stats.RackScore, game)));
         Assert.Equal("1000", stats.GetValueAsText(GoalTotal, -1)); // also when the last game was lost
         Assert.True(stats.GetValue(Red, -1) > 0 && stats.GetValue(Other, -1) == 0);
 
@@ -56,8 +61,11 @@ public class StatisticsTests : PlayTest
     public void WhatPeopleHaveNotPlayedYetIsEstimated()
     {
         var simulator = new Dictionary<int, double> { [7] = .2, [8] = .4, [9] = .6 };
-        Assert.Equal(["7,0.3,0.2,-0.1,0.3,0", "8,0.5,0.4,-0.1,0.5,0", "9,,0.6,,0.7,"], WinRates.CreateWinRateReport(simulator, new Dictionary<int, double> { [7] = .3, [8] = .5 }).Split('\n')[1..^1]);
-        Assert.Equal("8,0.5,0.4,-0.1,,", WinRates.CreateWinRateReport(simulator, new Dictionary<int, double> { [8] = .5 }).Split('\n')[2]); // one level says nothing about others
+        Assert.Equal(
+            ["7,0.3,0.2,-0.1,0.3,0", "8,0.5,0.4,-0.1,0.5,0", "9,,0.6,,0.7,"],
+            WinRates.CreateWinRateReport(simulator, new Dictionary<int, double> { [7] = .3, [8] = .5 }).Split('\n')[1..^1]);
+        // One level says nothing about others.
+        Assert.Equal("8,0.5,0.4,-0.1,,", WinRates.CreateWinRateReport(simulator, new Dictionary<int, double> { [8] = .5 }).Split('\n')[2]);
     }
 
     [Fact]
@@ -79,7 +87,10 @@ public class StatisticsTests : PlayTest
     public void ALongGameIsBrokenOff()
     {
         var managers = new SceneObject("Managers");
-        managers.Add<GameTuningManager>().SetLevel("long", "row = RRRRR\nrow = RRRRR\nrow = RRRRR\nrow = RRRRR\nrow = RRRRR\nnew = rgb\ncolor.r = Red\ncolor.g = Green\ncolor.b = Blue\nwin = Score 100000000\nlose = Moves 9000\nlumaraLevel = false");
+        managers.Add<GameTuningManager>()
+            .SetLevel(
+                "long",
+                "row = RRRRR\nrow = RRRRR\nrow = RRRRR\nrow = RRRRR\nrow = RRRRR\nnew = rgb\ncolor.r = Red\ncolor.g = Green\ncolor.b = Blue\nwin = Score 100000000\nlose = Moves 9000\nlumaraLevel = false");
         JXGlobals.Register(managers);
         var game = new LevelPlayer(new SimulatePlayer()) { MostMoves = 5 }.Play(new ProtoArcadeLevel { name = "7", scriptName = "long" }, 1);
         Assert.Equal(SimulatePlayer.PlayState.Playing, SimulatePlayer.GetState(game));

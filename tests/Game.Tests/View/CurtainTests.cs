@@ -36,7 +36,10 @@ public class CurtainTests : BoardTest
         var manager = Create(Group("rocksA:3", "100", "4"), Group("torches:1:7", "100", "5"));
         var torch = manager.CreateUnderlyingPieceInfo(1, 0, new RackPieceCurtain(), 1)!;
         Assert.Equal(("torches", 1, 7), (torch.ClassName, torch.Level, torch.ExtraValue));
-        Assert.Equal((4, 5, 0), (manager.GetValueToAdd(RackCurtainManager.RevealType.RockAdjacent), manager.GetValueToAdd(RackCurtainManager.RevealType.Torch), manager.GetValueToAdd(RackCurtainManager.RevealType.Frost)));
+        Assert.Equal(
+            (4, 5, 0),
+            (manager.GetValueToAdd(RackCurtainManager.RevealType.RockAdjacent), manager.GetValueToAdd(RackCurtainManager.RevealType.Torch),
+                manager.GetValueToAdd(RackCurtainManager.RevealType.Frost)));
         foreach (var color in (int[])[1, 3]) manager.RemoveColorFromUse(color);
         for (var i = 0; i < 20; i++) Assert.Equal(2, manager.CreateUnderlyingPieceInfo(1, 0, new RackPieceCurtain(), 1)!.FoodIndex);
     }

@@ -11,7 +11,9 @@ public class DrawingTests : ViewTest
     [Fact]
     public void AFullBoardNeedsFewBatchesAndRestsWithoutGarbage()
     {
-        OpenToPlay(Plain(9, 9), "color.b = Blue\ncolor.g = Green\ncolor.o = Orange\ncolor.r = Red\ncolor.v = Violet\ncolor.y = Yellow\nlose = Moves 20\nice = 111111111\nmud = 111111111");
+        OpenToPlay(
+            Plain(9, 9),
+            "color.b = Blue\ncolor.g = Green\ncolor.o = Orange\ncolor.r = Red\ncolor.v = Violet\ncolor.y = Yellow\nlose = Moves 20\nice = 111111111\nmud = 111111111");
         Tick(100); // an idle player gets a hint soon, which is no rest
         Drawing.Show(Graphics);
         Assert.InRange(Graphics.Batches.Length, 1, MostBatches);

@@ -7,7 +7,8 @@ namespace CoreRack.Tests;
 /// <summary>What the board shows to a player who doesn't know how to go on.</summary>
 public class HintTests : ViewTest
 {
-    private static string Hinted => string.Join(' ', Pieces.Where(static piece => View.Hints!.IsCoordinateHinted(piece.Position)).Select(static piece => $"{piece.Position.X},{piece.Position.Y}"));
+    private static string Hinted => string.Join(' ',
+        Pieces.Where(static piece => View.Hints!.IsCoordinateHinted(piece.Position)).Select(static piece => $"{piece.Position.X},{piece.Position.Y}"));
 
     private static int Pulsing => View._root.AllBelow<RackItem_Hint>(false).Count();
 

@@ -16,7 +16,8 @@ public class LayoutTests : ViewTest
     [InlineData(700, 1000, "10_16")]
     [InlineData(600, 1000, "10_16")]
     [InlineData(900, 1000, "3_4")]
-    public void AWindowsShapeHasAName(int width, int height, string name) => Assert.Equal(name, ScreenUtil.KeyNameForAspectRatio(GameSession.Rack!, (float)width / height));
+    public void AWindowsShapeHasAName(int width, int height, string name) =>
+        Assert.Equal(name, ScreenUtil.KeyNameForAspectRatio(GameSession.Rack!, (float)width / height));
 
     /// <summary>Also when the window changes its size while the level is played.</summary>
     [Theory]

@@ -43,7 +43,9 @@ public class LevelStartTests : ViewTest
         {
             Begin(static parameters =>
             {
-                parameters.SetLevelLoadBoosts(BoostType.PrelevelBoost, [Boost("powerup_barrel_streak"), new() { ProtoId = "powerup_prelevel_plus3", Position = new(-1, -1), AddMoves = 3 }]);
+                parameters.SetLevelLoadBoosts(
+                    BoostType.PrelevelBoost,
+                    [Boost("powerup_barrel_streak"), new() { ProtoId = "powerup_prelevel_plus3", Position = new(-1, -1), AddMoves = 3 }]);
                 parameters.SetLevelLoadBoosts(BoostType.FriendBoost, [Boost("powerup_rocket_streak")]);
             });
             var landed = "";

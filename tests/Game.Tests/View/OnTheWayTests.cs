@@ -79,7 +79,9 @@ public class OnTheWayTests : ViewTest
 
     /// <summary>So many of each colour.</summary>
     private static string Goals(int count) =>
-        string.Concat("bgorvy".Select(color => $"target.{color}.color = {color}\ntarget.{color}.goal = {count}\ntarget.{color}.type = FlyTo\ntarget.{color}.flyToUI = {color}\n"));
+        string.Concat(
+            "bgorvy".Select(color =>
+                $"target.{color}.color = {color}\ntarget.{color}.goal = {count}\ntarget.{color}.type = FlyTo\ntarget.{color}.flyToUI = {color}\n"));
 
     private static string Said() => World.All<Label>().Find(static label => label.Object.IsActiveInScene && label.Text is "Well done" or "Careful")?.Text ?? "";
 

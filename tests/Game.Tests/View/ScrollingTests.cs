@@ -35,7 +35,9 @@ public class ScrollingTests : ViewTest
         Assert.Equal(expected, $"{first} {Window()}");
         Assert.Equal(1, completed);
         var way = scenery.Position - before; // it stays behind a little
-        Assert.Equal(direction switch { "down" => (0, -1), "up" => (0, 1), "left" => (-1, 0), _ => (1, 0) }, (MathF.Sign(MathF.Round(way.X, 2)), MathF.Sign(MathF.Round(way.Y, 2))));
+        Assert.Equal(
+            direction switch { "down" => (0, -1), "up" => (0, 1), "left" => (-1, 0), _ => (1, 0) },
+            (MathF.Sign(MathF.Round(way.X, 2)), MathF.Sign(MathF.Round(way.Y, 2))));
         Assert.False(GameBusyLockManager.isLocked);
         foreach (var piece in Pieces) Assert.Equal(View.CoordIsOnScreen((int)piece.Position.X, (int)piece.Position.Y), piece.IsVisibleFruit);
     }

@@ -19,7 +19,8 @@ public class ShovelTests : ViewTest
         for (var i = 0; i < 120 && piece.IsThere; i++)
         {
             Tick();
-            if (World.Roots.Any(static root => root.Name.Contains("BoxingGlove") && root.AllBelow<SpriteRenderer>().Exists(static s => s.Color.A > .5f))) seen++;
+            if (World.Roots.Any(static root => root.Name.Contains("BoxingGlove") && root.AllBelow<SpriteRenderer>().Exists(static s => s.Color.A > .5f)))
+                seen++;
         }
 
         Assert.InRange(seen, 25, 40);

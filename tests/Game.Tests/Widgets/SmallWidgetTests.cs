@@ -303,7 +303,8 @@ public class SmallWidgetTests : ScreenTest
     [Fact]
     public void TheEdgesOfTheScreenGrowDark()
     {
-        var own = new SceneObject("night").Add<JXVignette>(static night => (night.VignetteTemplate, night.Offset, night.Intensity) = (new("edge", static edge => edge.Add<MeshRenderer>()), new(.1f, .2f), .5f));
+        var own = new SceneObject("night").Add<JXVignette>(static night =>
+            (night.VignetteTemplate, night.Offset, night.Intensity) = (new("edge", static edge => edge.Add<MeshRenderer>()), new(.1f, .2f), .5f));
         Tick(2);
         var edge = own.Object.GetBelow<MeshRenderer>()!;
         Assert.InRange(edge.Tint.A, 0, .3f);
@@ -319,7 +320,8 @@ public class SmallWidgetTests : ScreenTest
         model.Object.Add<SelfInitializeViewModels>();
         Assert.True(model.IsInitialized);
 
-        var cell = Root.AddChild("cell").Add<LocationCell>(cell => (cell.Icon, cell.LocationLabel) = (cell.Object.AddChild("icon").Add<PictureWidget>(), Written("")));
+        var cell = Root.AddChild("cell")
+            .Add<LocationCell>(cell => (cell.Icon, cell.LocationLabel) = (cell.Object.AddChild("icon").Add<PictureWidget>(), Written("")));
         cell.Location = "Kitchen";
         cell.SetWorkshopIcon("star");
         Assert.Equal(("Kitchen", "star"), (cell.LocationLabel!.Text, cell.Icon!.PictureName));

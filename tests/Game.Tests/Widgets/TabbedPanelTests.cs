@@ -25,10 +25,12 @@ public class TabbedPanelTests : ScreenTest
         _panel.OnTabChapter();
         _panel.OnTabMainMenu(); // it is still sliding
         Tick(20);
-        Assert.Equal((TabbedPanel.eCurrTab.Chapter, true, false), (_panel.CurrentActiveTab, _panel.chapterTabHighlight!.IsActive, _panel.footerParent!.IsActive));
+        Assert.Equal(
+            (TabbedPanel.eCurrTab.Chapter, true, false), (_panel.CurrentActiveTab, _panel.chapterTabHighlight!.IsActive, _panel.footerParent!.IsActive));
         Assert.Equal(478.8f, _panel.Object.LocalPosition.X, .01f);
         _panel.OnTabMainMenu();
-        Assert.Equal((TabbedPanel.eCurrTab.MainMenu, false, true), (_panel.CurrentActiveTab, _panel.chapterTabHighlight.IsActive, _panel.footerParent.IsActive));
+        Assert.Equal(
+            (TabbedPanel.eCurrTab.MainMenu, false, true), (_panel.CurrentActiveTab, _panel.chapterTabHighlight.IsActive, _panel.footerParent.IsActive));
         Assert.Equal(["Chapter", "MainMenu"], JXStateTracker.Stack.Select(state => state.Payload));
         _panel.OnTabMainMenu();
         Tick(20);

@@ -107,7 +107,8 @@ public class TinyTweenTests : StageTest
         _thing.LocalAngles = new(0, 0, 350);
         TinyTween.To(_thing, .1f, TinyTweenType.TransformLocalEulerAngles, new Vector3(0, 0, 10), TinyTweenEaseType.Linear);
         TinyTween.To(_thing, .1f, TinyTweenType.TransformLocalScale, new Vector3[] { new(2), new(4), new(3) }, TinyTweenEaseType.Linear);
-        TinyTween.To(_thing, .1f, TinyTweenType.TransformLocalPositionMovement, new(0, 0, 0), new(40, 0, 0), TinyTweenEaseType.Linear, TinyTweenEaseType.Linear);
+        TinyTween.To(
+            _thing, .1f, TinyTweenType.TransformLocalPositionMovement, new(0, 0, 0), new(40, 0, 0), TinyTweenEaseType.Linear, TinyTweenEaseType.Linear);
         TinyTween.To(camera, .1f, TinyTweenType.CameraOrthographicSize, 9f, TinyTweenEaseType.Linear);
         TinyTween.To(label, .1f, TinyTweenType.LabelAlpha, 0f, TinyTweenEaseType.Linear);
         TinyTween.To(material, .1f, TinyTweenType.MaterialColor, Color.White, TinyTweenEaseType.EaseOutBack);

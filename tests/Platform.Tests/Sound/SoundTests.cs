@@ -149,7 +149,8 @@ public class SoundTests : StageTest
     public void LayersStayTogetherAndComeAndGoAtTheBar()
     {
         // the same file twice, so that two layers together are twice as loud
-        var ears = ListenTo("one 200000 100000\ntwo 200000 100000", "piece one two? 10 11", ("music/one", "music/room-1-guitar"), ("music/two", "music/room-1-guitar"));
+        var ears = ListenTo(
+            "one 200000 100000\ntwo 200000 100000", "piece one two? 10 11", ("music/one", "music/room-1-guitar"), ("music/two", "music/room-1-guitar"));
         var alone = ears.Hear(200_000);
         _voice.FadeLayer("two", 1, .01f);
         var together = ears.Hear(200_000);

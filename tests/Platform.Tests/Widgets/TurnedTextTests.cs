@@ -19,7 +19,8 @@ public class TurnedTextTests : ScreenTest
     {
         var label = Write(Turn(text), 300, 60);
         var letters = TextLayout.Turn(label.ProcessedText);
-        var lines = letters.GroupBy(static letter => letter.Area.Y).Select(line => string.Concat(line.OrderBy(static letter => letter.Area.Left).Select(letter => Back(label.ProcessedText[letter.Index]))));
+        var lines = letters.GroupBy(static letter => letter.Area.Y)
+            .Select(line => string.Concat(line.OrderBy(static letter => letter.Area.Left).Select(letter => Back(label.ProcessedText[letter.Index]))));
         Assert.Equal(seen, string.Join(' ', lines));
     }
 
@@ -28,7 +29,10 @@ public class TurnedTextTests : ScreenTest
     {
         var label = Write(Turn("ABCDEF\nABC"), 300, 60);
         label.Alignment = TextLayout.Alignment.Left;
-        var lines = TextLayout.Turn(label.ProcessedText).GroupBy(static letter => letter.Area.Y).Select(static line => line.Max(static letter => letter.Area.Right)).ToArray();
+        var lines = TextLayout.Turn(label.ProcessedText)
+            .GroupBy(static letter => letter.Area.Y)
+            .Select(static line => line.Max(static letter => letter.Area.Right))
+            .ToArray();
         Assert.Equal(lines[0], lines[1], 1f);
     }
 
@@ -66,7 +70,8 @@ public class TurnedTextTests : ScreenTest
         Assert.Equal("plum", TextLayout.Shape("plum"));
     }
 
-    private static string Turn(string text) => string.Concat(text.Select(static letter => char.IsAsciiLetterUpper(letter) ? (char)(letter - 'A' + Aleph) : letter));
+    private static string Turn(string text) =>
+        string.Concat(text.Select(static letter => char.IsAsciiLetterUpper(letter) ? (char)(letter - 'A' + Aleph) : letter));
 
     private static char Back(char letter) => letter is >= Aleph and <= '\u05EA' ? (char)(letter - Aleph + 'A') : letter;
 }

@@ -28,7 +28,9 @@ public class CardPageTests : PurchaseTest, IWebAPIWrapper
         var shown = (JsonMap)Json.Deserialize(_calls[^1])!;
         Assert.Equal("""[{"id":"c","brand":"B","cardNumber":"1"}]""", Json.Serialize(((JsonMap)shown["user"])["savedCards"]));
         var options = (JsonMap)shown["options"];
-        Assert.Equal((true, false, true, false), (options["isZipRequired"], options["isEmailRequired"], options["isAuthorized"], ((JsonMap)shown["braintree"])["isAuthorized"]));
+        Assert.Equal(
+            (true, false, true, false),
+            (options["isZipRequired"], options["isEmailRequired"], options["isAuthorized"], ((JsonMap)shown["braintree"])["isAuthorized"]));
     }
 
     [Theory]
@@ -43,7 +45,8 @@ public class CardPageTests : PurchaseTest, IWebAPIWrapper
         client.SetSession(Player.Session);
         var settings = NewSettings(Store.DirectPay);
         var (_, tracker, catalog) = Parts(settings);
-        var store = new StripeStore(settings, new InAppPurchaseService(client, settings), tracker, new StripeAdapter(settings, this), Purchaser, Repository, catalog);
+        var store = new StripeStore(
+            settings, new InAppPurchaseService(client, settings), tracker, new StripeAdapter(settings, this), Purchaser, Repository, catalog);
         var purchase = store.Purchase(new PurchaseRequest(new PurchasableItem(Gems)), new AdditionalPurchaseParams(null, []));
         for (var attempt = 0; attempt < 4; attempt++) carrier.Answer(status, text, status < 400 ? null : $"HTTP/1.1 {status}");
         store.OnPurchaseCallback(Answer("""{"id":"card","requestId":"R","productId":"shop.gems","vendor":"BRAINTREE"}"""));
@@ -76,5 +79,8 @@ public class CardPageTests : PurchaseTest, IWebAPIWrapper
     private static PluginCallbackResult Answer(string json) => new("1", json, null);
 
     private (InAppPurchaseService, InAppPurchaseTracker, CatalogService) Parts(InAppPurchaseSettings settings) =>
-        (new InAppPurchaseService(Player, settings), new InAppPurchaseTracker(), new CatalogService(NewWebClient(), settings.CatalogUrl, settings.CatalogTimeout, Key, settings));
+        (
+            new InAppPurchaseService(Player, settings),
+            new InAppPurchaseTracker(),
+            new CatalogService(NewWebClient(), settings.CatalogUrl, settings.CatalogTimeout, Key, settings));
 }

@@ -21,12 +21,20 @@ public class OtherShopTests : PurchaseTest, IBillingPlugin, IAppleStoreAdapter
 
     public static TheoryData<string, string> GooglePlayAnswers => new()
     {
-        { """{"status":true,"RESULT_CODE":-1,"RESPONSE_CODE":0,"INAPP_PURCHASE_STATE":1,"INAPP_PURCHASE_DATA":"{\"orderId\":\"O\",\"productId\":\"shop.gems\",\"purchaseTime\":1000,\"purchaseToken\":\"t\"}"}""", "Completed O" },
-        { """{"status":true,"RESULT_CODE":-1,"RESPONSE_CODE":0,"INAPP_PURCHASE_STATE":2,"INAPP_PURCHASE_DATA":"{\"orderId\":\"O\",\"productId\":\"shop.gems\"}"}""", "PendingApproval O" },
-        { """{"status":true,"RESULT_CODE":-1,"RESPONSE_CODE":0,"INAPP_PURCHASE_DATA":"{\"productId\":\"shop.gems\",\"purchaseToken\":\"t\"}"}""", "Completed 8efd86fb78a56a5145ed7739dcb00c78581c5375" },
+        {
+            """{"status":true,"RESULT_CODE":-1,"RESPONSE_CODE":0,"INAPP_PURCHASE_STATE":1,"INAPP_PURCHASE_DATA":"{\"orderId\":\"O\",\"productId\":\"shop.gems\",\"purchaseTime\":1000,\"purchaseToken\":\"t\"}"}""",
+            "Completed O" },
+        {
+            """{"status":true,"RESULT_CODE":-1,"RESPONSE_CODE":0,"INAPP_PURCHASE_STATE":2,"INAPP_PURCHASE_DATA":"{\"orderId\":\"O\",\"productId\":\"shop.gems\"}"}""",
+            "PendingApproval O" },
+        {
+            """{"status":true,"RESULT_CODE":-1,"RESPONSE_CODE":0,"INAPP_PURCHASE_DATA":"{\"productId\":\"shop.gems\",\"purchaseToken\":\"t\"}"}""",
+            "Completed 8efd86fb78a56a5145ed7739dcb00c78581c5375" },
         { """{"status":false,"RESULT_CODE":0,"RESPONSE_CODE":1}""", "Cancelled" },
         { """{"status":false,"RESULT_CODE":0,"RESPONSE_CODE":7}""", "Failed Item already owned" },
-        { """{"status":false,"RESULT_CODE":0,"RESPONSE_CODE":4}""", "Failed GooglePlay reported an error. ResponseCode=4. request_id=null, code=google_play_purchase_failure" },
+        {
+            """{"status":false,"RESULT_CODE":0,"RESPONSE_CODE":4}""",
+            "Failed GooglePlay reported an error. ResponseCode=4. request_id=null, code=google_play_purchase_failure" },
         { """{"no_transaction":true}""", "" },
     };
 
@@ -51,11 +59,16 @@ public class OtherShopTests : PurchaseTest, IBillingPlugin, IAppleStoreAdapter
         var second = store.Initialize();
         store.OnInitializationCallback(Answer("""{"status":true}"""));
         Assert.True(End(second).IsSuccessful);
-        store.OnGetProductsCallback(Answer("""{"status":true,"products":[{"productId":"shop.gems","title":"Gems","description":"","price":"0,99 €","price_amount_micros":"990000"},{"productId":"x"}]}"""));
+        store.OnGetProductsCallback(
+            Answer(
+                """{"status":true,"products":[{"productId":"shop.gems","title":"Gems","description":"","price":"0,99 €","price_amount_micros":"990000"},{"productId":"x"}]}"""));
         Assert.Equal((0.99m, 1), (Assert.Single(End(products).StoreProducts).PriceAmount, End(products).InvalidStoreProducts.Count));
 
         Wait(); // until the purchaser knows what is sold
-        var finish = store.FinishPurchase(new TransactionData(Gems, Transaction.TransactionState.Completed, null, new TransactionData.PurchaseData("O", "", "", new TransactionData.GooglePlayData("", "", 0, "t"))));
+        var finish = store.FinishPurchase(
+            new TransactionData(
+                Gems, Transaction.TransactionState.Completed, null,
+                new TransactionData.PurchaseData("O", "", "", new TransactionData.GooglePlayData("", "", 0, "t"))));
         Assert.Equal("""consumeAsync {"token":"t","itemType":"inapp"}""", _calls[^1]);
         store.OnFinishPurchaseCallback(Answer("""{"status":true,"token":"t"}"""));
         Assert.True(End(finish).IsSuccessful);
@@ -79,7 +92,8 @@ public class OtherShopTests : PurchaseTest, IBillingPlugin, IAppleStoreAdapter
     {
         var settings = NewSettings(Store.Amazon);
         var (service, tracker, catalog) = Parts(settings);
-        var store = new AmazonStore(Purchaser, service, settings, Repository, tracker, catalog, Create, new AmazonRecorder(Purchaser, service, tracker, settings, _records));
+        var store = new AmazonStore(
+            Purchaser, service, settings, Repository, tracker, catalog, Create, new AmazonRecorder(Purchaser, service, tracker, settings, _records));
         var products = store.FetchStoreProducts(Enumerable.Range(0, 250).Select(static number => $"p{number}"));
         Assert.Equal(3, _calls.Count(static call => call.StartsWith("getItemSkus")));
         for (var batch = 0; batch < 3; batch++)
@@ -89,10 +103,15 @@ public class OtherShopTests : PurchaseTest, IBillingPlugin, IAppleStoreAdapter
         }
         Assert.Equal((1, 2), (End(products).StoreProducts.Count, End(products).InvalidStoreProducts.Count));
         store.Purchase(new PurchaseRequest(Gems));
-        foreach (var answer in (string[])["""{"status":true,"product_id":"shop.gems","receipt_id":"R"}""", """{"status":true,"product_id":"shop.gems","receipt_id":"R"}""", """{"product_id":"shop.gems"}""", """{"errorCode":10008}"""])
+        foreach (var answer in (string[])[
+            """{"status":true,"product_id":"shop.gems","receipt_id":"R"}""",
+            """{"status":true,"product_id":"shop.gems","receipt_id":"R"}""",
+            """{"product_id":"shop.gems"}""", """{"errorCode":10008}"""])
             store.OnPurchaseCallback(Answer(answer));
         Assert.Equal(
-            ["Completed R", "Cancelled", "Failed OnPurchaseCallback exception occurred: Amazon native purchase response failed ResponseCode=10008. error=amazon_purchase_failure, category=purchase_exception"],
+            [
+                "Completed R", "Cancelled",
+                "Failed OnPurchaseCallback exception occurred: Amazon native purchase response failed ResponseCode=10008. error=amazon_purchase_failure, category=purchase_exception"],
             _records);
     }
 
@@ -102,15 +121,19 @@ public class OtherShopTests : PurchaseTest, IBillingPlugin, IAppleStoreAdapter
         var settings = NewSettings(Store.Apple);
         var (service, tracker, catalog) = Parts(settings);
         var repository = Repository;
-        var store = new AppleStore(Purchaser, service, settings, repository, tracker, this, AppleStore.AppleStoreType.IOS, catalog, new AppleRecorder(Purchaser, service, tracker, settings, _records));
-        foreach (var product in (string[])[Gems, "other"]) repository.Add(TransactionFactoryBase.CreatePassthroughData(new PurchaseRequest(new PurchasableItem(product))).Value!);
+        var store = new AppleStore(
+            Purchaser, service, settings, repository, tracker, this, AppleStore.AppleStoreType.IOS, catalog,
+            new AppleRecorder(Purchaser, service, tracker, settings, _records));
+        foreach (var product in (string[])[Gems, "other"])
+            repository.Add(TransactionFactoryBase.CreatePassthroughData(new PurchaseRequest(new PurchasableItem(product))).Value!);
         Assert.True(store.IsPurchaseInflight(Gems));
         store.PruneNonInflightPassthroughData();
         Assert.Equal([Gems], repository.SelectMany(static (_, _) => true).Select(static request => request.ProductId));
         foreach (var answer in (string[])
                  [
                      """{"product_identifier":"shop.gems"}""", """{"product_identifier":"shop.gems","transaction_state":1,"transaction_identifier":"T"}""",
-                     """{"transaction_state":2,"error_domain":"SKErrorDomain","error_code":2}""", """{"transaction_state":2,"error_domain":"net","error_code":2}""",
+                     """{"transaction_state":2,"error_domain":"SKErrorDomain","error_code":2}""",
+                     """{"transaction_state":2,"error_domain":"net","error_code":2}""",
                  ])
             store.OnPurchaseCallback(Answer(answer));
         Assert.Equal(["Completed T", "Cancelled", "Failed SKError=2, Domain=net, Message=unknown"], _records);
@@ -118,7 +141,10 @@ public class OtherShopTests : PurchaseTest, IBillingPlugin, IAppleStoreAdapter
 
     /// <summary>What the payments service tells such shops, in a table of its answers.</summary>
     [Theory]
-    [InlineData("unconsumed", 200, """{"transactions":[{"transaction_id":"T","transaction_date":"d","purchase_request_id":"R","purchase_request_date":"2026-01-02T03:04:05Z","product_id":"p"},{"transaction_id":"T"}]}""", "T R p")]
+    [InlineData(
+        "unconsumed", 200,
+        """{"transactions":[{"transaction_id":"T","transaction_date":"d","purchase_request_id":"R","purchase_request_date":"2026-01-02T03:04:05Z","product_id":"p"},{"transaction_id":"T"}]}""",
+        "T R p")]
     [InlineData("unconsumed", 403, "{}", "UnsupportedStore")]
     [InlineData("unconsumed", 200, "{}", "EmptyResponse")]
     [InlineData("consume", 200, "", "Successful")]
@@ -142,11 +168,15 @@ public class OtherShopTests : PurchaseTest, IBillingPlugin, IAppleStoreAdapter
             {
                 case "unconsumed":
                     var waiting = await service.FetchUnconsumed();
-                    return waiting.IsSuccessful ? string.Join(", ", waiting.SuccessValue.Select(static one => $"{one.TransactionId} {one.RequestId} {one.ProductId}")) : waiting.ErrorValue.ToString();
+                    return waiting.IsSuccessful
+                        ? string.Join(", ", waiting.SuccessValue.Select(static one => $"{one.TransactionId} {one.RequestId} {one.ProductId}"))
+                        : waiting.ErrorValue.ToString();
                 case "consume": return (await service.Consume("T")).ToString();
                 case "reclaim":
                     var restored = await service.Reclaim("receipts");
-                    return restored.IsSuccessful ? string.Join(", ", restored.RestoredPurchases.Select(static one => $"{one.ProductId} {one.Type} {one.TransactionId}")) : restored.ErrorInfo!.Message!;
+                    return restored.IsSuccessful
+                        ? string.Join(", ", restored.RestoredPurchases.Select(static one => $"{one.ProductId} {one.Type} {one.TransactionId}"))
+                        : restored.ErrorInfo!.Message!;
                 case "subscriptions": return (await service.SubscriptionReclaim("receipt")).ErrorInfo!.Error!.ToString()!;
                 case "first price": return (await service.GetSubscriptionIntroductoryPricingStatus()).Response!["eligible"].ToString()!;
                 default:
@@ -181,30 +211,40 @@ public class OtherShopTests : PurchaseTest, IBillingPlugin, IAppleStoreAdapter
     private IBillingPlugin Create(string name, string?[] arguments) => this;
 
     private (InAppPurchaseService, InAppPurchaseTracker, CatalogService) Parts(InAppPurchaseSettings settings) =>
-        (new InAppPurchaseService(Player, settings), new InAppPurchaseTracker(), new CatalogService(NewWebClient(), settings.CatalogUrl, settings.CatalogTimeout, Key, settings));
+        (
+            new InAppPurchaseService(Player, settings),
+            new InAppPurchaseTracker(),
+            new CatalogService(NewWebClient(), settings.CatalogUrl, settings.CatalogTimeout, Key, settings));
 
     private GooglePlayStore NewGooglePlay()
     {
         var settings = NewSettings(Store.GooglePlay);
         var (service, tracker, catalog) = Parts(settings);
-        return new GooglePlayStore(Purchaser, service, settings, Repository, tracker, catalog, Create, new GooglePlayRecorder(Purchaser, service, tracker, settings, _records));
+        return new GooglePlayStore(
+            Purchaser, service, settings, Repository, tracker, catalog, Create, new GooglePlayRecorder(Purchaser, service, tracker, settings, _records));
     }
 
-    private sealed class GooglePlayRecorder(InAppPurchaserBase purchaser, InAppPurchaseServiceBase service, InAppPurchaseTracker tracker, InAppPurchaseSettings settings, List<string> records)
+    private sealed class GooglePlayRecorder(
+        InAppPurchaserBase purchaser, InAppPurchaseServiceBase service, InAppPurchaseTracker tracker, InAppPurchaseSettings settings, List<string> records)
         : GooglePlayTransactionFactory(purchaser, service, tracker, settings)
     {
-        public override void Save(TransactionData transactionData, Option<PassthroughData> passthroughData, string warningMessage) => records.Add(Describe(transactionData));
+        public override void Save(TransactionData transactionData, Option<PassthroughData> passthroughData, string warningMessage) =>
+            records.Add(Describe(transactionData));
     }
 
-    private sealed class AmazonRecorder(InAppPurchaserBase purchaser, InAppPurchaseServiceBase service, InAppPurchaseTracker tracker, InAppPurchaseSettings settings, List<string> records)
+    private sealed class AmazonRecorder(
+        InAppPurchaserBase purchaser, InAppPurchaseServiceBase service, InAppPurchaseTracker tracker, InAppPurchaseSettings settings, List<string> records)
         : AmazonTransactionFactory(purchaser, service, tracker, settings)
     {
-        public override void Save(TransactionData transactionData, Option<PassthroughData> passthroughData, string warningMessage) => records.Add(Describe(transactionData));
+        public override void Save(TransactionData transactionData, Option<PassthroughData> passthroughData, string warningMessage) =>
+            records.Add(Describe(transactionData));
     }
 
-    private sealed class AppleRecorder(InAppPurchaserBase purchaser, InAppPurchaseServiceBase service, InAppPurchaseTracker tracker, InAppPurchaseSettings settings, List<string> records)
+    private sealed class AppleRecorder(
+        InAppPurchaserBase purchaser, InAppPurchaseServiceBase service, InAppPurchaseTracker tracker, InAppPurchaseSettings settings, List<string> records)
         : AppleTransactionFactory(purchaser, service, tracker, settings)
     {
-        public override void Save(TransactionData transactionData, Option<PassthroughData> passthroughData, string warningMessage) => records.Add(Describe(transactionData));
+        public override void Save(TransactionData transactionData, Option<PassthroughData> passthroughData, string warningMessage) =>
+            records.Add(Describe(transactionData));
     }
 }

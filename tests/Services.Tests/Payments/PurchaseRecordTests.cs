@@ -12,11 +12,18 @@ public class PurchaseRecordTests : PurchaseTest
 {
     private static readonly JsonMap _entry = new()
     {
-        ["id"] = "member", ["product_id"] = "shop.member", ["name"] = "Member", ["usd_amount"] = 1234.5, ["type"] = "subscription", ["tags"] = new JsonList { "a", "b" },
+        ["id"] = "member",
+        ["product_id"] = "shop.member",
+        ["name"] = "Member",
+        ["usd_amount"] = 1234.5,
+        ["type"] = "subscription",
+        ["tags"] = new JsonList { "a", "b" },
         ["adjustments"] = new JsonMap { ["bonus"] = 5L, ["odd"] = "much" }, ["subscription"] = true,
         ["billing_period"] = new JsonMap
         {
-            ["unit_of_time"] = "month", ["duration"] = 1, ["introductory_pricing"] = new JsonMap { ["unit_of_time"] = "Week", ["duration"] = 1, ["type"] = "Free_Trial", ["price"] = 0 },
+            ["unit_of_time"] = "month",
+            ["duration"] = 1,
+            ["introductory_pricing"] = new JsonMap { ["unit_of_time"] = "Week", ["duration"] = 1, ["type"] = "Free_Trial", ["price"] = 0 },
         },
     };
 
@@ -75,14 +82,17 @@ public class PurchaseRecordTests : PurchaseTest
         Assert.Empty(Open().SelectMany(static (_, _) => true));
 
         static PassthroughDataRepository Open() => new(new FileIOService(), "requests");
-        PassthroughData Request(string product, int hours) => new(Guid.NewGuid().ToString(), product, Clock.AddHours(hours), new JsonMap { ["from"] = "test" }, new PurchasableItem(product));
+        PassthroughData Request(string product, int hours) =>
+            new(Guid.NewGuid().ToString(), product, Clock.AddHours(hours), new JsonMap { ["from"] = "test" }, new PurchasableItem(product));
     }
 
     [Fact]
     public void OlderRequestsAreTakenOverOnce()
     {
         var storage = new FileIOService();
-        storage.SaveString("old.json", """[{"request_id":"r","product_id":"p","start_time_8601":"2026-05-01T10:00:00.0000000Z","metadata":{},"transaction_id":"T"},{"request_id":"r"},5]""");
+        storage.SaveString(
+            "old.json",
+            """[{"request_id":"r","product_id":"p","start_time_8601":"2026-05-01T10:00:00.0000000Z","metadata":{},"transaction_id":"T"},{"request_id":"r"},5]""");
         var repository = new PassthroughDataRepository(storage, "requests", new PurchaseRequestLegacySerializer(storage, "old.json"));
         Assert.Equal(("p", false), (repository.FindByTransactionId("T").Value!.ProductId, storage.Exists("old.json")));
     }
@@ -93,7 +103,14 @@ public class PurchaseRecordTests : PurchaseTest
     [InlineData(Orvane.Payments.IAP.Environment.Local, "https://127.0.0.1/iap/catalog/7/GOOGLE_PLAY-hd.json")]
     public void TheCatalogIsFetchedSafely(Orvane.Payments.IAP.Environment environment, string expected)
     {
-        var settings = new InAppPurchaseSettings.Builder { OrvaneAppId = "7", GameSkuLabel = "hd", Environment = environment, StaticAssetsUrl = "http://assets.example" }.Build();
+        var settings = new InAppPurchaseSettings.Builder
+        {
+            OrvaneAppId = "7",
+            GameSkuLabel = "hd",
+            Environment = environment,
+            StaticAssetsUrl = "http://assets.example"
+        }
+            .Build();
         Assert.Equal(expected, settings.CatalogUrl);
         Assert.Equal(("google_play", true), (settings.ActiveStoreName, settings.SendMetadataOnlyInInitialize));
     }

@@ -26,7 +26,8 @@ public abstract class PurchaseTest : TogetherTest
         _folder = folder;
         UserFolder.Path = folder;
         TimeUtil.OverrideCurrentDateTime(Clock);
-        Publisher.Shop.Catalog = Sign(new JsonMap { ["product_code"] = "gems_a", ["product_id"] = Gems, ["name"] = "Gems", ["usd_amount"] = 4.99, ["type"] = "consumable" });
+        Publisher.Shop.Catalog = Sign(
+            new JsonMap { ["product_code"] = "gems_a", ["product_id"] = Gems, ["name"] = "Gems", ["usd_amount"] = 4.99, ["type"] = "consumable" });
     }
 
     protected ServiceClient Player => _player ??= NewPlayer();
@@ -58,7 +59,8 @@ public abstract class PurchaseTest : TogetherTest
         var catalog = new CatalogService(NewWebClient(), settings.CatalogUrl, settings.CatalogTimeout, Key, settings);
         player ??= Player;
         var purchaser = InAppPurchaser.CreateWithCatalogFromFile(
-            catalog, new InAppPurchaseService(player, settings), new InAppPurchaseTracker(), settings, new FileCatalogSerializer(settings.CachedCatalogFilePath), new OstelPreferences(),
+            catalog, new InAppPurchaseService(player, settings), new InAppPurchaseTracker(), settings,
+            new FileCatalogSerializer(settings.CachedCatalogFilePath), new OstelPreferences(),
             settings.ThreadDispatcher, null, player, static _ => null);
         if (hears) Listen(purchaser);
         return purchaser;
@@ -87,7 +89,8 @@ public abstract class PurchaseTest : TogetherTest
     {
         public SimulatorPurchaseConfig Answer { get; set; } = new(SimulatorPurchaseStatus.Success);
 
-        public override Task<SimulatorPurchaseConfig> OnPurchase(PurchaseRequest request, AdditionalPurchaseParams? additionalParams) => Task.FromResult(Answer);
+        public override Task<SimulatorPurchaseConfig> OnPurchase(PurchaseRequest request, AdditionalPurchaseParams? additionalParams) =>
+            Task.FromResult(Answer);
     }
 
     private sealed class ShopSettings(Store store, InAppPurchaseSettings.Builder builder) : InAppPurchaseSettings(builder)

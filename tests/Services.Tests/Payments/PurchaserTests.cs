@@ -118,7 +118,12 @@ public class PurchaserTests : PurchaseTest
     {
         Publisher.Shop.Catalog = Sign(new JsonMap
         {
-            ["product_code"] = "member", ["product_id"] = "shop.member", ["name"] = "Member", ["usd_amount"] = 4.99, ["type"] = "subscription", ["subscription"] = true,
+            ["product_code"] = "member",
+            ["product_id"] = "shop.member",
+            ["name"] = "Member",
+            ["usd_amount"] = 4.99,
+            ["type"] = "subscription",
+            ["subscription"] = true,
             ["billing_period"] = new JsonMap { ["unit_of_time"] = "month", ["duration"] = 1 },
         });
         TellShop("month = 240");

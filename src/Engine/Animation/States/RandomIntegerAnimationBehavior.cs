@@ -5,5 +5,6 @@ public sealed class RandomIntegerAnimationBehavior : StateBehavior
     public int InclusiveMin;
     public int ExclusiveMax = 10;
 
-    protected override void OnEntered(Animator animator) => animator.SetInteger(ParameterName, Random.Shared.Next(InclusiveMin, Math.Max(ExclusiveMax, InclusiveMin)));
+    protected override void OnEntered(Animator animator) =>
+        animator.SetInteger(ParameterName, Random.Shared.Next(InclusiveMin, Math.Max(ExclusiveMax, InclusiveMin)));
 }

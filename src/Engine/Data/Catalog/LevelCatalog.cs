@@ -68,7 +68,9 @@ public partial class LevelCatalog : Component
 
     /// <summary>The last number in a text.</summary>
     public static int? ExtractTrailingInt(string text) =>
-        Numbers().Matches(text) is { Count: > 0 } found && int.TryParse(found[^1].Value, NumberStyles.None, CultureInfo.InvariantCulture, out var number) ? number : null;
+        Numbers().Matches(text) is { Count: > 0 } found && int.TryParse(found[^1].Value, NumberStyles.None, CultureInfo.InvariantCulture, out var number)
+            ? number
+            : null;
 
     /// <summary>The characters beside the board of the level that has the script's number.</summary>
     public static byte[]? FindScriptAvatars(string levelScriptName) => ExtractTrailingInt(levelScriptName) is { } number

@@ -16,11 +16,14 @@ public static class ProtoExtensions
     }
 
     /// <summary>Empty for an item that has none.</summary>
-    public static string GetItemDescription(this ProtoData record) => QLoc.Exists(ItemBundle, record.id + "_description") ? QLoc.T(ItemBundle, record.id + "_description") : "";
+    public static string GetItemDescription(this ProtoData record) =>
+        QLoc.Exists(ItemBundle, record.id + "_description") ? QLoc.T(ItemBundle, record.id + "_description") : "";
 
     /// <summary>What is said of it at one place, such as "shop"; the usual description where nobody wrote that.</summary>
     public static string GetItemTooltip(this ProtoData record, string context) =>
-        context != "" && $"{record.id}_description_{context}" is var key && QLoc.Exists(ItemBundle, key) ? QLoc.T(ItemBundle, key) : record.GetItemDescription();
+        context != "" && $"{record.id}_description_{context}" is var key && QLoc.Exists(ItemBundle, key)
+            ? QLoc.T(ItemBundle, key)
+            : record.GetItemDescription();
 
     public static string GetHintText(this ProtoData record) => QLoc.T("Hint", record.id + "_hint");
 
@@ -39,7 +42,8 @@ public static class ProtoExtensions
     public static string GetQuestDescription(this ProtoQuest quest) => Written(quest, "_description") ?? "";
 
     /// <summary>Of the quests that follow each other; empty where nobody wrote one.</summary>
-    public static string GetQuestLineName(this ProtoQuest quest) => quest.questLine is { Length: > 0 } line && QLoc.Exists(QuestBundle, line + "_questLineName") ? QLoc.T(QuestBundle, line + "_questLineName") : "";
+    public static string GetQuestLineName(this ProtoQuest quest) =>
+        quest.questLine is { Length: > 0 } line && QLoc.Exists(QuestBundle, line + "_questLineName") ? QLoc.T(QuestBundle, line + "_questLineName") : "";
 
     public static string GetQuestIntroDescription(this ProtoQuest quest) => QLoc.T(QuestBundle, quest.id + "_introdescription");
 

@@ -43,8 +43,8 @@ public sealed record LevelKind(string Id, int First, int Last)
     public Func<ILevelLives?>? Lives { get; init; }
 
     /// <summary>
-    /// The first win earns a star for the house, and where the best score is kept also gold for all blossoms. A mode whose levels come round forgets how they were
-    /// played when their turn comes (<c>ModeDialogs.TryStart</c>): each turn has a first win.
+    /// The first win earns a star for the house, and where the best score is kept also gold for all blossoms. A mode whose levels come round forgets
+    /// how they were played when their turn comes (<c>ModeDialogs.TryStart</c>): each turn has a first win.
     /// </summary>
     public bool PaysStar { get; init; } = true;
 

@@ -2,5 +2,6 @@
 [AttributeUsage(AttributeTargets.Class)]
 public class ProtoSettingValidator : DataValidatorAttribute
 {
-    public static readonly string[] TYPE_DIALOG_PATH_IDS = ["EventBoardNoEventDialogId", "EventBoardBonusEventDialogId", "EventBoardGoalEventDialogId", "EventBoardFTUEDialogId"];
+    public static readonly string[] TYPE_DIALOG_PATH_IDS =
+        ["EventBoardNoEventDialogId", "EventBoardBonusEventDialogId", "EventBoardGoalEventDialogId", "EventBoardFTUEDialogId"];
 }

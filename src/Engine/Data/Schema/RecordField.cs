@@ -32,13 +32,16 @@ public abstract class RecordField(PropertyInfo member, int number)
     /// <summary>By a method for each shape: the runtime would write code of its own for each constructor that is called by its type.</summary>
     private static RecordField Make(string shape, PropertyInfo member, int number, params Type[] valueType)
     {
-        var maker = typeof(RecordField).GetMethod(shape, BindingFlags.Static | BindingFlags.NonPublic)!.MakeGenericMethod([member.DeclaringType!, .. valueType]);
+        var maker = typeof(RecordField).GetMethod(shape, BindingFlags.Static | BindingFlags.NonPublic)!
+            .MakeGenericMethod([member.DeclaringType!, .. valueType]);
         return maker.CreateDelegate<Func<PropertyInfo, int, object?, RecordField>>()(member, number, valueType is [var type] ? FormOf(type) : null);
     }
 
-    private static RecordField Single<TRecord, T>(PropertyInfo member, int number, object? form) where TRecord : class => new SingleField<TRecord, T>(member, number, (ValueForm<T>)form!);
+    private static RecordField Single<TRecord, T>(PropertyInfo member, int number, object? form) where TRecord : class =>
+        new SingleField<TRecord, T>(member, number, (ValueForm<T>)form!);
 
-    private static RecordField List<TRecord, T>(PropertyInfo member, int number, object? form) where TRecord : class => new ListField<TRecord, T>(member, number, (ValueForm<T>)form!);
+    private static RecordField List<TRecord, T>(PropertyInfo member, int number, object? form) where TRecord : class =>
+        new ListField<TRecord, T>(member, number, (ValueForm<T>)form!);
 
     private static RecordField Map<TRecord>(PropertyInfo member, int number, object? form) where TRecord : class => new MapField<TRecord>(member, number);
 
@@ -66,7 +69,8 @@ internal abstract class RecordField<TRecord, T>(PropertyInfo member, int number)
     public override void Set(object record, object? value) => SetValue((TRecord)record, (T?)value);
 }
 
-internal sealed class SingleField<TRecord, T>(PropertyInfo member, int number, ValueForm<T> form) : RecordField<TRecord, T>(member, number) where TRecord : class
+internal sealed class SingleField<TRecord, T>(PropertyInfo member, int number, ValueForm<T> form)
+    : RecordField<TRecord, T>(member, number) where TRecord : class
 {
     public override Type ElementType => typeof(T);
     public override bool IsList => false;
@@ -85,7 +89,8 @@ internal sealed class SingleField<TRecord, T>(PropertyInfo member, int number, V
 }
 
 /// <summary>The elements stand side by side, each with its own header. A second run replaces the first.</summary>
-internal sealed class ListField<TRecord, T>(PropertyInfo member, int number, ValueForm<T> form) : RecordField<TRecord, T[]>(member, number) where TRecord : class
+internal sealed class ListField<TRecord, T>(PropertyInfo member, int number, ValueForm<T> form)
+    : RecordField<TRecord, T[]>(member, number) where TRecord : class
 {
     public override Type ElementType => typeof(T);
     public override bool IsList => true;
@@ -110,7 +115,8 @@ internal sealed class ListField<TRecord, T>(PropertyInfo member, int number, Val
 }
 
 /// <summary>Texts under text keys. A key that comes twice spoils the file.</summary>
-internal sealed class MapField<TRecord>(PropertyInfo member, int number) : RecordField<TRecord, Dictionary<string, string>>(member, number) where TRecord : class
+internal sealed class MapField<TRecord>(PropertyInfo member, int number)
+    : RecordField<TRecord, Dictionary<string, string>>(member, number) where TRecord : class
 {
     private readonly PairForm<string> _form = new(new TextForm());
 

@@ -44,7 +44,10 @@ public class Batch : Disposable
     private List<BatchEntry> EntryList { get; } = [];
 
     public static bool CanSkipLocFile(string? filePath) =>
-        !string.IsNullOrEmpty(filePath) && filePath.EndsWith(".bytes", StringComparison.Ordinal) && Locale != "" && !filePath.Contains(Locale, StringComparison.Ordinal);
+        !string.IsNullOrEmpty(filePath)
+            && filePath.EndsWith(".bytes", StringComparison.Ordinal)
+            && Locale != ""
+            && !filePath.Contains(Locale, StringComparison.Ordinal);
 
     public static bool CanSkipLocFile(ManifestFile manifestFile) => CanSkipLocFile(manifestFile.Path);
 
@@ -61,8 +64,12 @@ public class Batch : Disposable
 
         if (FileRefToEntryMap.TryGetValue(file, out var entry)) return entry;
         if (CanSkipLocFile(file)) return null;
-        entry = new BatchEntry(Config, group, file, file.MakeUncompressedFileRef(Config.PersistentDataFileSystem), file.MakeCompressedFileRef(Config.PersistentDataFileSystem),
-            file.MakeCompressedOrUncompressedFileRef(Config.StreamingAssetsFileSystem), EnableCDN ? file.MakeCompressedOrUncompressedFileRef(Config.CdnFileSystem) : null);
+        entry = new BatchEntry(
+            Config, group, file,
+            file.MakeUncompressedFileRef(Config.PersistentDataFileSystem),
+            file.MakeCompressedFileRef(Config.PersistentDataFileSystem),
+            file.MakeCompressedOrUncompressedFileRef(Config.StreamingAssetsFileSystem),
+            EnableCDN ? file.MakeCompressedOrUncompressedFileRef(Config.CdnFileSystem) : null);
         FileRefToEntryMap[file] = entry;
         EntryList.Add(entry);
         results?.Add(entry);

@@ -8,12 +8,14 @@ public class BatchEntry : Disposable
     private volatile BatchEntryState _state;
     private bool disposedValue;
 
-    public BatchEntry(DlcFrameworkConfig config, ManifestGroup group, ManifestFile file, FileRef? uncompressedFileRef, FileRef? compressedFileRef, FileRef? streamingAssetsFileRef,
+    public BatchEntry(DlcFrameworkConfig config, ManifestGroup group, ManifestFile file, FileRef? uncompressedFileRef, FileRef? compressedFileRef,
+        FileRef? streamingAssetsFileRef,
         FileRef? cdnFileRef)
     {
         ArgumentNullException.ThrowIfNull(config);
         (Config, Group, File) = (config, group, file);
-        (UncompressedFileRef, CompressedFileRef, StreamingAssetsFileRef, CdnFileRef) = (uncompressedFileRef, compressedFileRef, streamingAssetsFileRef, cdnFileRef);
+        (UncompressedFileRef, CompressedFileRef, StreamingAssetsFileRef, CdnFileRef) =
+            (uncompressedFileRef, compressedFileRef, streamingAssetsFileRef, cdnFileRef);
     }
 
     public DlcFrameworkConfig Config { get; }

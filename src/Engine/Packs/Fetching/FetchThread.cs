@@ -137,7 +137,9 @@ public class FetchThread
         var path = item.BatchEntry.ToString();
         if (!TryTakeFile(item, path))
         {
-            Config.Logger.Trace("{0}: Batch: {1}, File: {2}'s file is in use by another thread; looking for something else to work on.", Name, item.Batch.Name, item.BatchEntry.File.Path);
+            Config.Logger.Trace(
+                "{0}: Batch: {1}, File: {2}'s file is in use by another thread; looking for something else to work on.", Name, item.Batch.Name,
+                item.BatchEntry.File.Path);
             return;
         }
 

@@ -4,7 +4,8 @@ public static class HttpResponseHelper
 {
     /// <summary>Sends the request, and comes back with the head of the answer.</summary>
     /// <exception cref="HttpRequestException">No answer, or one that says no; then with its status.</exception>
-    public static HttpResponseMessage GetResponseLoggingWrapper(HttpClient client, HttpRequestMessage request, int timeoutInMilliseconds, ILogger? logger, string operationName)
+    public static HttpResponseMessage GetResponseLoggingWrapper(
+        HttpClient client, HttpRequestMessage request, int timeoutInMilliseconds, ILogger? logger, string operationName)
     {
         logger.Trace("{0}: HTTP request starting...", operationName);
         try
@@ -15,7 +16,8 @@ public static class HttpResponseHelper
         }
         catch (HttpRequestException error)
         {
-            if (error.StatusCode is { } status) logger.Trace("{0}: WebException {1} with HttpStatusCode.{2} ({3})", operationName, error.Message, status, (int)status);
+            if (error.StatusCode is { } status)
+                logger.Trace("{0}: WebException {1} with HttpStatusCode.{2} ({3})", operationName, error.Message, status, (int)status);
             else logger.Trace("{0}: WebException {1} with no Response", operationName, error.Message);
             throw;
         }

@@ -29,5 +29,6 @@ public class SslCertificateValidator : Disposable
 
     protected override void Dispose(bool disposing) => disposedValue = true;
 
-    private bool IsTrusted(X509Chain? chain) => chain?.ChainElements.Any(element => Config.TrustedCertificateHashes.Contains(element.Certificate.Thumbprint)) == true;
+    private bool IsTrusted(X509Chain? chain) =>
+        chain?.ChainElements.Any(element => Config.TrustedCertificateHashes.Contains(element.Certificate.Thumbprint)) == true;
 }

@@ -28,7 +28,9 @@ public sealed class FileRef : IEquatable<FileRef>
 
     /// <summary>A file anywhere on this machine.</summary>
     public static FileRef To(string path) =>
-        new(new StandardFileSystem(new DlcFrameworkConfig(), System.IO.Path.GetDirectoryName(path), allowCreatingFolders: false), System.IO.Path.GetFileName(path));
+        new(
+            new StandardFileSystem(new DlcFrameworkConfig(), System.IO.Path.GetDirectoryName(path), allowCreatingFolders: false),
+            System.IO.Path.GetFileName(path));
 
     public void Delete() => FileSystem.DeleteFile(Path);
 

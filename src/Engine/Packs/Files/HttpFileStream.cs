@@ -17,7 +17,8 @@ public class HttpFileStream : Stream
         (Config, _client, Uri) = (config, client, uri);
         (TimeoutForRequestsInMilliseconds, TimeoutForReadWriteInMilliseconds) = (timeoutForRequestsInMilliseconds, timeoutForReadWriteInMilliseconds);
         using var request = new HttpRequestMessage(HttpMethod.Head, uri);
-        using var head = HttpResponseHelper.GetResponseLoggingWrapper(client, request, timeoutForRequestsInMilliseconds, config.Logger, $"HttpFileStream(HEAD {uri})");
+        using var head = HttpResponseHelper.GetResponseLoggingWrapper(
+            client, request, timeoutForRequestsInMilliseconds, config.Logger, $"HttpFileStream(HEAD {uri})");
         length = head.Content.Headers.ContentLength ?? -1;
     }
 
@@ -89,13 +90,15 @@ public class HttpFileStream : Stream
     {
         using var request = new HttpRequestMessage(HttpMethod.Get, Uri);
         if (resumeAtOffset is >= 1 and < int.MaxValue) request.Headers.Range = new RangeHeaderValue(resumeAtOffset, null);
-        response = HttpResponseHelper.GetResponseLoggingWrapper(_client, request, TimeoutForRequestsInMilliseconds, Config.Logger, $"MakeWebRequest(GET {Uri} at offset {resumeAtOffset})");
+        response = HttpResponseHelper.GetResponseLoggingWrapper(
+            _client, request, TimeoutForRequestsInMilliseconds, Config.Logger, $"MakeWebRequest(GET {Uri} at offset {resumeAtOffset})");
         responseStream = response.Content.ReadAsStream();
         length = response.Content.Headers.ContentLength ?? -1;
         StatusCode = response.StatusCode;
         if (StatusCode == HttpStatusCode.PartialContent) position = resumeAtOffset;
         else if (resumeAtOffset > 0)
-            throw new SeekFailedException($"Attempted to resume at offset {resumeAtOffset}, but got an unexpected response code: {StatusCode} ({(int)StatusCode})");
+            throw new SeekFailedException(
+                $"Attempted to resume at offset {resumeAtOffset}, but got an unexpected response code: {StatusCode} ({(int)StatusCode})");
     }
 
     private void CleanupResponse()

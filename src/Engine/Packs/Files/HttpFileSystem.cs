@@ -10,7 +10,8 @@ public class HttpFileSystem : FileSystem
 
     private readonly HttpClient _client;
 
-    public HttpFileSystem(DlcFrameworkConfig config, string remoteUriRoot, int timeoutForRequestsInMilliseconds, int timeoutForReadWriteInMilliseconds) : base(config)
+    public HttpFileSystem(
+        DlcFrameworkConfig config, string remoteUriRoot, int timeoutForRequestsInMilliseconds, int timeoutForReadWriteInMilliseconds) : base(config)
     {
         RemoteUriRoot = remoteUriRoot.TrimEnd(trimChars);
         (TimeoutForRequestsInMilliseconds, TimeoutForReadWriteInMilliseconds) = (timeoutForRequestsInMilliseconds, timeoutForReadWriteInMilliseconds);
@@ -41,7 +42,8 @@ public class HttpFileSystem : FileSystem
             using var response = Ask("FileExists(HEAD {0})", relativePath);
             return response.StatusCode == HttpStatusCode.OK;
         }
-        catch (HttpRequestException error) when (error.StatusCode is HttpStatusCode.MovedPermanently or HttpStatusCode.Found or HttpStatusCode.NotFound or HttpStatusCode.Gone)
+        catch (HttpRequestException error) when (error.StatusCode is HttpStatusCode.MovedPermanently or HttpStatusCode.Found
+            or HttpStatusCode.NotFound or HttpStatusCode.Gone)
         {
             return false;
         }
@@ -74,6 +76,7 @@ public class HttpFileSystem : FileSystem
     {
         var path = GetFullPath(relativePath);
         using var request = new HttpRequestMessage(HttpMethod.Head, path);
-        return HttpResponseHelper.GetResponseLoggingWrapper(_client, request, TimeoutForRequestsInMilliseconds, Config.Logger, string.Format(CultureInfo.InvariantCulture, operation, path));
+        return HttpResponseHelper.GetResponseLoggingWrapper(
+            _client, request, TimeoutForRequestsInMilliseconds, Config.Logger, string.Format(CultureInfo.InvariantCulture, operation, path));
     }
 }

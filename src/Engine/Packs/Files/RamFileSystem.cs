@@ -23,7 +23,8 @@ public class RamFileSystem(DlcFrameworkConfig config, string name) : FileSystem(
 
     public override bool FileExists(string relativePath) => Locked(() => entries.ContainsKey(relativePath));
     public override List<FileRef> ListAllFiles() => Locked(() => entries.Keys.Select(path => new FileRef(this, path)).ToList());
-    public override long GetFileLength(string relativePath) => Locked(() => entries.TryGetValue(relativePath, out var entry) ? entry.Length : throw new IOException("File does not exist."));
+    public override long GetFileLength(string relativePath) =>
+        Locked(() => entries.TryGetValue(relativePath, out var entry) ? entry.Length : throw new IOException("File does not exist."));
     public int GetOpenFileHandleCount() => Locked(() => entries.Values.Sum(static entry => entry.HandleCount));
 
     public override void DeleteFile(string relativePath) => Locked(() =>
@@ -35,7 +36,9 @@ public class RamFileSystem(DlcFrameworkConfig config, string name) : FileSystem(
     });
 
     public void AddCustomStream(string relativePath, Stream stream) => Locked(() =>
-        entries.TryAdd(relativePath, new Entry(GetFullPath(relativePath), stream)) ? true : throw new IOException("Cannot add custom stream; a file already exists at that path."));
+        entries.TryAdd(relativePath, new Entry(GetFullPath(relativePath), stream))
+            ? true
+            : throw new IOException("Cannot add custom stream; a file already exists at that path."));
 
     public override Stream Open(string relativePath, FileMode fileMode, FileAccess fileAccess, FileShare fileShare) => Locked(() =>
     {
@@ -43,7 +46,8 @@ public class RamFileSystem(DlcFrameworkConfig config, string name) : FileSystem(
         if (fileMode == FileMode.Append) throw new NotSupportedException("RamFileSystem does not support FileMode.Append.");
         if (!entries.TryGetValue(relativePath, out var entry))
         {
-            if (fileMode is FileMode.Open or FileMode.Truncate) throw new FileNotFoundException($"Cannot {fileMode} file: {path}; it does not exist.", relativePath);
+            if (fileMode is FileMode.Open or FileMode.Truncate)
+                throw new FileNotFoundException($"Cannot {fileMode} file: {path}; it does not exist.", relativePath);
             if (!AllowCreateFiles) throw new IOException("AllowCreateFiles is false.");
             entries[relativePath] = entry = new Entry(path, CreateStreamHandler(relativePath));
         }

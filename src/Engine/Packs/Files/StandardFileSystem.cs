@@ -25,7 +25,9 @@ public class StandardFileSystem : FileSystem
 
     /// <exception cref="ArgumentException">The path leads out of the folder.</exception>
     public override string GetFullPath(string relativePath) =>
-        PathUtil.StaysInside(relativePath) ? Path.Combine(RootPath, relativePath) : throw new ArgumentException($"The path leads out of {RootPath}: {relativePath}", nameof(relativePath));
+        PathUtil.StaysInside(relativePath)
+            ? Path.Combine(RootPath, relativePath)
+            : throw new ArgumentException($"The path leads out of {RootPath}: {relativePath}", nameof(relativePath));
 
     public override bool FileExists(string relativePath) => File.Exists(GetFullPath(relativePath));
 
@@ -50,7 +52,8 @@ public class StandardFileSystem : FileSystem
     public override Stream Open(string relativePath, FileMode fileMode, FileAccess fileAccess, FileShare fileShare)
     {
         var path = GetFullPath(relativePath);
-        if (AllowCreatingFolders && fileMode is FileMode.CreateNew or FileMode.Create or FileMode.OpenOrCreate) Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        if (AllowCreatingFolders && fileMode is FileMode.CreateNew or FileMode.Create or FileMode.OpenOrCreate)
+            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         return new FileStream(path, fileMode, fileAccess, fileShare);
     }
 

@@ -19,7 +19,8 @@ public static class StreamUtil
         var buffer = streamCopyArgs.Buffer ?? new byte[BufferSize];
         for (int count; (count = source.Read(buffer, 0, buffer.Length)) > 0;)
         {
-            if (streamCopyArgs.AsyncControlHandle is { State: not AsyncControlState.Run and var state }) throw new AsyncControlException("Operation cancelled.", state);
+            if (streamCopyArgs.AsyncControlHandle is { State: not AsyncControlState.Run and var state })
+                throw new AsyncControlException("Operation cancelled.", state);
             if ((most -= count) < 0) throw new InvalidDataException("It doesn't come to an end.");
             destination.Write(buffer, 0, count);
         }

@@ -40,7 +40,8 @@ public partial class StreamingAssetsFileSystem : FileSystem
 
     public override Stream Open(string relativePath, FileMode fileMode, FileAccess fileAccess, FileShare fileShare)
     {
-        if (fileMode != FileMode.Open || fileAccess != FileAccess.Read) throw new NotSupportedException("StreamingAssetsFileSystem only supports FileMode.Open, FileAccess.Read.");
+        if (fileMode != FileMode.Open || fileAccess != FileAccess.Read)
+            throw new NotSupportedException("StreamingAssetsFileSystem only supports FileMode.Open, FileAccess.Read.");
         // nobody writes here, and another copy of the game may read the same file
         return Inner.Open(Within(relativePath), fileMode, fileAccess, fileShare | FileShare.Read);
     }

@@ -17,12 +17,15 @@ public abstract class ZipFileSystem(DlcFrameworkConfig config) : FileSystem(conf
     public override bool FileExists(string relativePath) => ReadEntries().ContainsKey(relativePath);
 
     public override long GetFileLength(string relativePath) =>
-        ReadEntries().TryGetValue(relativePath, out var entry) ? entry.UncompressedSize : throw new IOException($"Cannot get file length: {GetFullPath(relativePath)}; it does not exist.");
+        ReadEntries().TryGetValue(relativePath, out var entry)
+            ? entry.UncompressedSize
+            : throw new IOException($"Cannot get file length: {GetFullPath(relativePath)}; it does not exist.");
 
     /// <summary>The archive is held open as long as the stream.</summary>
     public override Stream Open(string relativePath, FileMode fileMode, FileAccess fileAccess, FileShare fileShare)
     {
-        if (fileMode != FileMode.Open || fileAccess != FileAccess.Read) throw new NotSupportedException("ZipFileSystem only supports FileMode.Open, FileAccess.Read.");
+        if (fileMode != FileMode.Open || fileAccess != FileAccess.Read)
+            throw new NotSupportedException("ZipFileSystem only supports FileMode.Open, FileAccess.Read.");
         if (!FileExists(relativePath)) throw Missing(relativePath);
         var stream = AcquireZipStream();
         ZipArchive? archive = null;

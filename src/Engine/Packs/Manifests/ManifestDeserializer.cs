@@ -31,7 +31,8 @@ public static class ManifestDeserializer
         var value = DictionaryUtil.GetType<object>(dict, Keys.Hash) ?? throw new InvalidDataException("Manifest hash is missing or null.");
         if (value is not string hash) throw new InvalidDataException($"Manifest hash is a {value.GetType().Name} but it needs to be a string.");
         var hashed = hash == "" ? json : json.Replace(hash, Manifest.kHashPlaceholder);
-        if (HashUtil.ComputeSHA1HashString(Encoding.UTF8.GetBytes(hashed)) != hash) throw new InvalidDataException("Manifest hash does not match its contents.");
+        if (HashUtil.ComputeSHA1HashString(Encoding.UTF8.GetBytes(hashed)) != hash)
+            throw new InvalidDataException("Manifest hash does not match its contents.");
     }
 
     public static ManifestGroup DeserializeGroup(JsonMap dict, Dictionary<string, ManifestGroup> groupTable)
@@ -83,7 +84,8 @@ public static class ManifestDeserializer
                 if (group is not JsonMap map || !map.TryGetValue(Keys.Name, out var groupName)) return;
                 if (groupName as string != name || DictionaryUtil.GetType<JsonList>(map, Keys.Files) is not { } files) continue;
                 var path = $"${{bundle}}/{name.ToLowerInvariant()}.bundle";
-                var bundle = files.OfType<JsonMap>().FirstOrDefault(file => DictionaryUtil.GetType<string>(file, Keys.Path) == path && file.ContainsKey(Keys.PublishLocation));
+                var bundle = files.OfType<JsonMap>()
+                    .FirstOrDefault(file => DictionaryUtil.GetType<string>(file, Keys.Path) == path && file.ContainsKey(Keys.PublishLocation));
                 if (bundle != null) bundle[Keys.PublishLocation] = "download";
             }
     }

@@ -11,7 +11,8 @@ public class ManifestFile
 
     public ManifestFile(ManifestFile other)
     {
-        (Path, Meta, Compress, PublishLocation, LoadableFromStreamingAssets) = (other.Path, other.Meta, other.Compress, other.PublishLocation, other.LoadableFromStreamingAssets);
+        (Path, Meta, Compress, PublishLocation, LoadableFromStreamingAssets) =
+            (other.Path, other.Meta, other.Compress, other.PublishLocation, other.LoadableFromStreamingAssets);
         (Hash, Size, CompressedHash, CompressedSize) = (other.Hash, other.Size, other.CompressedHash, other.CompressedSize);
     }
 
@@ -44,7 +45,9 @@ public class ManifestFile
 
     /// <summary>For lines of the log.</summary>
     public string ShortName =>
-        IsLoc && Path!.IndexOf(DLCConsts.kScopeSeparator, StringComparison.Ordinal) is >= 0 and var scope ? $"{Path[..scope]}_*_{PathEnding(ShortNameLength)}" : PathEnding(ShortNameLength);
+        IsLoc && Path!.IndexOf(DLCConsts.kScopeSeparator, StringComparison.Ordinal) is >= 0 and var scope
+            ? $"{Path[..scope]}_*_{PathEnding(ShortNameLength)}"
+            : PathEnding(ShortNameLength);
 
     /// <summary>The path with the hash before its extension.</summary>
     public static string MakeHashedPath(string? path, string? hash)

@@ -66,7 +66,8 @@ public abstract class ManifestLoader
         }
     }
 
-    public virtual Manifest? LoadBestManifest(List<FileRef> fileRefs, out FileRef? bestFileRef, out FileRef? fileToCopyToPersistentPath, StreamCopyArgs streamCopyArgs)
+    public virtual Manifest? LoadBestManifest(
+        List<FileRef> fileRefs, out FileRef? bestFileRef, out FileRef? fileToCopyToPersistentPath, StreamCopyArgs streamCopyArgs)
     {
         (bestFileRef, fileToCopyToPersistentPath) = (null, null);
         Manifest? best = null;
@@ -80,7 +81,8 @@ public abstract class ManifestLoader
         return best;
     }
 
-    public virtual Manifest? LoadFirstManifest(List<FileRef> fileRefs, out FileRef? fileRef, out FileRef? fileToCopyToPersistentPath, StreamCopyArgs streamCopyArgs)
+    public virtual Manifest? LoadFirstManifest(
+        List<FileRef> fileRefs, out FileRef? fileRef, out FileRef? fileToCopyToPersistentPath, StreamCopyArgs streamCopyArgs)
     {
         foreach (var choice in fileRefs)
         {
@@ -127,9 +129,11 @@ public abstract class ManifestLoader
         return null;
     }
 
-    public virtual Manifest? ReadManifestFile(FileRef originalRef, FileRef loadRef) => Read(originalRef, loadRef, stream => ManifestUtil.LoadFromZip(Config, stream, validateHash: true));
+    public virtual Manifest? ReadManifestFile(FileRef originalRef, FileRef loadRef) =>
+        Read(originalRef, loadRef, stream => ManifestUtil.LoadFromZip(Config, stream, validateHash: true));
 
-    public virtual bool CanUseManifest(Manifest manifest) => string.IsNullOrEmpty(RequireManifestAppVersion) || manifest.AppVersion == RequireManifestAppVersion;
+    public virtual bool CanUseManifest(Manifest manifest) =>
+        string.IsNullOrEmpty(RequireManifestAppVersion) || manifest.AppVersion == RequireManifestAppVersion;
 
     public virtual void CleanupTempFile()
     {

@@ -19,7 +19,8 @@ public static class ManifestSerializer
         map[Keys.Hash] = Manifest.kHashPlaceholder;
         AddFieldIfNotDefault(map, Keys.Meta, manifest.Meta);
         AddFieldIfNotDefault(map, Keys.Groups, manifest.Groups?.ConvertAll(SerializeGroup));
-        var text = (humanReadable ? Json.SerializeHumanReadable(map) : Json.Serialize(map)) ?? throw new InvalidDataException("The manifest can't be written as JSON.");
+        var text = (humanReadable ? Json.SerializeHumanReadable(map) : Json.Serialize(map))
+            ?? throw new InvalidDataException("The manifest can't be written as JSON.");
         if (!computeAndEmbedHash) return text;
         hash = HashUtil.ComputeSHA1HashString(Encoding.UTF8.GetBytes(text));
         return text.Replace(Manifest.kHashPlaceholder, hash);

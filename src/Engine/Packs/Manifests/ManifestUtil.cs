@@ -44,18 +44,23 @@ public static class ManifestUtil
     public static void SaveToDiskRaw(Manifest manifest, string path, bool humanReadable, bool computeAndEmbedHash, DlcFrameworkConfig? config = null) =>
         Try("Failed to save raw manifest to disk: ", () =>
         {
-            using var stream = In(config ?? new(), path, allowCreatingFolders: true).Open(Path.GetFileName(path), FileMode.CreateNew, FileAccess.Write, FileShare.None);
+            using var stream = In(config ?? new(), path, allowCreatingFolders: true)
+                .Open(Path.GetFileName(path), FileMode.CreateNew, FileAccess.Write, FileShare.None);
             stream.Write(Encoding.UTF8.GetBytes(ManifestSerializer.Serialize(manifest, humanReadable, computeAndEmbedHash, out _)));
             return manifest;
         });
 
-    public static Manifest LoadFromDiskRaw(string path, bool validateHash, DlcFrameworkConfig? config = null) => Try("Failed to load raw manifest from disk: ", () =>
-    {
-        using var stream = In(config ?? new(), path, allowCreatingFolders: false).Open(Path.GetFileName(path), FileMode.Open, FileAccess.Read, FileShare.Read);
-        return ManifestDeserializer.Deserialize(StreamUtil.ReadText(stream), validateHash);
-    });
+    public static Manifest LoadFromDiskRaw(string path, bool validateHash, DlcFrameworkConfig? config = null) => Try(
+        "Failed to load raw manifest from disk: ",
+        () =>
+        {
+            using var stream = In(config ?? new(), path, allowCreatingFolders: false)
+                .Open(Path.GetFileName(path), FileMode.Open, FileAccess.Read, FileShare.Read);
+            return ManifestDeserializer.Deserialize(StreamUtil.ReadText(stream), validateHash);
+        });
 
-    private static StandardFileSystem In(DlcFrameworkConfig config, string path, bool allowCreatingFolders) => new(config, Path.GetDirectoryName(path), allowCreatingFolders);
+    private static StandardFileSystem In(DlcFrameworkConfig config, string path, bool allowCreatingFolders) =>
+        new(config, Path.GetDirectoryName(path), allowCreatingFolders);
 
     private static Manifest Try(string failure, Func<Manifest> work)
     {

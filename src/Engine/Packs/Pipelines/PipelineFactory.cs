@@ -19,7 +19,8 @@ public class PipelineFactory(DlcFrameworkConfig config)
             var uncompressedFile = Open(uncompressed);
             try
             {
-                return new VerifyDecompressCopyPipeline(Config, uncompressedFile, file.Hash!, file.Size, Open(compressed), file.CompressedHash!, file.CompressedSize,
+                return new VerifyDecompressCopyPipeline(Config, uncompressedFile, file.Hash!, file.Size, Open(compressed), file.CompressedHash!,
+                    file.CompressedSize,
                     SkipVerifyIfSizeMatches, leaveFilesOpen: false);
             }
             catch

@@ -26,7 +26,10 @@ public class VerifyCopyPipeline : VerifyingPipeline
 
         var found = Verifier.Position;
         if (found < Verifier.ExpectedSize)
-            Config.Logger.Trace(found > 0 ? "VerifyCopyPipeline: Incomplete file; will attempt to resume." : "VerifyCopyPipeline: No data; will attempt to get the entire file.");
+            Config.Logger.Trace(
+                found > 0
+                    ? "VerifyCopyPipeline: Incomplete file; will attempt to resume."
+                    : "VerifyCopyPipeline: No data; will attempt to get the entire file.");
         else
         {
             Config.Logger.Warn(found > Verifier.ExpectedSize

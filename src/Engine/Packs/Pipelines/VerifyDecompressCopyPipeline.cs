@@ -7,7 +7,8 @@ public class VerifyDecompressCopyPipeline : VerifyingPipeline
     private ZlibWriteStream decompressor;
     private bool disposedValue;
 
-    public VerifyDecompressCopyPipeline(DlcFrameworkConfig config, Stream uncompressedFile, string uncompressedHash, long uncompressedSize, Stream compressedFile,
+    public VerifyDecompressCopyPipeline(DlcFrameworkConfig config, Stream uncompressedFile, string uncompressedHash, long uncompressedSize,
+        Stream compressedFile,
         string compressedHash, long compressedSize, bool skipVerifyIfSizeMatches, bool leaveFilesOpen)
         : base(config, uncompressedFile, uncompressedHash, uncompressedSize, skipVerifyIfSizeMatches)
     {
@@ -144,7 +145,8 @@ public class VerifyDecompressCopyPipeline : VerifyingPipeline
         public override void Write(byte[] buffer, int offset, int count)
         {
             var size = pipeline.UncompressedVerifier.ExpectedSize;
-            if (pipeline.UncompressedVerifier.Position > size) throw new InvalidDataException($"It unpacks to more than the {size} bytes that the manifest names.");
+            if (pipeline.UncompressedVerifier.Position > size)
+                throw new InvalidDataException($"It unpacks to more than the {size} bytes that the manifest names.");
             pipeline.UncompressedFile.Write(buffer, offset, count);
         }
 

@@ -13,7 +13,9 @@ public class ViewModelMethodCache
 
     /// <summary>What a model offers to bind, without what every component has.</summary>
     public static IEnumerable<PropertyInfo> PropertiesOf(Type type) =>
-        type.GetProperties(Members).Where(static p => typeof(ViewModelBase).IsAssignableFrom(p.DeclaringType) && p.GetMethod is { IsPublic: true } getter && getter.GetParameters().Length == 0);
+        type.GetProperties(Members)
+            .Where(static p =>
+                typeof(ViewModelBase).IsAssignableFrom(p.DeclaringType) && p.GetMethod is { IsPublic: true } getter && getter.GetParameters().Length == 0);
 
     public MethodInfo? GetPropertyInfo(ViewModelBase caller, string name) => Get(propertyInfoCache, caller.GetType(), name, FindProperty);
 

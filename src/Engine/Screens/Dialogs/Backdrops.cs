@@ -7,7 +7,8 @@ internal static class Backdrops
         Templates.Add("UITemplateFolder/HUDScrim", static scrim => Cover(scrim, static cover => cover.Add<Veil>()));
         Templates.Add("UITemplateFolder/HUDVignette", static vignette => Cover(vignette, static cover =>
             cover.Add<FlatWidget>(static widget => widget.Color = Color.Hex("4A4478").WithAlpha(.35f))));
-        Templates.Add("UITemplateFolder/InputBlocker", static blocker => Cover(blocker, static cover => cover.Add<FlatWidget>(static widget => widget.Alpha = 0)));
+        Templates.Add("UITemplateFolder/InputBlocker", static blocker =>
+            Cover(blocker, static cover => cover.Add<FlatWidget>(static widget => widget.Alpha = 0)));
         Templates.Add("SpriteAtlas/UIAtlas_Main", static atlas => atlas.Add<IconAtlas>());
     }
 

@@ -34,7 +34,11 @@ public class DialogQueue : Component
     /// <param name="last">Those that are less important wait on.</param>
     public bool PumpQueue(DialogType t, DialogQueuePriority last = DialogQueuePriority.CUSTOM)
     {
-        foreach (var info in _events.Where(info => info.type == t && info.priority <= last).OrderBy(static info => info.priority).ThenByDescending(static info => info.rank).ThenBy(static info => info.number).ToArray())
+        foreach (var info in _events.Where(info => info.type == t && info.priority <= last)
+            .OrderBy(static info => info.priority)
+            .ThenByDescending(static info => info.rank)
+            .ThenBy(static info => info.number)
+            .ToArray())
         {
             _events.Remove(info);
             if (_seen.Contains(info.id) || info.doublecheck?.Invoke() == false) continue;
@@ -49,7 +53,8 @@ public class DialogQueue : Component
     public bool IsWaiting(string id) => _events.Exists(info => info.id == id && info.doublecheck?.Invoke() != false);
 
     /// <summary>Something at least as important would open at the next good moment.</summary>
-    public bool IsWaiting(DialogQueuePriority least) => _events.Exists(info => info.priority <= least && !_seen.Contains(info.id) && info.doublecheck?.Invoke() != false);
+    public bool IsWaiting(DialogQueuePriority least) =>
+        _events.Exists(info => info.priority <= least && !_seen.Contains(info.id) && info.doublecheck?.Invoke() != false);
 
     public bool IsDialogAvailable(DialogType t) => _events.Exists(info => info.type == t);
 

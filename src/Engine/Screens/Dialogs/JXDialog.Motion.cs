@@ -73,7 +73,9 @@ public partial class JXDialog
         }
 
         _tween?.Stop(true); // one that is still growing would end in full size all the same
-        _tween = value ? TweenOut(Object, UITransitionStyle.Scale, UIScreenAnchor.None) : TweenIn(Object, UITransitionStyle.Scale, UIScreenAnchor.None, UIScreenAnchor.None);
+        _tween = value
+            ? TweenOut(Object, UITransitionStyle.Scale, UIScreenAnchor.None)
+            : TweenIn(Object, UITransitionStyle.Scale, UIScreenAnchor.None, UIScreenAnchor.None);
         if (onCompleteCallback != null) _tween.Then(onCompleteCallback);
     }
 
@@ -92,7 +94,8 @@ public partial class JXDialog
         return moves.Then(CompleteOpening);
     }
 
-    public static Tween TweenOut(SceneObject target, UITransitionStyle transitionStyle = UITransitionStyle.Scale, UIScreenAnchor endAnchor = UIScreenAnchor.None)
+    public static Tween TweenOut(
+        SceneObject target, UITransitionStyle transitionStyle = UITransitionStyle.Scale, UIScreenAnchor endAnchor = UIScreenAnchor.None)
     {
         var (screens, dialog) = (JXUIManager.Instance!, target.Get<JXDialog>());
         var isOwn = dialog.OrNull() is { overrideDefaultCloseTransitionSettings: true };
@@ -186,7 +189,8 @@ public partial class JXDialog
 
     private static Vector3 EndOf(UIScreenAnchor anchor, SceneObject target)
     {
-        if (target.Get<UIAspectRatioAdjust>() is not { } adjust) return JXUIManager.Instance!.GetWorldPositionForScreenAnchor(anchor) with { Z = target.Position.Z };
+        if (target.Get<UIAspectRatioAdjust>() is not { } adjust)
+            return JXUIManager.Instance!.GetWorldPositionForScreenAnchor(anchor) with { Z = target.Position.Z };
         var (position, scale) = (target.Position, target.LocalScale);
         adjust.OnAspectRatioChanged();
         var end = target.Position;

@@ -110,7 +110,8 @@ public partial class JXUIManager
     }
 
     /// <summary>
-    /// Each dialog lies above the one that was opened before, and the backdrops right below the topmost that uses one. Above one with a layer of its own, all are on that.
+    /// Each dialog lies above the one that was opened before, and the backdrops right below the topmost that uses one. Above one with a layer of its
+    /// own, all are on that.
     /// </summary>
     internal void AdjustAllDialogDepths()
     {

@@ -126,7 +126,8 @@ public partial class JXUIManager
     }
 
     /// <summary>
-    /// Lets the topmost dialog answer to Escape, also one for which nobody waits, and closes it if nobody there has another use for the key. False if none is open.
+    /// Lets the topmost dialog answer to Escape, also one for which nobody waits, and closes it if nobody there has another use for the key. False if
+    /// none is open.
     /// </summary>
     public bool AskTopDialog(BackButtonFlags flags)
     {

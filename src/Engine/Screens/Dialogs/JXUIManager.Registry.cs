@@ -30,7 +30,9 @@ public partial class JXUIManager
 
     /// <summary>By its name, or the end of its path.</summary>
     public Template? GetCustomDialogPrefab(string? prefabName) =>
-        !string.IsNullOrEmpty(prefabName) && CustomDialogPrefabs.Find(path => EndsWithName(path, prefabName)) is { } path ? JXAssetManager.LoadPrefab(path) : null;
+        !string.IsNullOrEmpty(prefabName) && CustomDialogPrefabs.Find(path => EndsWithName(path, prefabName)) is { } path
+            ? JXAssetManager.LoadPrefab(path)
+            : null;
 
     public Template? GetCustomDialogPrefabByPath(string dialogPath) => prefabNameFromComponentType.ContainsValue(dialogPath) ? LoadDialog(dialogPath) : null;
 

@@ -16,7 +16,16 @@ public static partial class DerivedLayout
 
     /// <summary>Public, but no button: the dialog's life, and what others call.</summary>
     private static string[] _noButtons =
-        ["Setup", "OnClose", "AddCloseDelegate", "OnDialogClosing", "OnOrientationChanged", "WillSwitchOrientation", "NotifyAllPropertiesChanged", "UpdateObservingEnabled"];
+        [
+            "Setup",
+            "OnClose",
+            "AddCloseDelegate",
+            "OnDialogClosing",
+            "OnOrientationChanged",
+            "WillSwitchOrientation",
+            "NotifyAllPropertiesChanged",
+            "UpdateObservingEnabled"
+        ];
 
     public static Element Of(Component dialog, ViewModelBase? model, DialogAttribute about)
     {
@@ -56,7 +65,8 @@ public static partial class DerivedLayout
                     if (PartOf(element, field.Name) == null) continue;
                     var all = Array.CreateInstance(element, 3);
                     field.SetValue(dialog, all);
-                    yield return Row(10, [.. Enumerable.Range(0, 3).Select(i => PartOf(element, field.Name + (i + 1))!.Do(built => all.SetValue(Find(built, element), i)))]);
+                    yield return Row(10,
+                        [.. Enumerable.Range(0, 3).Select(i => PartOf(element, field.Name + (i + 1))!.Do(built => all.SetValue(Find(built, element), i)))]);
                 }
                 else if (PartOf(element, field.Name) is { } part)
                 {
@@ -65,7 +75,8 @@ public static partial class DerivedLayout
             }
     }
 
-    private static object? Find(SceneObject built, Type type) => type == typeof(SceneObject) ? built : built.AllBelow<Component>(true).Find(type.IsInstanceOfType);
+    private static object? Find(SceneObject built, Type type) =>
+        type == typeof(SceneObject) ? built : built.AllBelow<Component>(true).Find(type.IsInstanceOfType);
 
     private static Element? PartOf(Type type, string name)
     {
@@ -93,7 +104,8 @@ public static partial class DerivedLayout
         {
             if (ShownBy(property.Name, property.PropertyType) is not { } element) continue;
             var stem = StemOf(property.Name);
-            var condition = Array.Find(properties, other => other.PropertyType == typeof(bool) && Condition().Match(other.Name) is { Success: true } match && match.Groups[1].Value == stem);
+            var condition = Array.Find(properties, other =>
+                other.PropertyType == typeof(bool) && Condition().Match(other.Name) is { Success: true } match && match.Groups[1].Value == stem);
             yield return condition == null ? element : element.ShownIf(condition.Name);
         }
     }
@@ -104,12 +116,15 @@ public static partial class DerivedLayout
         if (type == typeof(string)) return Text("", StyleOf(name)).Named(name).Shows(name);
         if (type == typeof(float) && Share().IsMatch(name)) return Bar("green", 0, 320).Named(name).ShowsShare(name);
         if (type.IsPrimitive && type != typeof(bool)) return Text("", TextStyle.Lead).Named(name).Shows(name, WordsOf(name).Replace("{", "") + ": {0}");
-        return type != typeof(string) && typeof(ICollection).IsAssignableFrom(type) ? Column(4).Named(name).Add<DerivedList>(list => list.Property = name) : null;
+        return type != typeof(string) && typeof(ICollection).IsAssignableFrom(type)
+            ? Column(4).Named(name).Add<DerivedList>(list => list.Property = name)
+            : null;
     }
 
     private static IEnumerable<Element> ButtonsOf(Component dialog, ViewModelBase? model, string[] results)
     {
-        foreach (var function in FunctionsOf(dialog)) yield return Button("white", WordsOf(function.Name), 150, 52).OnClick(function.CreateDelegate<Action>(dialog));
+        foreach (var function in FunctionsOf(dialog))
+            yield return Button("white", WordsOf(function.Name), 150, 52).OnClick(function.CreateDelegate<Action>(dialog));
         if (model.Exists() && model != dialog)
             foreach (var function in FunctionsOf(model)) yield return Button("white", WordsOf(function.Name), 150, 52).Calls(function.Name);
         for (var i = results.Length - 1; i >= 0; i--)
@@ -124,7 +139,9 @@ public static partial class DerivedLayout
         var seen = new HashSet<string>(_noButtons);
         for (var type = owner.GetType(); type != typeof(ModalDialog) && type != typeof(ViewModelBase) && type != typeof(Component); type = type.BaseType!)
             foreach (var method in type.GetMethods(Own))
-                if (method is { IsPublic: true, IsSpecialName: false, IsStatic: false } && method.ReturnType == typeof(void) && method.GetParameters().Length == 0
+                if (method is { IsPublic: true, IsSpecialName: false, IsStatic: false }
+                    && method.ReturnType == typeof(void)
+                    && method.GetParameters().Length == 0
                     && Function().IsMatch(method.Name) && seen.Add(method.Name)) yield return method;
     }
 

@@ -36,7 +36,9 @@ public static class DialogTemplates
 
     private static bool IsDialog(Type type) =>
         typeof(Component).IsAssignableFrom(type) && !type.IsAbstract && !type.ContainsGenericParameters
-        && type != typeof(ModalDialog) && type != typeof(ModalDialogOriented) && (typeof(ModalDialog).IsAssignableFrom(type) || type.IsDefined(typeof(DialogAttribute), false));
+        && type != typeof(ModalDialog)
+        && type != typeof(ModalDialogOriented)
+        && (typeof(ModalDialog).IsAssignableFrom(type) || type.IsDefined(typeof(DialogAttribute), false));
 
     /// <summary>A template for one opening, of a dialog that was made with what it shows.</summary>
     public static Template Of(Component dialog) => new(Folder + dialog.GetType().Name, root => Build(root, dialog));

@@ -26,27 +26,33 @@ public sealed class SheetTabs : Component
     {
         SheetTabs own = null!;
         List<SceneObject> looks = [], pages = [], badges = [];
-        var sheet = Frame("panel-large", 40, 34, Stack([.. tabs.Select(tab => new Element(tab.Name + "Page", box => (box.FixedWidth, box.FixedHeight) = (width, height)).Do(page =>
-        {
-            page.IsActive = false;
-            pages.Add(page);
-        }))]).Shape(box => (box.FixedWidth, box.FixedHeight) = (width, height))).Named("Sheet").FitsWindow().Add<HitArea>();
+        var sheet = Frame("panel-large", 40, 34,
+            Stack([.. tabs.Select(tab => new Element(tab.Name + "Page", box => (box.FixedWidth, box.FixedHeight) = (width, height)).Do(page =>
+            {
+                page.IsActive = false;
+                pages.Add(page);
+            }))]).Shape(box => (box.FixedWidth, box.FixedHeight) = (width, height))).Named("Sheet").FitsWindow().Add<HitArea>();
         for (var i = 0; i < tabs.Length; i++)
         {
             var place = i;
-            sheet.Over(0, 0, Tab("tab", 46, tabs[i].Words, TextStyle.Body with { Color = TextStyle.SoftInk }).AsButton().Named(tabs[i].Name).OnClick(() => own.Choose(place))
-                .Over(.94f, .1f, Badge("").Do(badge =>
-                {
-                    badge.IsActive = false;
-                    badges.Add(badge);
-                })), Middle(i), -21);
+            sheet.Over(0, 0,
+                Tab("tab", 46, tabs[i].Words, TextStyle.Body with { Color = TextStyle.SoftInk }).AsButton().Named(tabs[i].Name).OnClick(() => own.Choose(place))
+                    .Over(.94f, .1f, Badge("").Do(badge =>
+                    {
+                        badge.IsActive = false;
+                        badges.Add(badge);
+                    })), Middle(i), -21);
         }
 
-        for (var i = 0; i < tabs.Length; i++) sheet.Over(0, 0, Tab("tab-chosen", 66, tabs[i].Words, TextStyle.Body).Named(tabs[i].Name + "Chosen").Do(looks.Add), Middle(i), -23);
+        for (var i = 0; i < tabs.Length; i++)
+            sheet.Over(0, 0, Tab("tab-chosen", 66, tabs[i].Words, TextStyle.Body).Named(tabs[i].Name + "Chosen").Do(looks.Add), Middle(i), -23);
         return sheet.Do(built =>
         {
             built.LocalPosition = new(0, -12, 0); // the tabs stand out above
-            own = built.Add<SheetTabs>(made => (made._looks, made._pages, made._badges, made._inside, made._first) = (looks, pages, badges, [.. tabs.Select(static tab => tab.Inside)], first));
+            own = built.Add<SheetTabs>(made =>
+                (made._looks, made._pages, made._badges, made._inside, made._first) = (looks, pages, badges,
+                    [.. tabs.Select(static tab => tab.Inside)],
+                    first));
         });
     }
 
@@ -75,5 +81,6 @@ public sealed class SheetTabs : Component
     private static float Middle(int tab) => FirstTab + tab * (TabWidth + Gap) + TabWidth / 2;
 
     private static Element Tab(string picture, float height, string words, TextStyle style) =>
-        Frame(picture, 14, 0, Text(words, style).With<Label>(static label => label.MaxLines = 1)).Shape(box => (box.FixedWidth, box.FixedHeight) = (TabWidth, height));
+        Frame(picture, 14, 0, Text(words, style).With<Label>(static label => label.MaxLines = 1))
+            .Shape(box => (box.FixedWidth, box.FixedHeight) = (TabWidth, height));
 }

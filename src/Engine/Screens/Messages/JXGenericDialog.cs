@@ -28,7 +28,8 @@ public static class JXGenericDialog
     public static void OpenLocalizedWithReplacements(
         string? titleLocKey, string? bodyLocKey, string? actionLocKey, Dictionary<string, object?>? replacements, Action? callback = null,
         Action? cancelCallback = null, Action? closeCallback = null, bool showCloseButton = true) => Open(
-            Text(titleLocKey, replacements), Text(bodyLocKey, replacements), Text(actionLocKey, replacements), callback, cancelCallback, closeCallback, showCloseButton);
+            Text(titleLocKey, replacements), Text(bodyLocKey, replacements), Text(actionLocKey, replacements), callback, cancelCallback,
+            closeCallback, showCloseButton);
 
     private static string? Text(string? key, Dictionary<string, object?>? replacements = null) => key == null ? null : QLoc.T(Package, key, replacements);
 }

@@ -18,7 +18,8 @@ public partial class JXGenericMultifunctionDialog
     }
 
     /// <summary>Without a context, its buttons leave it open, and Escape does nothing until somebody says what.</summary>
-    public static JXGenericMultifunctionDialog? OpenLocalized(GenericDialogContext? context, string? titleLocKey, string? bodyLocKey, params string?[]? actionLocKeys)
+    public static JXGenericMultifunctionDialog? OpenLocalized(
+        GenericDialogContext? context, string? titleLocKey, string? bodyLocKey, params string?[]? actionLocKeys)
     {
         if (!JXUIManager.HasLoaded)
         {

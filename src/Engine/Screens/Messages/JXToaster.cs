@@ -44,7 +44,8 @@ public partial class JXToaster : Component
     /// <summary>It is handed out before it shows, so that its texts can be set.</summary>
     public static JXToaster? SpawnToaster(Template? template, UIScreenAnchor spawnLocation, SpawnType spawnType)
     {
-        if (template == null || JXUIManager.Instance.OrNull() is not { } screens || screens.CreateUIElement<JXToaster>(template) is not { } toaster) return null;
+        if (template == null || JXUIManager.Instance.OrNull() is not { } screens || screens.CreateUIElement<JXToaster>(template) is not { } toaster)
+            return null;
         (toaster.spawnLocation, toaster.spawnType) = (spawnLocation, spawnType);
         toaster.Object.IsActive = false;
         AddToQueue(toaster);

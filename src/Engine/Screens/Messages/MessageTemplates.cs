@@ -49,7 +49,10 @@ internal static class MessageTemplates
         }),
         Column(
             0, Text("").Named("Description").With<Label>(label => notice._descriptionLabel = label),
-            Text("", TextStyle.Note).Do(text => notice.CustomTextGroup = text).With<Label>(label => notice.CustomTextLabel = label).Do(static text => text.IsActive = false)));
+            Text("", TextStyle.Note)
+                .Do(text => notice.CustomTextGroup = text)
+                .With<Label>(label => notice.CustomTextLabel = label)
+                .Do(static text => text.IsActive = false)));
 
     private static Element Offer(BuyoutToaster offer) => Row(
         18, Column(

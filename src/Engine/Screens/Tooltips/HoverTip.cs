@@ -29,6 +29,7 @@ public abstract class HoverTip : JXTooltip, IWidgetEvents
     private IEnumerator ShowSoon()
     {
         yield return Wait.UnscaledSeconds(Patience);
-        if (Words is { Length: > 0 } words) Show(Ui.Frame("tip", 16, 10, Ui.Text(words, TextStyle.Note with { Color = TextStyle.Cream }).Shape(static box => box.MostWidth = Width)));
+        if (Words is { Length: > 0 } words)
+            Show(Ui.Frame("tip", 16, 10, Ui.Text(words, TextStyle.Note with { Color = TextStyle.Cream }).Shape(static box => box.MostWidth = Width)));
     }
 }

@@ -52,7 +52,8 @@ public abstract class JXTooltip : Component
     private Rect Room()
     {
         var (window, place) = (UiRoot.Area.Grow(-Air), UIHelper.PlaceOnScreen(Object));
-        var room = Object.GetAbove<UiRoot>() is { } root ? Seen(root.Object, window) : window with { X = window.X - place.X, Y = window.Y - place.Y }; // a HUD has a camera of its own
+        // A HUD has a camera of its own.
+        var room = Object.GetAbove<UiRoot>() is { } root ? Seen(root.Object, window) : window with { X = window.X - place.X, Y = window.Y - place.Y };
         for (var panel = Object.GetAbove<Panel>(); panel.Exists(); panel = panel.Object.Parent.OrNull()?.GetAbove<Panel>())
             if (panel.Clips) room = room.Intersect(Seen(panel.Object, panel.Clip));
         return room;

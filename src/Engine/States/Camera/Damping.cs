@@ -14,5 +14,6 @@ public static class Damping
     }
 
     public static Vector3 To(Vector3 value, Vector3 target, ref Vector3 speed, float seconds, float delta) => new(
-        To(value.X, target.X, ref speed.X, seconds, delta), To(value.Y, target.Y, ref speed.Y, seconds, delta), To(value.Z, target.Z, ref speed.Z, seconds, delta));
+        To(value.X, target.X, ref speed.X, seconds, delta), To(value.Y, target.Y, ref speed.Y, seconds, delta),
+        To(value.Z, target.Z, ref speed.Z, seconds, delta));
 }

@@ -72,7 +72,8 @@ public class TellmarUIButton : Button
     {
         if (!_spawnedParticlesPrefab.Exists())
         {
-            var template = overrideGenericParticlesPrefab ?? JXAssetManager.LoadPrefab(genericParticlesPrefabPath, JXAssetManager.CachePolicy.EvictOnLevelEntryAndExit, false);
+            var template = overrideGenericParticlesPrefab
+                ?? JXAssetManager.LoadPrefab(genericParticlesPrefabPath, JXAssetManager.CachePolicy.EvictOnLevelEntryAndExit, false);
             _spawnedParticlesPrefab = template?.Copy(overrideParticlesParent.OrNull() ?? Object);
         }
 

@@ -115,12 +115,14 @@ public class UILabelAnimator
     private void Write(bool animateIn)
     {
         var (before, after) = (_text[.._index], _text[_index..]);
-        _target!.Text = animateIn ? before + TEXT_INVISIBLE + TextLayout.StripSymbols(after) : TEXT_INVISIBLE + TextLayout.StripSymbols(before) + TEXT_VISIBLE + after;
+        _target!.Text =
+            animateIn ? before + TEXT_INVISIBLE + TextLayout.StripSymbols(after) : TEXT_INVISIBLE + TextLayout.StripSymbols(before) + TEXT_VISIBLE + after;
     }
 
     private void Sparkle()
     {
-        if (!RevealParticles.Exists() || NumParticlesToEmitPerCharacter < 1 || char.IsWhiteSpace(_text[_index]) || _target!.PlaceOf(_index) is not { } place) return;
+        if (!RevealParticles.Exists() || NumParticlesToEmitPerCharacter < 1 || char.IsWhiteSpace(_text[_index]) || _target!.PlaceOf(_index) is not { } place)
+            return;
         RevealParticles.Object.Position = place;
         RevealParticles.Emit(NumParticlesToEmitPerCharacter);
     }

@@ -19,7 +19,8 @@ public sealed class BouncyArrowPool
         var arrow = _poolList.Find(static arrow => arrow.Exists() && !arrow.Object.IsActiveInScene);
         if (!arrow.Exists() && _poolList.Count < POOLSIZE_LIMIT)
         {
-            if (!JXUIManager.HasLoaded || JXAssetManager.LoadPrefab(TemplatePath, JXAssetManager.CachePolicy.EvictOnLevelEntryAndExit) is not { } template) return null;
+            if (!JXUIManager.HasLoaded || JXAssetManager.LoadPrefab(TemplatePath, JXAssetManager.CachePolicy.EvictOnLevelEntryAndExit) is not { } template)
+                return null;
             arrow = JXUIManager.Instance!.CreateUIElement<BouncyArrow>(template);
             if (arrow.Exists()) _poolList.Add(arrow);
         }

@@ -42,7 +42,8 @@ public class UIAspectRatioAdjust : Component, IOrientationChanged
         var layout = index < 0 ? null : _xform![index];
         var parent = layout == null ? start._parent : layout._parent;
         if (parent.Exists() && parent != Object.Parent) Object.SetParent(parent);
-        new OriginalLayout(parent, start._position + Flat(layout?._offset), start._rotate + Flat(layout?._rotate), start._scale + Flat(layout?._scale)).Place(Object);
+        new OriginalLayout(
+            parent, start._position + Flat(layout?._offset), start._rotate + Flat(layout?._rotate), start._scale + Flat(layout?._scale)).Place(Object);
     }
 
     protected override void OnFirstRun()

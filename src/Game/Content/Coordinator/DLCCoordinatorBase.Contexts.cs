@@ -37,6 +37,7 @@ public abstract partial class DLCCoordinatorBase
         private Queue<BatchContextCallback>? start;
         private Queue<BatchContextCallback>? complete;
 
-        public Queue<BatchContextCallback> Stage(BatchContextCallbackStage stage) => stage == BatchContextCallbackStage.Complete ? complete ??= [] : start ??= [];
+        public Queue<BatchContextCallback> Stage(BatchContextCallbackStage stage) =>
+            stage == BatchContextCallbackStage.Complete ? complete ??= [] : start ??= [];
     }
 }

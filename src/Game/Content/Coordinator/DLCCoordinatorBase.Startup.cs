@@ -14,7 +14,8 @@ public abstract partial class DLCCoordinatorBase
         if (Instance.Exists()) yield break;
         JXAssetManager.LoadedBundles[BuiltInAssets.All.Name] = new LoadedBundle(BuiltInAssets.All, "");
         foreach (var part in (string[])["packs", "pictures", "sounds", "texts"])
-            if (!Directory.Exists(ContentFolder.At(part))) throw new DirectoryNotFoundException($"The game's {part} are missing: there is no folder {ContentFolder.At(part)}. Install the game again.");
+            if (!Directory.Exists(ContentFolder.At(part)))
+                throw new DirectoryNotFoundException($"The game's {part} are missing: there is no folder {ContentFolder.At(part)}. Install the game again.");
         CountBoot("start");
         JXGlobals.LogBootTimeTaken("DLC Register Start");
         var coordinator = new SceneObject("DLCSystemCoordinator").Add<DLCSystemCoordinator>();

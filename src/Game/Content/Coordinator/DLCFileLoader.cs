@@ -78,7 +78,8 @@ public static class DLCFileLoader
 
     /// <summary>The file, and all that its group needs, are here or beside the program. Only names and sizes are looked at.</summary>
     /// <param name="fileLoadableCache">Answers of earlier calls; the caller keeps them.</param>
-    public static bool CheckIfFileIsLoadableWithoutDownload(DlcFrameworkConfig config, ManifestGroup group, ManifestFile file, Dictionary<ManifestFile, bool> fileLoadableCache)
+    public static bool CheckIfFileIsLoadableWithoutDownload(
+        DlcFrameworkConfig config, ManifestGroup group, ManifestFile file, Dictionary<ManifestFile, bool> fileLoadableCache)
     {
         if (IsNotNeeded(file)) return true;
         using var batch = new Batch(config, "CheckForLoadableFileBatch");
@@ -88,7 +89,8 @@ public static class DLCFileLoader
         {
             if (IsNotNeeded(entry.File)) continue;
             if (!fileLoadableCache.TryGetValue(entry.File, out var isLoadable))
-                fileLoadableCache[entry.File] = isLoadable = entry.StreamingAssetsFileRef is { Exists: true } || entry.UncompressedFileRef is { Exists: true } local && local.Length == entry.File.Size;
+                fileLoadableCache[entry.File] = isLoadable = entry.StreamingAssetsFileRef is { Exists: true }
+                    || entry.UncompressedFileRef is { Exists: true } local && local.Length == entry.File.Size;
             if (!isLoadable) return false;
         }
 

@@ -14,7 +14,8 @@ public sealed partial class DLCSystemCoordinator
     private long nextCheckTime;
 
     /// <summary>The content network answers, or there is a folder in its place.</summary>
-    private bool CanFetch => !UserFolder.IsTaken && (Config!.CdnFileSystem is UpdateFolderFileSystem folder ? Directory.Exists(folder.RootPath) : Packages.IsOnline);
+    private bool CanFetch =>
+        !UserFolder.IsTaken && (Config!.CdnFileSystem is UpdateFolderFileSystem folder ? Directory.Exists(folder.RootPath) : Packages.IsOnline);
 
     public override void DebugForceManifestCheck() => nextCheckTime = JXTime.CurrentUnix();
 
@@ -52,7 +53,8 @@ public sealed partial class DLCSystemCoordinator
         var outcome = "complete";
         if (batches.Find(static batch => batch.EncounteredErrors) is { } failed)
         {
-            ReportDlc($"Batch '{failed.Name}' containing entries ({string.Join(",", failed.Entries.Select(static entry => entry.File.Path))}) encountered an error!");
+            ReportDlc(
+                $"Batch '{failed.Name}' containing entries ({string.Join(",", failed.Entries.Select(static entry => entry.File.Path))}) encountered an error!");
             outcome = "fail_err";
         }
         else if (newManifestLoadCount == knownLoads + 1) yield return OverwriteManifestWithNewManifest();
@@ -81,17 +83,21 @@ public sealed partial class DLCSystemCoordinator
     /// <summary>The next start speaks another language, and can't wait for its texts.</summary>
     private void OnLocaleChanged()
     {
-        if (Config?.Manifest?.GetGroupByName(TextGroup) is not { } texts || QLocManager.Instance.OrNull()?.Locale is not { } locale || locale == Batch.Locale) return;
+        if (Config?.Manifest?.GetGroupByName(TextGroup) is not { } texts || QLocManager.Instance.OrNull()?.Locale is not { } locale || locale == Batch.Locale)
+            return;
         var batch = new Batch(Config, "Texts") { Priority = kBatchMediumPriority };
         AddIn(locale, batch, texts);
         if (!IsUsedInPlace(batch)) batchPrioritizationSystem!.AddBatch(batch);
     }
 
     /// <summary>Later content may have more texts, and letters for them.</summary>
-    private void LookForNewerLetters() => CoroutineExtension.StartCoroutine(this, DoDlcCheckpoint(DlcGameStateFactory.BuildDlcGameStateForLoc()), static (_, error) =>
-    {
-        if (error != null) StageLog.Warning("The language's newest letters can't be had now, so the game writes with those it brought along: " + error.Message);
-    });
+    private void LookForNewerLetters() => CoroutineExtension.StartCoroutine(this,
+        DoDlcCheckpoint(DlcGameStateFactory.BuildDlcGameStateForLoc()),
+        static (_, error) =>
+        {
+            if (error != null)
+                StageLog.Warning("The language's newest letters can't be had now, so the game writes with those it brought along: " + error.Message);
+        });
 
     /// <summary>Asks the systems, one a frame, what they would like to have here later.</summary>
     private IEnumerator BackgroundFileFetch()
@@ -107,11 +113,14 @@ public sealed partial class DLCSystemCoordinator
                     {
                         fetched.Remove(system);
                         if (last.EncounteredErrors)
-                            StatManager.TrackCount("performance", "DLC_failure", last.Name, JXPlugin.GetModel(), Machine.SystemName, JXPlugin.GetBundleVersion(), last.Config.Manifest?.Hash, 1);
+                            StatManager.TrackCount(
+                                "performance", "DLC_failure", last.Name, JXPlugin.GetModel(), Machine.SystemName, JXPlugin.GetBundleVersion(),
+                                last.Config.Manifest?.Hash, 1);
                     }
 
                     yield return null;
-                    if (fetched.ContainsKey(system) || system.CreateBatchForBackgroundFetch(Config!) is not { } batch || batch.State == BatchState.Complete) continue;
+                    if (fetched.ContainsKey(system) || system.CreateBatchForBackgroundFetch(Config!) is not { } batch || batch.State == BatchState.Complete)
+                        continue;
                     fetched[system] = batch;
                     batch.SetPriorityAndReschedule(kBatchMediumPriority);
                     batchPrioritizationSystem!.AddBatch(batch);

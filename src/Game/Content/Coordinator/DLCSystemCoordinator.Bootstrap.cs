@@ -27,7 +27,8 @@ public sealed partial class DLCSystemCoordinator
         {
             JXDebugLog.SplunkLog("Config.Manifest was null:", JXDebugLog.ErrorType.PrereleaseDlc);
             // Without data every price would be 0, and the next save would keep what came of it.
-            throw new FileNotFoundException($"The game's content is missing or damaged: there is no list of it in {ContentFolder.Path}. Install the game again.");
+            throw new FileNotFoundException(
+                $"The game's content is missing or damaged: there is no list of it in {ContentFolder.Path}. Install the game again.");
         }
 
         JXGlobals.LogBootTimeTaken("DLC ExaminePreReleaseManifests Start");
@@ -57,7 +58,8 @@ public sealed partial class DLCSystemCoordinator
     /// <summary>Of that which was used last and that which came with the program, the newer one.</summary>
     private void LoadStartupManifest()
     {
-        if (buildInfo == null) JXDebugLog.SplunkLog("buildInfo was null while loading startup manifest", JXDebugLog.ErrorType.DLCSystem, "", JXDebugLog.LogLevel.WARNING);
+        if (buildInfo == null)
+            JXDebugLog.SplunkLog("buildInfo was null while loading startup manifest", JXDebugLog.ErrorType.DLCSystem, "", JXDebugLog.LogLevel.WARNING);
         var loader = LoaderOf(ManifestFile, "tempManifest.zip", isForThisVersion: true);
         loader.PrimaryFileRefs.Add(PackagedManifest);
         FileRef? source;
@@ -74,7 +76,8 @@ public sealed partial class DLCSystemCoordinator
         _isPackagedManifest = source == PackagedManifest;
         if (!_isPackagedManifest && ReleaseTrial.IsRefused(Config.Manifest?.Hash)) FallBack("the game has ended with it three times");
         // Alone, a file that is missing now can't be had later either. Another copy of the game has looked already.
-        if (!_isPackagedManifest && !UserFolder.IsTaken && Config.CdnFileSystem is not HttpFileSystem && Config.Manifest is { } kept && !IsWhole(kept)) FallBack("files are missing");
+        if (!_isPackagedManifest && !UserFolder.IsTaken && Config.CdnFileSystem is not HttpFileSystem && Config.Manifest is { } kept && !IsWhole(kept))
+            FallBack("files are missing");
         if (!_isPackagedManifest && !UserFolder.IsTaken) ReleaseTrial.Begin(Config.Manifest?.Hash);
     }
 

@@ -25,14 +25,17 @@ public sealed partial class DLCSystemCoordinator
         if (failure is OfflineException && !_isPackagedManifest && !UserFolder.IsTaken && (newest.Value == null || Config.CdnFileSystem is not HttpFileSystem)
             && Persistent(ManifestFile) is { Exists: true } kept)
         {
-            // Only a part of a release is here, and nobody has the rest. The next start begins with what came with the program, and a server brings the release anew.
+            // Only a part of a release is here, and nobody has the rest. The next start begins with what came with the program, and a server brings
+            // the release anew.
             kept.Delete();
         }
 
         if (failure != null) ExceptionDispatchInfo.Throw(failure);
 
         // Alone there is no network that could ask for something else: what this manifest doesn't name can go.
-        yield return DeleteObsoleteFiles(current, newest.Value ?? (Config.CdnFileSystem is HttpFileSystem ? null : current), currentBaselinePreReleaseManifestRef.Value, currentDLCPreReleaseManifestRef.Value);
+        yield return DeleteObsoleteFiles(
+            current, newest.Value ?? (Config.CdnFileSystem is HttpFileSystem ? null : current), currentBaselinePreReleaseManifestRef.Value,
+            currentDLCPreReleaseManifestRef.Value);
         foreach (var routine in (ReadOnlySpan<IEnumerator>)
         [
             EndTrial(),
@@ -95,7 +98,8 @@ public sealed partial class DLCSystemCoordinator
             Exception? failure = null;
             yield return CoroutineExtension.RunCoroutine(RunNewBatches(context, isUpdate, state), (_, error) => failure = error);
             if (failure == null) yield break;
-            if (!isUpdate || failure is RestartRequiredException or OutOfStorageException || usual.CdnFileSystem is HttpFileSystem) ExceptionDispatchInfo.Throw(failure);
+            if (!isUpdate || failure is RestartRequiredException or OutOfStorageException || usual.CdnFileSystem is HttpFileSystem)
+                ExceptionDispatchInfo.Throw(failure);
             StageLog.Warning($"The update in {usual.CdnFileSystem.GetFullPath("")} isn't complete, so the game goes on without it.");
             (Config, NewConfig) = (usual, With(null));
         }

@@ -25,7 +25,9 @@ public sealed partial class DLCSystemCoordinator
     /// <summary>Puts the manifest into the box, or leaves that alone when there is none to be had.</summary>
     private static IEnumerator LoadManifest(ManifestLoader loader, bool copyToPersistentDataPath, Ref<Manifest?> manifest)
     {
-        if (loader.Config.CdnFileSystem is not HttpFileSystem && !loader.PrimaryFileRefs.Concat(loader.FallbackFileRefs).Any(static file => file.Exists)) yield break; // alone, it is mostly so
+        // Alone, it is mostly so.
+        if (loader.Config.CdnFileSystem is not HttpFileSystem && !loader.PrimaryFileRefs.Concat(loader.FallbackFileRefs).Any(static file => file.Exists))
+            yield break;
         ReportPreRelease("Loading manifest: " + loader.PersistentFileRef.Path);
         var loading = Task.Run(() => loader.Load(copyToPersistentDataPath, out _, StreamCopyArgs.Default));
         while (!loading.IsCompleted) yield return null;
@@ -102,7 +104,8 @@ public sealed partial class DLCSystemCoordinator
             kept.Delete();
         }
 
-        return file.MakeCompressedOrUncompressedFileRef(Config.StreamingAssetsFileSystem)!.Exists || file.MakeCompressedOrUncompressedFileRef(Config.CdnFileSystem)!.Exists;
+        return file.MakeCompressedOrUncompressedFileRef(Config.StreamingAssetsFileSystem)!.Exists
+            || file.MakeCompressedOrUncompressedFileRef(Config.CdnFileSystem)!.Exists;
     });
 
     private static bool IsUndamaged(FileRef kept, ManifestFile file)
@@ -136,7 +139,8 @@ public sealed partial class DLCSystemCoordinator
             copyingManifest = false;
         }
 
-        if (copying.Exception?.InnerException is { } error) ReportDlc($"DLC failed to copy manifest {source} to {destination}", error.ToString(), JXDebugLog.LogLevel.ERROR);
+        if (copying.Exception?.InnerException is { } error)
+            ReportDlc($"DLC failed to copy manifest {source} to {destination}", error.ToString(), JXDebugLog.LogLevel.ERROR);
     }
 
     /// <summary>The next start begins with the new one.</summary>

@@ -119,7 +119,8 @@ public sealed partial class DLCSystemCoordinator
     private static bool IsUsedInPlace(Batch batch)
     {
         foreach (var entry in batch.Entries)
-            if (!entry.File.LoadableFromStreamingAssets || entry.CompressedFileRef != null || entry.StreamingAssetsFileRef is not { Exists: true }) return false;
+            if (!entry.File.LoadableFromStreamingAssets || entry.CompressedFileRef != null || entry.StreamingAssetsFileRef is not { Exists: true })
+                return false;
         foreach (var entry in batch.Entries) (entry.LoadableFileRef, entry.State) = (entry.StreamingAssetsFileRef, BatchEntryState.Present);
         batch.MarkComplete();
         return true;
@@ -127,7 +128,9 @@ public sealed partial class DLCSystemCoordinator
 
     /// <summary>Only looking through files that are on this machine is no download.</summary>
     private static bool IsHere(BatchEntry entry) =>
-        entry.File.IsObsolete || entry.StreamingAssetsFileRef is { Exists: true } || (entry.UncompressedFileRef is { Exists: true } known && known.Length == entry.File.Size);
+        entry.File.IsObsolete
+            || entry.StreamingAssetsFileRef is { Exists: true }
+            || (entry.UncompressedFileRef is { Exists: true } known && known.Length == entry.File.Size);
 
     private Batch? CreateBatch(DlcFrameworkConfig config, GameDLCSystem system, BatchContext context, DlcGameState? state)
     {
@@ -163,7 +166,8 @@ public sealed partial class DLCSystemCoordinator
     private ManifestSufficiency CheckManifestSufficiencyForGameState(DlcGameState state)
     {
         var worst = ManifestSufficiency.ManifestSufficient;
-        foreach (var system in gameDLCSystems) worst = Comparer.Max(worst, system.CheckManifestSufficiencyForGameState(Config?.Manifest, NewConfig?.Manifest, state));
+        foreach (var system in gameDLCSystems)
+            worst = Comparer.Max(worst, system.CheckManifestSufficiencyForGameState(Config?.Manifest, NewConfig?.Manifest, state));
         return worst;
     }
 
@@ -199,7 +203,8 @@ public sealed partial class DLCSystemCoordinator
 
     private void RequireRestart(GameDLCSystem system, BatchContext context, Ref<string> group, Ref<string> file, Ref<string> message)
     {
-        ReportDlc($"SynchronizedLoad system '{system.GetType().FullName}' threw a required restart exception!, File: {file.Value}, Message: {message.Value}, Group: {group.Value}, Context: {context}");
+        ReportDlc(
+            $"SynchronizedLoad system '{system.GetType().FullName}' threw a required restart exception!, File: {file.Value}, Message: {message.Value}, Group: {group.Value}, Context: {context}");
         JXEngineNotifications.RaiseDLCRequiredRestart(context);
         if (message.Value == DLCFileLoader.Unreadable) PerformDataConsistencyCheckOnReload(); // or the next start would come to the same file
         throw new RestartRequiredException();

@@ -22,7 +22,8 @@ public sealed partial class DLCSystemCoordinator : DLCCoordinatorBase
     {
         Batch.Locale = QLocManager.DefaultLocale;
         Config = new MarzelMatchDlcFrameworkConfig(cdnLocation);
-        batchPrioritizationSystem = new BatchPrioritizationSystem(new BatchSystemConfig(Config.Logger), new FetchThread(Config, "FetchThread1", new byte[BUFFER_LENGTH]));
+        batchPrioritizationSystem = new BatchPrioritizationSystem(
+            new BatchSystemConfig(Config.Logger), new FetchThread(Config, "FetchThread1", new byte[BUFFER_LENGTH]));
         batchPrioritizationSystem.Start();
         Downloading = new(false);
         UICoordinator = new DLCUICoordinator();
@@ -42,7 +43,9 @@ public sealed partial class DLCSystemCoordinator : DLCCoordinatorBase
     public override IEnumerable<FileRef> FindTexts(string locale) =>
         from file in Config?.Manifest?.GetGroupByName(TextGroup)?.Files ?? []
         where file.IsLoc && file.Path!.Contains(locale, StringComparison.Ordinal)
-        let place = BatchEntry.GetFirstFileRefThatExists(file.MakeUncompressedFileRef(Config!.PersistentDataFileSystem), file.MakeUncompressedFileRef(Config.StreamingAssetsFileSystem))
+        let place = BatchEntry.GetFirstFileRefThatExists(
+            file.MakeUncompressedFileRef(Config!.PersistentDataFileSystem),
+            file.MakeUncompressedFileRef(Config.StreamingAssetsFileSystem))
         where place != null && place.Length == file.Size
         select place;
 

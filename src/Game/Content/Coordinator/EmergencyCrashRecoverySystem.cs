@@ -55,7 +55,8 @@ public class EmergencyCrashRecoverySystem : IDisposable
         Config.Logger.Warn("We've crashed at least once at startup so SkipVerifyIfSizeMatches is being set to false.");
         Config.PipelineFactory.SkipVerifyIfSizeMatches = false;
         JXDebugLog.SplunkLog(FormattableString.Invariant($"TechnicalDifficulties; level={count}"), JXDebugLog.ErrorType.GameEngine);
-        if (count < kCriticalFixesCheckingThreshold || !loadingScreen.Exists() || (Config.CdnFileSystem is UpdateFolderFileSystem && !Published.Exists)) yield break;
+        if (count < kCriticalFixesCheckingThreshold || !loadingScreen.Exists() || (Config.CdnFileSystem is UpdateFolderFileSystem && !Published.Exists))
+            yield break;
 
         loadingScreen.ShowTechnicalDifficultiesMessage(true, "CheckingForCriticalUpdates");
         for (var triesLeft = kCriticalFixDownloadRetries - 1; triesLeft >= 0; triesLeft--)

@@ -40,7 +40,8 @@ public partial class DLCDialogViewModel : ViewModelBase, IHasLayout, IHardwareBa
 
     public string EndOfContentLocKey => IsOnline ? EndOfContentOnline : EndOfContentOffline;
 
-    public string OutOfContentLocKey => _model.Coordinator.IsDownloading() ? OutOfContentDownloading : RestartRequired ? OutOfContentRestart : OutOfContentComplete;
+    public string OutOfContentLocKey =>
+        _model.Coordinator.IsDownloading() ? OutOfContentDownloading : RestartRequired ? OutOfContentRestart : OutOfContentComplete;
 
     public string RestartRequiredLocKey => OutOfContentRestart;
 

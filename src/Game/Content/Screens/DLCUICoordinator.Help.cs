@@ -11,7 +11,8 @@ public sealed partial class DLCUICoordinator
     public void LaunchHelpPage()
     {
         JXGenericDialog.Open(QLoc.T("Dialogs", "DLC_Dialog_Help_Title"),
-            QLoc.T2("Dialogs", "DLC_Dialog_Help_Body", "amount", MathF.Ceiling(GetStorageRequiredMB()), "folder", UserFolder.Path ?? ""), QLoc.T("Dialogs", "DLC_Dialog_Generic_Ok"));
+            QLoc.T2("Dialogs", "DLC_Dialog_Help_Body", "amount", MathF.Ceiling(GetStorageRequiredMB()), "folder", UserFolder.Path ?? ""),
+            QLoc.T("Dialogs", "DLC_Dialog_Generic_Ok"));
         Count("show_me", OutOfStorageText);
     }
 

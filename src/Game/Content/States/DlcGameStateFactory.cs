@@ -22,14 +22,18 @@ public static class DlcGameStateFactory
     public static DlcGameState BuildEocDlcGameState(List<string>? eocBoxes) =>
         new EOCDlcGameState(new() { Level = GetLastUnlockedLevelNum(), Zone = GetCurrentZoneId(), EOCBoxes = eocBoxes });
 
-    public static DlcGameState BuildAdevntureEventDlcGameState(int levelNum) => new AdventureEventDlcGameState(new() { Level = levelNum, Zone = GetCurrentZoneId() });
+    public static DlcGameState BuildAdevntureEventDlcGameState(int levelNum) =>
+        new AdventureEventDlcGameState(new() { Level = levelNum, Zone = GetCurrentZoneId() });
 
     public static DlcGameState BuildDailyLevelDlcGameState(int levelNum) => new DailyLevelDlcGameState(new() { Level = levelNum, Zone = GetCurrentZoneId() });
 
     public static DlcGameState BuildCollectionDlcGameState(List<string>? themeItems, List<string>? paintingItems, List<string>? chocolateBoxItems) =>
         new CollectionDlcGameState(new()
         {
-            Level = GetLastUnlockedLevelNum(), BattlePassThemeItems = themeItems, PaintingItems = paintingItems, ChocolateBoxCollectionItems = chocolateBoxItems,
+            Level = GetLastUnlockedLevelNum(),
+            BattlePassThemeItems = themeItems,
+            PaintingItems = paintingItems,
+            ChocolateBoxCollectionItems = chocolateBoxItems,
         });
 
     public static DlcGameState BuildDailyBonusV3DlcGameState(List<string>? paintingItems) =>

@@ -121,7 +121,8 @@ public static class StreamingUtility
 
         request.Send().Callback(ended =>
         {
-            completed(ended is { IsCompletedSuccessfully: true, Result: { IsSuccessful: true, Response.Bytes: { Length: >= LeastBytes } bytes } } ? bytes : null);
+            completed(
+                ended is { IsCompletedSuccessfully: true, Result: { IsSuccessful: true, Response.Bytes: { Length: >= LeastBytes } bytes } } ? bytes : null);
             request.Dispose();
         });
     }

@@ -58,7 +58,8 @@ public abstract partial class BaseDLCSystem(Component? coroutineHost) : GameDLCS
         yield break;
     }
 
-    public virtual IEnumerator SynchronizedLoad(BatchContext context, Ref<bool> result, Ref<string> failureGroup, Ref<string> failureFile, Ref<string> failureMsg)
+    public virtual IEnumerator SynchronizedLoad(
+        BatchContext context, Ref<bool> result, Ref<string> failureGroup, Ref<string> failureFile, Ref<string> failureMsg)
     {
         var (hasLoaded, hasFailed) = (false, false);
         foreach (var entry in batchDiff?.RightOnly ?? [])
@@ -146,7 +147,8 @@ public abstract partial class BaseDLCSystem(Component? coroutineHost) : GameDLCS
         return isSufficient(newManifest, out newReason) ? ManifestSufficiency.NewManifestSufficient : ManifestSufficiency.NeitherSufficient;
     }
 
-    protected static ManifestSufficiency Compare(Manifest? manifest, Manifest? newManifest, ManifestTest isSufficient) => Compare(manifest, newManifest, isSufficient, out _, out _);
+    protected static ManifestSufficiency Compare(Manifest? manifest, Manifest? newManifest, ManifestTest isSufficient) =>
+        Compare(manifest, newManifest, isSufficient, out _, out _);
 
     protected bool IsOnThisMachine(DlcFrameworkConfig config, ManifestGroup group, ManifestFile file) =>
         DLCFileLoader.CheckIfFileIsLoadableWithoutDownload(config, group, file, fileLoadableCache);

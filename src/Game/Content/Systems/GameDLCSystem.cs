@@ -25,7 +25,8 @@ public interface GameDLCSystem : IDisposable
     /// <summary>What may come without haste. It stays the system's own.</summary>
     Batch? CreateBatchForBackgroundFetch(DlcFrameworkConfig config);
 
-    ManifestSufficiency CheckManifestSufficiency(Manifest? manifest, Manifest? newManifest, out string manifestInsufficientReason, out string newManifestInsufficientReason);
+    ManifestSufficiency CheckManifestSufficiency(
+        Manifest? manifest, Manifest? newManifest, out string manifestInsufficientReason, out string newManifestInsufficientReason);
 
     ManifestSufficiency CheckManifestSufficiencyForGameState(Manifest? manifest, Manifest? newManifest, DlcGameState? state);
 

@@ -25,7 +25,9 @@ public sealed class GlobalDataDLCSystem() : BaseDLCSystem(null)
         Manifest? manifest, Manifest? newManifest, out string manifestInsufficientReason, out string newManifestInsufficientReason)
     {
         manifestInsufficientReason = "";
-        return ManifestUpdateIsRequired(newManifest, out newManifestInsufficientReason) ? ManifestSufficiency.NewManifestSufficient : ManifestSufficiency.ManifestSufficient;
+        return ManifestUpdateIsRequired(newManifest, out newManifestInsufficientReason)
+            ? ManifestSufficiency.NewManifestSufficient
+            : ManifestSufficiency.ManifestSufficient;
     }
 
     public override ManifestSufficiency CheckManifestSufficiencyForGameState(Manifest? manifest, Manifest? newManifest, DlcGameState? state) =>

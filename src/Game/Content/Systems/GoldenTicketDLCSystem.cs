@@ -10,7 +10,8 @@ public sealed class GoldenTicketDLCSystem(Component coroutineHost) : WholeGroupD
     private const string kGoldenTicketSceneBundleName = "s_goldenticket";
     private const string MainDialog = "GoldenTicketMainDialog";
 
-    public static bool DlcPresent => JXUIManager.Instance.OrNull()?.GetCustomDialogPrefab(MainDialog) != null && JXAssetManager.IsBundleLoaded(kGoldenTicketSceneBundleName);
+    public static bool DlcPresent =>
+        JXUIManager.Instance.OrNull()?.GetCustomDialogPrefab(MainDialog) != null && JXAssetManager.IsBundleLoaded(kGoldenTicketSceneBundleName);
 
     protected override string GameStateName => "GameStateGoldenTicketBatch";
     protected override string NewManifestName => "NewManifestGoldenTicketDLCSystem";

@@ -30,7 +30,9 @@ public sealed partial class LevelDLCSystem
 
         if (_known.TryGetValue(name, out var script)) return script;
         if (FindFileInZips(manifest.GetGroupByName(kLevelManifestGroup), name + ScriptExtension) is not { } pack) return null;
-        var place = BatchEntry.GetFirstFileRefThatExists(pack.MakeUncompressedFileRef(config.PersistentDataFileSystem), pack.MakeUncompressedFileRef(config.StreamingAssetsFileSystem));
+        var place = BatchEntry.GetFirstFileRefThatExists(
+            pack.MakeUncompressedFileRef(config.PersistentDataFileSystem),
+            pack.MakeUncompressedFileRef(config.StreamingAssetsFileSystem));
         if (place == null || place.Length != pack.Size) return null;
         using var archive = Open(place);
         foreach (var entry in archive?.Entries ?? Enumerable.Empty<ZipArchiveEntry>())
@@ -81,7 +83,8 @@ public sealed partial class LevelDLCSystem
             using var stream = entry.Open();
             var script = new byte[Math.Min(entry.Length, MostOfAScript) + 1];
             var length = stream.ReadAtLeast(script, script.Length, throwOnEndOfStream: false);
-            if (length > MostOfAScript || length != entry.Length) throw new InvalidDataException($"It should be {entry.Length} bytes long, and no longer than {MostOfAScript}.");
+            if (length > MostOfAScript || length != entry.Length)
+                throw new InvalidDataException($"It should be {entry.Length} bytes long, and no longer than {MostOfAScript}.");
             return script[..length];
         }
         catch (Exception error) when (error is IOException or InvalidDataException)

@@ -36,7 +36,8 @@ public sealed partial class LevelDLCSystem : BaseDLCSystem
         var number = state?.Level ?? 0;
         if (DevLoadingManager.GetLevelFromNumber(number) is not { } level)
         {
-            JXDebugLog.SplunkLog(FormattableString.Invariant($"Level {number} could not be found, so it will not be added to batch."), "", "", JXDebugLog.LogLevel.DEBUG);
+            JXDebugLog.SplunkLog(
+                FormattableString.Invariant($"Level {number} could not be found, so it will not be added to batch."), "", "", JXDebugLog.LogLevel.DEBUG);
         }
         else
         {
@@ -83,11 +84,13 @@ public sealed partial class LevelDLCSystem : BaseDLCSystem
         yield break;
     }
 
-    public override IEnumerator SynchronizedLoad(BatchContext context, Ref<bool> result, Ref<string> failureGroup, Ref<string> failureFile, Ref<string> failureMsg)
+    public override IEnumerator SynchronizedLoad(
+        BatchContext context, Ref<bool> result, Ref<string> failureGroup, Ref<string> failureFile, Ref<string> failureMsg)
     {
         foreach (var entry in batchDiff?.RightOnly ?? [])
         {
-            if (entry.File?.Path is not { Length: > 0 } path || entry.LoadableFileRef is not { FullPath.Length: > 0 } pack || loadedLevelPacks.Contains(path)) continue;
+            if (entry.File?.Path is not { Length: > 0 } path || entry.LoadableFileRef is not { FullPath.Length: > 0 } pack || loadedLevelPacks.Contains(path))
+                continue;
             yield return CoroutineHost.StartRoutine(LoadLevelZip(pack));
             loadedLevelPacks.Add(path);
         }
@@ -122,7 +125,9 @@ public sealed partial class LevelDLCSystem : BaseDLCSystem
     {
         reason = manifest == null ? "NullManifest"
             : level == null ? "NullLevel"
-            : FindFileInZips(manifest.GetGroupByName(kLevelManifestGroup), level.scriptName + ScriptExtension) == null ? "UnabledToFindLevel " + level.scriptName : "";
+            : FindFileInZips(manifest.GetGroupByName(kLevelManifestGroup), level.scriptName + ScriptExtension) == null ? "UnabledToFindLevel "
+                + level.scriptName
+            : "";
         return reason is "" or "NullLevel";
     };
 

@@ -17,7 +17,8 @@ public sealed class LevelMusicDLCSystem(Component coroutineHost) : BaseDLCSystem
         yield break;
     }
 
-    public override IEnumerator SynchronizedLoad(BatchContext context, Ref<bool> result, Ref<string> failureGroup, Ref<string> failureFile, Ref<string> failureMsg)
+    public override IEnumerator SynchronizedLoad(
+        BatchContext context, Ref<bool> result, Ref<string> failureGroup, Ref<string> failureFile, Ref<string> failureMsg)
     {
         yield break;
     }

@@ -18,7 +18,8 @@ public sealed class LocalizationDLCSystem(Component coroutineHost) : BaseDLCSyst
     public override Batch? CreateBatchForGameState(DlcFrameworkConfig config, DlcGameState? state, bool differentManifest) =>
         state is { CheckForFonts: true } ? CreateMissing(config, "GameStateLocalizationBatch") : null;
 
-    public override Batch? CreateBatchForNewManifest(DlcFrameworkConfig config) => QLocManager.HasFontBundles(Locale) ? Build(config, "GameStateLocalizationBatch") : null;
+    public override Batch? CreateBatchForNewManifest(DlcFrameworkConfig config) =>
+        QLocManager.HasFontBundles(Locale) ? Build(config, "GameStateLocalizationBatch") : null;
 
     public override ManifestSufficiency CheckManifestSufficiency(
         Manifest? manifest, Manifest? newManifest, out string manifestInsufficientReason, out string newManifestInsufficientReason) =>
@@ -37,7 +38,8 @@ public sealed class LocalizationDLCSystem(Component coroutineHost) : BaseDLCSyst
             _fontSetup = new FontAssetSetup(JXAssetManager.Load<LetterFace>(end < 0 ? path : path[..end], usePrefix: false));
         }
 
-        if (_fontSetup != null && meta.TryGetValue(kLocArrayKey, out var locales)) _fontSetup.SetupFontFallback((locales as JsonList)?.ConvertAll(static code => code?.ToString() ?? ""));
+        if (_fontSetup != null && meta.TryGetValue(kLocArrayKey, out var locales))
+            _fontSetup.SetupFontFallback((locales as JsonList)?.ConvertAll(static code => code?.ToString() ?? ""));
     }
 
     protected override void OnDispose() => _fontSetup = null;
@@ -47,7 +49,8 @@ public sealed class LocalizationDLCSystem(Component coroutineHost) : BaseDLCSyst
     private static bool IsManifestSufficientForLocalization(Manifest? manifest, out string reason)
     {
         reason = manifest == null ? "NullManifest"
-            : QLocManager.HasFontBundles(Locale) && manifest.GetGroupByName(GroupOf(Locale)) == null ? $"MissingGroup {GroupOf(Locale)} for locale {Locale}" : "";
+            : QLocManager.HasFontBundles(Locale) && manifest.GetGroupByName(GroupOf(Locale)) == null ? $"MissingGroup {GroupOf(Locale)} for locale {Locale}"
+            : "";
         return reason == "";
     }
 

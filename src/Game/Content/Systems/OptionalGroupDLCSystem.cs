@@ -15,11 +15,13 @@ public abstract class OptionalGroupDLCSystem(Component coroutineHost, string gro
 
     public override Batch CreateTier1Batch(DlcFrameworkConfig config, bool differentManifest) => Take(CreateBatch(config, Tier1Name));
 
-    public override Batch? CreateBatchForGameState(DlcFrameworkConfig config, DlcGameState? state, bool differentManifest) => TakeIfDifferent(CreateBatch(config, GameStateName));
+    public override Batch? CreateBatchForGameState(DlcFrameworkConfig config, DlcGameState? state, bool differentManifest) =>
+        TakeIfDifferent(CreateBatch(config, GameStateName));
 
     public override Batch CreateBatchForNewManifest(DlcFrameworkConfig config) => BatchOf(config, NewManifestName, GroupIn(config));
 
-    public override Batch? CreateBatchForBackgroundFetch(DlcFrameworkConfig config) => KeepInBackground(config, () => BatchOf(config, BackgroundName, GroupIn(config)));
+    public override Batch? CreateBatchForBackgroundFetch(DlcFrameworkConfig config) =>
+        KeepInBackground(config, () => BatchOf(config, BackgroundName, GroupIn(config)));
 
     private ManifestGroup? GroupIn(DlcFrameworkConfig config) => config.Manifest?.GetGroupByName(groupName);
 

@@ -63,13 +63,16 @@ public sealed class RegionDLCSystem(Component coroutineHost) : BaseDLCSystem(cor
     public override ManifestSufficiency CheckManifestSufficiencyForGameState(Manifest? manifest, Manifest? newManifest, DlcGameState? state) =>
         state is null or { Level: 0 } ? ManifestSufficiency.ManifestSufficient : Compare(manifest, newManifest, TestFor(state.Level));
 
-    private static IEnumerable<ManifestGroup> Regions(Manifest? manifest) => manifest?.Groups?.Where(static group => DLCConsts.StartWithRegionScopePrefix(group.Name)) ?? [];
+    private static IEnumerable<ManifestGroup> Regions(Manifest? manifest) =>
+        manifest?.Groups?.Where(static group => DLCConsts.StartWithRegionScopePrefix(group.Name)) ?? [];
 
     private Batch CreateBatch(DlcFrameworkConfig config, string name, int level)
     {
         if (level < 1)
         {
-            JXDebugLog.SplunkLog(FormattableString.Invariant($"Region DLC System requested an inappropriate level number '{level}'!"), "DLCSystem", "", JXDebugLog.LogLevel.DEBUG);
+            JXDebugLog.SplunkLog(
+                FormattableString.Invariant($"Region DLC System requested an inappropriate level number '{level}'!"), "DLCSystem", "",
+                JXDebugLog.LogLevel.DEBUG);
             level = 1;
         }
 
@@ -84,7 +87,8 @@ public sealed class RegionDLCSystem(Component coroutineHost) : BaseDLCSystem(cor
         return batch;
     }
 
-    private static ManifestGroup? FindGroupForLevel(Manifest manifest, int level) => Regions(manifest).FirstOrDefault(region => RangeOf(region).Contains(level));
+    private static ManifestGroup? FindGroupForLevel(Manifest manifest, int level) =>
+        Regions(manifest).FirstOrDefault(region => RangeOf(region).Contains(level));
 
     private static ManifestTest TestFor(int level) => (manifest, out reason) =>
     {
@@ -95,7 +99,8 @@ public sealed class RegionDLCSystem(Component coroutineHost) : BaseDLCSystem(cor
     };
 
     /// <summary>A region that doesn't say it holds no level.</summary>
-    private static LevelRange RangeOf(ManifestGroup region) => region.Meta is JsonMap meta && meta.GetValueOrDefault(Levels) is string range ? MakeLevelRange(range) : new(-1, -1);
+    private static LevelRange RangeOf(ManifestGroup region) =>
+        region.Meta is JsonMap meta && meta.GetValueOrDefault(Levels) is string range ? MakeLevelRange(range) : new(-1, -1);
 
     private static LevelRange MakeLevelRange(string range)
     {

@@ -16,15 +16,20 @@ public abstract class WholeGroupDLCSystem(Component coroutineHost, string groupN
     protected abstract string BackgroundName { get; }
 
     public override Batch? CreateBatchForGameState(DlcFrameworkConfig config, DlcGameState? state, bool differentManifest) =>
-        state != null && IsAskedForBy(state) && (differentManifest || !IsPresent) && GroupIn(config) is { } group ? Take(BatchOf(config, GameStateName, group)) : null;
+        state != null && IsAskedForBy(state) && (differentManifest || !IsPresent) && GroupIn(config) is { } group
+            ? Take(BatchOf(config, GameStateName, group))
+            : null;
 
-    public override Batch? CreateBatchForNewManifest(DlcFrameworkConfig config) => GroupIn(config) is { } group ? BatchOf(config, NewManifestName, group) : null;
+    public override Batch? CreateBatchForNewManifest(DlcFrameworkConfig config) =>
+        GroupIn(config) is { } group ? BatchOf(config, NewManifestName, group) : null;
 
     public override Batch? CreateBatchForBackgroundFetch(DlcFrameworkConfig config) =>
         KeepInBackground(config, () => GroupIn(config) is { } group ? BatchOf(config, BackgroundName, group) : null);
 
     public override ManifestSufficiency CheckManifestSufficiencyForGameState(Manifest? manifest, Manifest? newManifest, DlcGameState? state) =>
-        state != null && IsAskedForBy(state) && newManifest != null && HasNewData(manifest, newManifest) ? ManifestSufficiency.NewManifestSufficient : ManifestSufficiency.ManifestSufficient;
+        state != null && IsAskedForBy(state) && newManifest != null && HasNewData(manifest, newManifest)
+            ? ManifestSufficiency.NewManifestSufficient
+            : ManifestSufficiency.ManifestSufficient;
 
     protected abstract bool IsAskedForBy(DlcGameState state);
 

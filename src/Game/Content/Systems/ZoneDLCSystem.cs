@@ -10,7 +10,8 @@ public sealed class ZoneDLCSystem(Component coroutineHost) : BaseDLCSystem(corou
 
     private readonly HashSet<string> Tier0Files = [];
 
-    internal static string GetLastUnlockedZoneOrDefault() => SocketManager.Instance.OrNull()?.GetLastUnlockedZone() is { Length: > 0 } zone ? zone : SocketManager.SOCKET_ZONE_1;
+    internal static string GetLastUnlockedZoneOrDefault() =>
+        SocketManager.Instance.OrNull()?.GetLastUnlockedZone() is { Length: > 0 } zone ? zone : SocketManager.SOCKET_ZONE_1;
 
     public override Batch CreateTier0Batch(DlcFrameworkConfig config)
     {
@@ -27,15 +28,18 @@ public sealed class ZoneDLCSystem(Component coroutineHost) : BaseDLCSystem(corou
         return Take(batch);
     }
 
-    public override Batch CreateTier1Batch(DlcFrameworkConfig config, bool differentManifest) => Take(CreateBatch(config, "Tier1ZoneDLCSystem", GetLastUnlockedZoneOrDefault()));
+    public override Batch CreateTier1Batch(DlcFrameworkConfig config, bool differentManifest) =>
+        Take(CreateBatch(config, "Tier1ZoneDLCSystem", GetLastUnlockedZoneOrDefault()));
 
     public override Batch? CreateBatchForGameState(DlcFrameworkConfig config, DlcGameState? state, bool differentManifest) =>
         string.IsNullOrEmpty(state?.Zone) || (!differentManifest && DoesCurrentBatchContainZone(state.Zone)) ? null
             : TakeIfDifferent(CreateBatch(config, "GameStateZoneDLCSystem", state.Zone));
 
-    public override Batch CreateBatchForNewManifest(DlcFrameworkConfig config) => CreateBatch(config, "NewManifestZoneDLCSystem", GetLastUnlockedZoneOrDefault());
+    public override Batch CreateBatchForNewManifest(DlcFrameworkConfig config) =>
+        CreateBatch(config, "NewManifestZoneDLCSystem", GetLastUnlockedZoneOrDefault());
 
-    public override Batch? CreateBatchForBackgroundFetch(DlcFrameworkConfig config) => KeepInBackground(config, () => BatchOf(config, "ZoneBackgroundBatch", Rooms(config.Manifest)));
+    public override Batch? CreateBatchForBackgroundFetch(DlcFrameworkConfig config) =>
+        KeepInBackground(config, () => BatchOf(config, "ZoneBackgroundBatch", Rooms(config.Manifest)));
 
     public override ManifestSufficiency CheckManifestSufficiency(
         Manifest? manifest, Manifest? newManifest, out string manifestInsufficientReason, out string newManifestInsufficientReason) =>
@@ -44,7 +48,8 @@ public sealed class ZoneDLCSystem(Component coroutineHost) : BaseDLCSystem(corou
     public override ManifestSufficiency CheckManifestSufficiencyForGameState(Manifest? manifest, Manifest? newManifest, DlcGameState? state) =>
         string.IsNullOrEmpty(state?.Zone) ? ManifestSufficiency.ManifestSufficient : Compare(manifest, newManifest, TestFor(state.Zone));
 
-    private static IEnumerable<ManifestGroup> Rooms(Manifest? manifest) => manifest?.Groups?.Where(static group => DLCConsts.StartWithRoomScopePrefix(group.Name)) ?? [];
+    private static IEnumerable<ManifestGroup> Rooms(Manifest? manifest) =>
+        manifest?.Groups?.Where(static group => DLCConsts.StartWithRoomScopePrefix(group.Name)) ?? [];
 
     private static bool IsDataFile(ManifestFile file) => file.IsProtoDB || file.IsLoc;
 
@@ -55,7 +60,8 @@ public sealed class ZoneDLCSystem(Component coroutineHost) : BaseDLCSystem(corou
         return others.Prepend(room);
     }
 
-    private static string? ZoneOf(ManifestGroup? group) => group?.Meta is JsonMap meta && meta.GetValueOrDefault(kZoneSocketId) is string { Length: > 0 } zone ? zone : null;
+    private static string? ZoneOf(ManifestGroup? group) =>
+        group?.Meta is JsonMap meta && meta.GetValueOrDefault(kZoneSocketId) is string { Length: > 0 } zone ? zone : null;
 
     private static ManifestTest TestFor(string zone) => (manifest, out reason) =>
     {

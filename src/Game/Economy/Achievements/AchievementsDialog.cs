@@ -11,7 +11,10 @@ public sealed class AchievementsDialog : ModalDialog, IHasLayout
     {
         var (columns, rows) = Screen.Width < Screen.Height ? (2, 5) : (3, 3);
         var (width, height) = (columns * (CardWidth + Gap) + BesideCards - Gap, rows * (CardHeight + Gap));
-        return Dialog("gold", Say("TabbedHUD_MenuAchievements"), Column(0, Space(width, 12), Scroll(width, height, Grid(columns, Gap, [.. GameAchievementManager.All.OrderBy(IsDone).Select(Feat)]))), width + 90)
+        return Dialog("gold",
+            Say("TabbedHUD_MenuAchievements"),
+            Column(0, Space(width, 12), Scroll(width, height, Grid(columns, Gap, [.. GameAchievementManager.All.OrderBy(IsDone).Select(Feat)]))),
+            width + 90)
             .Corner(Close().Answers("Close"));
     }
 
@@ -22,8 +25,16 @@ public sealed class AchievementsDialog : ModalDialog, IHasLayout
         var (isDone, count, inside) = (IsDone(feat), Math.Min(feat.steps, (int)feat.progress.EvaluateOrDefault(0)), CardWidth - 2 * Padding);
         var sign = Icon(feat.icon ?? "", 66);
         return Frame(isDone ? "well" : "row", Padding, 10, Column(8,
-            Row(12, isDone ? sign.Over(.7f, .7f, Icon("stamp", 54)) : sign, Line(Say(feat.id!, "target", feat.steps), TextStyle.Body.Sized(19)).Sized(inside - 78, 72)),
-            isDone ? Space(0, 30) : Row(10, Bar("gold", count / (float)feat.steps, inside - 90, 26).Over(.5f, .5f, Text($"{LocaleFormatter.formatNumber(count)}/{LocaleFormatter.formatNumber(feat.steps)}", TextStyle.Plate.Sized(16).On("gold"))),
-                Price(LocaleFormatter.formatNumber(feat.NumItemsToReward), height: 30)))).Named(feat.id!).Sized(CardWidth, CardHeight);
+            Row(12,
+                isDone ? sign.Over(.7f, .7f, Icon("stamp", 54)) : sign,
+                Line(Say(feat.id!, "target", feat.steps), TextStyle.Body.Sized(19)).Sized(inside - 78, 72)),
+            isDone
+                ? Space(0, 30)
+                : Row(
+                    10,
+                    Bar("gold", count / (float)feat.steps, inside - 90, 26)
+                        .Over(.5f, .5f,
+                            Text($"{LocaleFormatter.formatNumber(count)}/{LocaleFormatter.formatNumber(feat.steps)}", TextStyle.Plate.Sized(16).On("gold"))),
+                    Price(LocaleFormatter.formatNumber(feat.NumItemsToReward), height: 30)))).Named(feat.id!).Sized(CardWidth, CardHeight);
     }
 }

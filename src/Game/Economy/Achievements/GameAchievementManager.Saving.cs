@@ -22,7 +22,8 @@ public partial class GameAchievementManager : IUserBlobCallbacks2
         foreach (var id in _paid) paid.Add(id);
         var data = new BlobSaveDictionary { { FN_STARSEARNEDTS, stars }, { PaidKey, paid } };
         foreach (var (name, hazard) in Hazards) data.AddGathered(name, _foundOfLevel.GetValueOrDefault(name) + CountCleared(hazard));
-        data.AddGathered(WithoutSpecials, _foundOfLevel.GetValueOrDefault(WithoutSpecials) + (IsWithoutSpecials(GameSession.Rack.OrNull()?.RackDef.Level) ? 1 : 0));
+        data.AddGathered(WithoutSpecials,
+            _foundOfLevel.GetValueOrDefault(WithoutSpecials) + (IsWithoutSpecials(GameSession.Rack.OrNull()?.RackDef.Level) ? 1 : 0));
         return data;
     }
 

@@ -8,14 +8,16 @@ public sealed class MarzelBarHud : CurrencyWidget
     private SceneObject? _open;
     private SceneObject? _more;
 
-    public static Element Layout(bool hasMore = false) => Purse<MarzelBarHud>(MarzelBarManager.MARZEL_BAR_ITEM_NAME, MarzelBarManager.MARZEL_BAR_ICON_NAME, hasMore ? 140 : 120, hasMore)
+    public static Element Layout(bool hasMore = false) => Purse<MarzelBarHud>(
+        MarzelBarManager.MARZEL_BAR_ITEM_NAME, MarzelBarManager.MARZEL_BAR_ICON_NAME, hasMore ? 140 : 120, hasMore)
         .With<MarzelBarHud>(static purse => purse.skipTween = true);
 
     public static Element WithButtons(Action open)
     {
         MarzelBarHud hud = null!;
         return Row(6, Layout(true).OnClick(open).Do(purse => (hud = purse.Get<MarzelBarHud>()!)._more = purse.Find("More")),
-            Button("white", QLoc.T("Dialogs", "MarzelBar_Open"), 100, 44).Named("OpenBars").OnClick(open).Do(button => hud._open = button)).Shape(static box => box.Pivot = Pivot.Left);
+            Button("white", QLoc.T("Dialogs", "MarzelBar_Open"), 100, 44).Named("OpenBars").OnClick(open).Do(button => hud._open = button))
+            .Shape(static box => box.Pivot = Pivot.Left);
     }
 
     public override void SetAmount(int amount)

@@ -1,4 +1,6 @@
-/// <summary>What lies in the paper. With a golden ticket it comes from a richer table, now and then, and at the latest after so many bars without one.</summary>
+/// <summary>
+/// What lies in the paper. With a golden ticket it comes from a richer table, now and then, and at the latest after so many bars without one.
+/// </summary>
 public partial class MarzelBarManager
 {
     public const string GoldenTicket = "golden_ticket";
@@ -52,7 +54,8 @@ public partial class MarzelBarManager
             return true;
         }
 
-        return rush.GoldenTicketDropRate > 0 && (_numOfMarzelBarsOpenedSinceLastGoldenTicket >= MaxNumOfMarzelbarsForGuaranteeGT - 1 || roll < rush.GoldenTicketDropRate);
+        return rush.GoldenTicketDropRate > 0
+            && (_numOfMarzelBarsOpenedSinceLastGoldenTicket >= MaxNumOfMarzelbarsForGuaranteeGT - 1 || roll < rush.GoldenTicketDropRate);
     }
 
     public void PostRewardProcessing(InventoryItem openedBar, bool isRewardGoldenTicket)

@@ -31,7 +31,8 @@ public partial class MarzelBarManager : Manager<MarzelBarManager>, IUserBlobCall
     {
         for (var i = 0; i < quantity && (source == SourceType.IAP || !IsMarzelBarWalletFull); i++)
             marzelBars.Add(new InventoryItem { Source = source, AdditionalData = source == SourceType.Friend ? friendId : "" });
-        JXInventoryManager.Instance.OrNull()?.Add(JXInventoryManager.CurrencyInventoryName, MARZEL_BAR_ITEM_NAME, quantity, reasonOverride ?? source.ToString());
+        JXInventoryManager.Instance.OrNull()?.Add(
+            JXInventoryManager.CurrencyInventoryName, MARZEL_BAR_ITEM_NAME, quantity, reasonOverride ?? source.ToString());
     }
 
     /// <summary>Gold and bar change hands in one save, or not at all.</summary>
@@ -39,7 +40,8 @@ public partial class MarzelBarManager : Manager<MarzelBarManager>, IUserBlobCall
     {
         if (MarzelBarCurrencyPrice is not (> 0 and var price) || JXInventoryManager.Instance.OrNull() is not { } inventory) return false;
         var reason = StatManager.econReasonField(
-            "purchase", MARZEL_BAR_ITEM_NAME, NumMarzelBars.ToString(System.Globalization.CultureInfo.InvariantCulture), GameProgressManager.GetLastUnlockedLevelName(), null);
+            "purchase", MARZEL_BAR_ITEM_NAME, NumMarzelBars.ToString(System.Globalization.CultureInfo.InvariantCulture),
+            GameProgressManager.GetLastUnlockedLevelName(), null);
         using (JXGameManager.GetBlobSavePauseHandle())
         {
             if (!inventory.Debit(GameProtoDatabase.GetHardCostCurrencyName(), price, reason)) return false;
@@ -58,7 +60,8 @@ public partial class MarzelBarManager : Manager<MarzelBarManager>, IUserBlobCall
     public BlobSaveDictionary GetBlobDataToSave()
     {
         var bars = new BlobSaveList();
-        foreach (var bar in marzelBars) bars.Add(new BlobSaveDictionary { { kBlobSource, bar.Source.ToString() }, { kBlobAdditionalData, bar.AdditionalData } });
+        foreach (var bar in marzelBars)
+            bars.Add(new BlobSaveDictionary { { kBlobSource, bar.Source.ToString() }, { kBlobAdditionalData, bar.AdditionalData } });
         return new BlobSaveDictionary { { kBlobBars, bars }, { kBlobOpened, _numOfMarzelBarsOpenedSinceLastGoldenTicket } };
     }
 

@@ -13,10 +13,18 @@ public sealed class MarzelBarOfferDialog : ModalDialog, IHidesHud, IAsks<MarzelB
     private SceneObject _buy = null!;
     private Label _price = null!;
 
-    public Element Layout() => Notice("rose", Say("MarzelBarOffer_Title"), Icon("marzelbar-closed", 210).Do(static bar => bar.Angle = 8), Text(Say("MarzelBarOffer_Text")).Sized(440, 64),
+    public Element Layout() => Notice(
+            "rose", Say("MarzelBarOffer_Title"),
+            Icon("marzelbar-closed", 210).Do(static bar => bar.Angle = 8),
+            Text(Say("MarzelBarOffer_Text")).Sized(440, 64),
             Row(16, Button("white", Say("MarzelBarOffer_Machines"), 180, 72).Answers(Way.Sugar),
-                Button("green", Say("Powerup_Buy"), 220, 72, "coin", "0").Named("Purchase").Answers(Way.Purchase).Do(buy => (_buy, _price) = (buy, buy.Find("Price")!.GetBelow<Label>(true)!))))
-        .CanClose("Cancel").WithHelp(static () => DoModal<MarzelBarBenefitsDialog>()).WithPurse(CurrencyWidget.Purse<CurrencyWidget>(GameProtoDatabase.GetHardCostCurrencyName(), "coin"));
+                Button("green", Say("Powerup_Buy"), 220, 72, "coin", "0")
+                    .Named("Purchase")
+                    .Answers(Way.Purchase)
+                    .Do(buy => (_buy, _price) = (buy, buy.Find("Price")!.GetBelow<Label>(true)!))))
+        .CanClose("Cancel")
+        .WithHelp(static () => DoModal<MarzelBarBenefitsDialog>())
+        .WithPurse(CurrencyWidget.Purse<CurrencyWidget>(GameProtoDatabase.GetHardCostCurrencyName(), "coin"));
 
     public override void Setup(object?[] setupArgs)
     {

@@ -40,7 +40,9 @@ public sealed partial class MarzelBarOpenDialog : ModalDialog, IHidesHud
         if (rewards.Count == 0) return;
         for (var i = 0; i < _purses.Count; i++) _purses[i].SetAmount(before[i]); // they count when it has flown there
         Show(rewards);
-        _content = string.Join('/', rewards.TakeWhile(static drop => !IsTicket(drop)).Select(static drop => string.IsNullOrEmpty(drop.currencyItem) ? drop.powerup : drop.currencyItem));
+        _content = string.Join('/',
+            rewards.TakeWhile(static drop => !IsTicket(drop))
+                .Select(static drop => string.IsNullOrEmpty(drop.currencyItem) ? drop.powerup : drop.currencyItem));
         Track("click_open");
         CallLater(CollectDelay, () => _canCollect = true);
     }
@@ -110,7 +112,8 @@ public sealed partial class MarzelBarOpenDialog : ModalDialog, IHidesHud
         var reward = cell.Reward!;
         var purse = _purses.Find(purse => purse.name2 == reward.currencyItem);
         if (!purse.Exists()) ShowTools(reward, -reward.amount);
-        var flight = RewardFlight.Create(Object, cell.Object, purse.Exists() ? purse.dooberTarget : _tools.Find("Icon"), Reward.HardCurrency, Math.Min(reward.amount, MostPickups));
+        var flight = RewardFlight.Create(
+            Object, cell.Object, purse.Exists() ? purse.dooberTarget : _tools.Find("Icon"), Reward.HardCurrency, Math.Min(reward.amount, MostPickups));
         yield return JXDoober.SpawnDoobers(flight, RewardFlight.Pickup(reward.GetSprite()), () =>
         {
             if (!this.Exists()) return; // the player has left before it came
@@ -121,7 +124,9 @@ public sealed partial class MarzelBarOpenDialog : ModalDialog, IHidesHud
 
     private void ShowTools(ProtoLootDrop reward, int notYet)
     {
-        var owned = string.IsNullOrEmpty(reward.powerup) ? InventoryHelper.Currency?.GetCount(reward.currencyItem ?? "") : GamePowerupManager.Instance.OrNull()?.GetPowerupCount(reward.powerup);
+        var owned = string.IsNullOrEmpty(reward.powerup)
+            ? InventoryHelper.Currency?.GetCount(reward.currencyItem ?? "")
+            : GamePowerupManager.Instance.OrNull()?.GetPowerupCount(reward.powerup);
         _tools.IsActive = true;
         _tools.Find("Icon")!.Get<PictureWidget>()!.PictureName = reward.GetSprite();
         _tools.Find("Amount")!.GetBelow<Label>(true)!.Text = LocaleFormatter.formatNumber((owned ?? 0) + notYet);

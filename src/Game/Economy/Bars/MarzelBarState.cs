@@ -10,7 +10,8 @@ public sealed class MarzelBarState : JXGameState
 
     public static void Open(StatParameters? countedAs = null)
     {
-        if (JXGameStateManager.Instance.OrNull() is { } states && !states.IsTypeInStack<MarzelBarState>()) states.PushGameState(states.Object.Add<MarzelBarState>(state => state.MarzelBarOpenDialogStats = countedAs));
+        if (JXGameStateManager.Instance.OrNull() is { } states && !states.IsTypeInStack<MarzelBarState>())
+            states.PushGameState(states.Object.Add<MarzelBarState>(state => state.MarzelBarOpenDialogStats = countedAs));
     }
 
     public override void OnEnterState()

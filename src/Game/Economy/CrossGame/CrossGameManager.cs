@@ -70,7 +70,8 @@ public sealed class CrossGameManager : Manager<CrossGameManager>, IUserBlobCallb
 
     public GiftInbox GetGiftInbox() => GiftInbox.GiftInboxFactory(rewardsQueue, installsQueue);
 
-    public BlobSaveDictionary GetBlobDataToSave() => new() { { LAST_GRANT_TIME, lastGrantTime }, { TurnsKey, _turns.ToString() }, { TurnsByWallKey, _turnsByWall.ToString() } };
+    public BlobSaveDictionary GetBlobDataToSave() =>
+        new() { { LAST_GRANT_TIME, lastGrantTime }, { TurnsKey, _turns.ToString() }, { TurnsByWallKey, _turnsByWall.ToString() } };
 
     public void RestoreFromBlobData(JsonMap data)
     {

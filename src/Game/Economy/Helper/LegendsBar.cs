@@ -35,22 +35,26 @@ public sealed class LegendsBar : Component
         }
     }
 
-    public static Element Layout() => new Element("LegendsBar", static box => (box.FixedWidth, box.FixedHeight) = (HeadSize, Height)).Add<HitArea>().Add<Button>().Do(static bar =>
-    {
-        var meter = bar.Add<LegendsBar>();
-        bar.Get<Button>()!.Clicked += meter.OnPurchaseLumara;
-        meter.LegendParticle = Picture(bar, "SoftLight", 0, new(0, HeadHeight), new(190, 190));
-        meter.LegendParticle.Get<PictureWidget>()!.Color = Color.Hex("FFE27A");
-        Picture(bar, "meter-glass", 1, new(0, -25), new(60, GlassHeight));
-        meter.LegendsProgress = Picture(bar, "meter-light", 2, new(0, -25), new(LightWidth, GlassHeight - 24)).Get<PictureWidget>();
-        Picture(bar, "meter-marks", 3, new(0, -25), new(60, GlassHeight));
-        bar.AddChild(Target, static head =>
+    public static Element Layout() => new Element("LegendsBar", static box => (box.FixedWidth, box.FixedHeight) = (HeadSize, Height))
+        .Add<HitArea>()
+        .Add<Button>()
+        .Do(static bar =>
         {
-            head.LocalPosition = new(0, HeadHeight, 0);
-            head.Add<PictureWidget>(static widget => (widget.PictureName, widget.Depth, widget.Width, widget.Height) = ("RackItem_wizard", 4, HeadSize, HeadSize));
-        });
-        meter.Count = bar.Child("Chip")!.GetBelow<Label>(true)!;
-    }).Over(.5f, 1, Chip("white", "", "light-brush", 36), 0, -24);
+            var meter = bar.Add<LegendsBar>();
+            bar.Get<Button>()!.Clicked += meter.OnPurchaseLumara;
+            meter.LegendParticle = Picture(bar, "SoftLight", 0, new(0, HeadHeight), new(190, 190));
+            meter.LegendParticle.Get<PictureWidget>()!.Color = Color.Hex("FFE27A");
+            Picture(bar, "meter-glass", 1, new(0, -25), new(60, GlassHeight));
+            meter.LegendsProgress = Picture(bar, "meter-light", 2, new(0, -25), new(LightWidth, GlassHeight - 24)).Get<PictureWidget>();
+            Picture(bar, "meter-marks", 3, new(0, -25), new(60, GlassHeight));
+            bar.AddChild(Target, static head =>
+            {
+                head.LocalPosition = new(0, HeadHeight, 0);
+                head.Add<PictureWidget>(static widget =>
+                    (widget.PictureName, widget.Depth, widget.Width, widget.Height) = ("RackItem_wizard", 4, HeadSize, HeadSize));
+            });
+            meter.Count = bar.Child("Chip")!.GetBelow<Label>(true)!;
+        }).Over(.5f, 1, Chip("white", "", "light-brush", 36), 0, -24);
 
     /// <summary>Shows how full it is.</summary>
     public void UpdateMeterCount()
@@ -68,7 +72,8 @@ public sealed class LegendsBar : Component
 
     public void ShowPortraitParticle()
     {
-        var isStrong = PerformanceManager.Instance.OrNull() is not { } performance || performance.GetDevicePerformanceLevel() == JXPerformanceManager.DevicePerformanceLevel.DPL_High;
+        var isStrong = PerformanceManager.Instance.OrNull() is not { } performance
+            || performance.GetDevicePerformanceLevel() == JXPerformanceManager.DevicePerformanceLevel.DPL_High;
         if (isStrong && LegendParticle.Exists() && LegendsManager.Instance.OrNull() is { } legends) LegendParticle.IsActive = legends.IsMeterFull;
     }
 
@@ -79,7 +84,8 @@ public sealed class LegendsBar : Component
             || LegendsManager.Instance.OrNull() is not { } legends || !LumaraWheel.IsComplete) return;
         var level = GameSession.Rack.OrNull()?.RackDef?.LevelName ?? "";
         states.PushGameState(states.Object.Add<PurchasePowerupState>(purchase =>
-            (purchase._isPreLevel, purchase.powerupID, purchase.Genus, purchase.Level, purchase.callback) = (false, LegendsManager.LUMARA_POWERUP, level, level, legends.TriggerLumara)));
+            (purchase._isPreLevel, purchase.powerupID, purchase.Genus, purchase.Level, purchase.callback) = (false, LegendsManager.LUMARA_POWERUP,
+                level, level, legends.TriggerLumara)));
     }
 
     protected override void OnEnabled() => UpdateMeterCount();

@@ -39,7 +39,8 @@ public partial class LegendsManager
     public IEnumerator ShowSecondChanceImpactText()
     {
         yield return Wait.Seconds(SecondsUntilSecondChance);
-        ImpactTextManager.Instance.OrNull()?.PlayMessage(GameSession.Rack!, "Lumara_Second_Chance", Vector2.Zero, SecondChanceSize, ImpactText.ClipType.SecondChance);
+        ImpactTextManager.Instance.OrNull()?.PlayMessage(
+            GameSession.Rack!, "Lumara_Second_Chance", Vector2.Zero, SecondChanceSize, ImpactText.ClipType.SecondChance);
     }
 
     /// <summary>Light rains onto the board, and few colours follow. False where the level doesn't know her.</summary>
@@ -64,7 +65,9 @@ public partial class LegendsManager
     public void CreateLegend(LegendTypes legend)
     {
         ClearLegend();
-        if (JXAssetManager.LoadPrefab("VignettePrefabs/" + GetLegendPrefabName(legend), JXAssetManager.CachePolicy.EvictOnLevelEntryAndExit) is not { } template) return;
+        if (JXAssetManager.LoadPrefab(
+            "VignettePrefabs/" + GetLegendPrefabName(legend), JXAssetManager.CachePolicy.EvictOnLevelEntryAndExit) is not { } template)
+            return;
         _currentLegendPrefab = JXUIManager.HasLoaded ? JXUIManager.Instance!.CreateUIElement(template) : template.Copy();
         _currentLegendAnimator = _currentLegendPrefab.Get<Animator>();
     }
@@ -104,7 +107,8 @@ public partial class LegendsManager
         if (ImpactTextManager.Instance.OrNull() is { } texts)
         {
             texts.Enable();
-            texts.PlayMessage(GameSession.Rack!, "Lumara_Out_Of_Moves", Vector2.Zero, OutOfMovesSize, ImpactText.ClipType.OutOfMoves, ImpactText.GradientType.SolidRed);
+            texts.PlayMessage(
+                GameSession.Rack!, "Lumara_Out_Of_Moves", Vector2.Zero, OutOfMovesSize, ImpactText.ClipType.OutOfMoves, ImpactText.GradientType.SolidRed);
         }
 
         StartRoutine(ShowSecondChanceImpactText());

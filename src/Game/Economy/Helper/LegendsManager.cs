@@ -1,8 +1,8 @@
 using System.Collections;
 
 /// <summary>
-/// Lumara's meter: the brushes that are gathered on the boards fill it, from level to level. When it is full and the moves run out, she comes with her wheel. The
-/// player can also ask for her at any time.
+/// Lumara's meter: the brushes that are gathered on the boards fill it, from level to level. When it is full and the moves run out, she comes with
+/// her wheel. The player can also ask for her at any time.
 /// </summary>
 public partial class LegendsManager : Component, IUserBlobCallbacks2, ILegends
 {
@@ -82,7 +82,8 @@ public partial class LegendsManager : Component, IUserBlobCallbacks2, ILegends
     }
 
     /// <summary>A level begins: brushes are for those who haven't won it yet.</summary>
-    public void InitLegendGameData(string? level) => _legendItemsCollectable = (int)(GameProgressManager.Instance.OrNull()?.GetLevelStars(level) ?? 0) == 0 || IgnoreSpawnRules;
+    public void InitLegendGameData(string? level) =>
+        _legendItemsCollectable = (int)(GameProgressManager.Instance.OrNull()?.GetLevelStars(level) ?? 0) == 0 || IgnoreSpawnRules;
 
     /// <summary>A brush has arrived.</summary>
     public void IncrementLegendMeter()
@@ -103,7 +104,8 @@ public partial class LegendsManager : Component, IUserBlobCallbacks2, ILegends
 
     public void EmptyLegendMeter() => _legendMeterCount = 0;
 
-    public BlobSaveDictionary GetBlobDataToSave() => new() { { StoredMeter, Math.Max(_legendMeterCount, Math.Min(_legendMeterCount + GatheredInLevel.ToCome(OnBoard), _legendGoalCollect)) } };
+    public BlobSaveDictionary GetBlobDataToSave() =>
+        new() { { StoredMeter, Math.Max(_legendMeterCount, Math.Min(_legendMeterCount + GatheredInLevel.ToCome(OnBoard), _legendGoalCollect)) } };
 
     public void RestoreFromBlobData(JsonMap data) => _legendMeterCount = OrvaneUtil.GetOrDefault(data, StoredMeter, 0);
 
@@ -134,7 +136,10 @@ public partial class LegendsManager : Component, IUserBlobCallbacks2, ILegends
         RackNotifications.Shown.RackLoaded -= OnRackLoaded;
     }
 
-    private static int OnBoard => GameSession.Rack.OrNull() is not { } rack ? 0 : rack.PieceManager.RackPiecesList.Count(piece => piece is { IsThere: true } && rack.FindTargetForScoring(piece) is { IsLumaraTarget: true });
+    private static int OnBoard =>
+        GameSession.Rack.OrNull() is not { } rack
+            ? 0
+            : rack.PieceManager.RackPiecesList.Count(piece => piece is { IsThere: true } && rack.FindTargetForScoring(piece) is { IsLumaraTarget: true });
 
     private bool IsAtHome => Enabled && GameSession.Rack.OrNull() is { RackDef.IsLumaraLevel: true };
 

@@ -104,7 +104,8 @@ public sealed class LumaraBonusWheelDialog : ModalDialog, IHasLayout, IHardwareB
     {
         yield return Wait.Seconds(_rewardDelay);
         var won = _wheelModel!.GetItemWonIndex;
-        (_chosen.LocalPosition, _chosen.LocalAngles, _chosen.IsActive) = (OnCircle(won, LumaraWheel.Slots, FieldMiddle), new(0, 0, -won * 360f / LumaraWheel.Slots), true);
+        (_chosen.LocalPosition, _chosen.LocalAngles, _chosen.IsActive) =
+            (OnCircle(won, LumaraWheel.Slots, FieldMiddle), new(0, 0, -won * 360f / LumaraWheel.Slots), true);
         HUDTween.RaiseReset(HUDTweenType.disperseLumara, null, HudSeconds);
         Get<Animator>()?.SetTrigger(OUTRO_ID);
         World.Get<LumaraOnStage>()?.Cheer();
@@ -134,7 +135,10 @@ public sealed class LumaraBonusWheelDialog : ModalDialog, IHasLayout, IHardwareB
             Wheel = turning.Add<LumaraBonusWheel>(wheel =>
             {
                 (wheel.WheelRadius, wheel.Trident) = (210, pointer);
-                wheel.Slots = [.. Enumerable.Range(0, LumaraWheel.Slots).Select(slot => Slot<LumaraBonusWheelSlot>(turning, slot, OnCircle(slot, LumaraWheel.Slots, PrizeDistance), PrizeSize, TextStyle.Figure.Sized(22), 34))];
+                wheel.Slots = [.. Enumerable.Range(0, LumaraWheel.Slots)
+                    .Select(slot =>
+                        Slot<LumaraBonusWheelSlot>(
+                            turning, slot, OnCircle(slot, LumaraWheel.Slots, PrizeDistance), PrizeSize, TextStyle.Figure.Sized(22), 34))];
             });
             for (var i = 0; i < LumaraWheel.Slots; i++)
             {

@@ -21,7 +21,9 @@ public sealed class LumaraBonusWheelRewardDialog : ModalDialog, IHasLayout, IHar
     {
         Object.Get<JXDialog>()!.inputBlockerMode = EInputBlockerMode.Transparent; // the wheel stays in the light
         return Scene().Over(.64f, .872f, Frame("panel-medium", 40, 14, Row(30,
-            Column(6, Icon("", IconSize).Sized(IconSize, IconSize).With<PictureWidget>(icon => RewardIcon = icon), Text("", TextStyle.Lead).With<Label>(text => RewardText = text)),
+            Column(6,
+                Icon("", IconSize).Sized(IconSize, IconSize).With<PictureWidget>(icon => RewardIcon = icon),
+                Text("", TextStyle.Lead).With<Label>(text => RewardText = text)),
             Mark("plus", 26, TextStyle.Ink),
             Column(6, Icon("moves-3", IconSize), Text("", TextStyle.Lead).With<Label>(text => MovesText = text)))));
     }
@@ -81,7 +83,8 @@ public sealed class LumaraBonusWheelRewardDialog : ModalDialog, IHasLayout, IHar
         if (GameSession.Rack.OrNull() is { RackDef.LevelName: var level })
         {
             var played = GameProgressManager.Instance.OrNull()?.GetLevelPlayedCount(level) ?? 0;
-            StatManager.TrackCount("gameplay", level, "how_level_ended", "lumara_reward", item.ItemId + (item.Quantity > 1 ? $"_{item.Quantity}" : ""), $"{played}", 1);
+            StatManager.TrackCount(
+                "gameplay", level, "how_level_ended", "lumara_reward", item.ItemId + (item.Quantity > 1 ? $"_{item.Quantity}" : ""), $"{played}", 1);
             StatManager.Flush();
         }
 

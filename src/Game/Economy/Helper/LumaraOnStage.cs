@@ -63,10 +63,13 @@ internal sealed class LumaraOnStage : Component
         });
         root.Add<Animator>(static animator => animator.Table = new AnimatorTable(
                 new AnimatorState("Away", new Clip("Away", .01f).Move("Place", (0, Away, 0)).Switch("Place", (0, false))),
-                new AnimatorState("Comes", new Clip("Comes", .9f).Between(Ease.OutBack).Move("Place", (0, Away, 0), (.9f, 0, 0)).Switch("Place", (0, true)), "Stands", Behaviors: [new Plays("wave")]),
+                new AnimatorState(
+                    "Comes", new Clip("Comes", .9f).Between(Ease.OutBack).Move("Place", (0, Away, 0), (.9f, 0, 0)).Switch("Place", (0, true)),
+                    "Stands", Behaviors: [new Plays("wave")]),
                 new AnimatorState("Stands", Behaviors: [new Plays("point")]),
                 new AnimatorState("Cheers", Behaviors: [new Plays("cheer")]),
-                new AnimatorState("Leaves", new Clip("Leaves", .5f).Between(Ease.InBack).Move("Place", (0, 0, 0), (.5f, Away, 0)), "Away", Behaviors: [new Plays("wave")]))
+                new AnimatorState(
+                    "Leaves", new Clip("Leaves", .5f).Between(Ease.InBack).Move("Place", (0, 0, 0), (.5f, Away, 0)), "Away", Behaviors: [new Plays("wave")]))
             .On("spawn", "Comes").On("spawnLandscape", "Comes").On(Cheers, "Cheers").On(Leaves, "Leaves"));
         root.Add<LumaraOnStage>();
     }

@@ -44,7 +44,9 @@ public sealed class LumaraWheel
             var fields = TextOf(slot).Split(';');
             var item = new LumaraReward { ItemId = fields[0], Icon = fields[1], Quantity = Number(fields[2]), DropRate = Number(fields[3]) };
             if (fields[4] is { Length: > 0 } key)
-                item.DropRate = overrides?.GetValueOrDefault(key, -1) is { } own and not -1 ? own : JXProtoDatabase.GetSetting($"{(outOfMoves ? FreeWeights : PaidWeights)}_{key}");
+                item.DropRate = overrides?.GetValueOrDefault(key, -1) is { } own and not -1
+                    ? own
+                    : JXProtoDatabase.GetSetting($"{(outOfMoves ? FreeWeights : PaidWeights)}_{key}");
             items.Add(item);
             _totalWeight += item.DropRate;
         }

@@ -15,7 +15,8 @@ public class DooberInventorySync : Component
             foreach (var (item, count) in doobers.Items.ToArray())
             {
                 doobers.Unset(item);
-                if (item == MarzelBarManager.MARZEL_BAR_ITEM_NAME) MarzelBarManager.Instance.OrNull()?.AwardMarzelBar(count, SourceType.Discoverable, reasonOverride: Reason);
+                if (item == MarzelBarManager.MARZEL_BAR_ITEM_NAME)
+                    MarzelBarManager.Instance.OrNull()?.AwardMarzelBar(count, SourceType.Discoverable, reasonOverride: Reason);
                 else inventories.Add(JXInventoryManager.CurrencyInventoryName, item, count, Reason, true);
             }
 

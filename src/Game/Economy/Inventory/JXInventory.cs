@@ -104,7 +104,8 @@ public class JXInventory : Component, IInventory, IUserBlobCallbacks2, IUserBlob
         _inventory.Clear();
         foreach (var (item, value) in data)
         {
-            if (!int.TryParse(Convert.ToString(value, CultureInfo.InvariantCulture), NumberStyles.Integer, CultureInfo.InvariantCulture, out var count)) continue;
+            if (!int.TryParse(Convert.ToString(value, CultureInfo.InvariantCulture), NumberStyles.Integer, CultureInfo.InvariantCulture, out var count))
+                continue;
             if (GetMaxValue(item) is var limit && count > limit)
             {
                 JXEngineNotifications.RaiseInventoryCurrencyClamped(item, count);

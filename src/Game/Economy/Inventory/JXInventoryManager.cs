@@ -28,12 +28,16 @@ public class JXInventoryManager : Component
         BeginTransaction(reason).Adjust(inventoryName, itemName, amount).Commit(deferBlobSave);
 
     /// <summary>A trade: both happen, or neither, and then it returns false.</summary>
-    public bool RemoveAndAdd(string inventoryNameToRemoveFrom, string itemNameToRemove, int amountToBeRemoved, string inventoryNameToAddTo, string itemNameToAdd,
+    public bool RemoveAndAdd(string inventoryNameToRemoveFrom, string itemNameToRemove, int amountToBeRemoved, string inventoryNameToAddTo,
+        string itemNameToAdd,
         int amountToBeAdded, string reason, bool deferBlobSave = false) =>
-        BeginTransaction(reason).Remove(inventoryNameToRemoveFrom, itemNameToRemove, amountToBeRemoved).Add(inventoryNameToAddTo, itemNameToAdd, amountToBeAdded)
+        BeginTransaction(reason)
+            .Remove(inventoryNameToRemoveFrom, itemNameToRemove, amountToBeRemoved)
+            .Add(inventoryNameToAddTo, itemNameToAdd, amountToBeAdded)
             .Commit(deferBlobSave);
 
-    public int GetCount(string inventoryName, string itemName) => _inventoryList.TryGetValue(inventoryName, out var inventory) ? inventory.GetCount(itemName) : 0;
+    public int GetCount(string inventoryName, string itemName) =>
+        _inventoryList.TryGetValue(inventoryName, out var inventory) ? inventory.GetCount(itemName) : 0;
 
     public List<string> GetAllItems(string inventoryName) => _inventoryList.TryGetValue(inventoryName, out var inventory) ? inventory.GetAllItems() : [];
 

@@ -1,6 +1,8 @@
 using System.Globalization;
 
-/// <summary>Keeps the latest changes of the player's currencies in the saved game, and what he bought for the house, so that a complaint can be looked into.</summary>
+/// <summary>
+/// Keeps the latest changes of the player's currencies in the saved game, and what he bought for the house, so that a complaint can be looked into.
+/// </summary>
 public class JXInventoryTransactionLogger : Component, IUserBlobCallbacks2
 {
     public const string kMaxTransactionsSettingKey = "TransactionLogger_MaxInventoryTracked";
@@ -24,7 +26,15 @@ public class JXInventoryTransactionLogger : Component, IUserBlobCallbacks2
         Merge();
         var inventory = new BlobSaveList();
         foreach (var item in _trackedInventory.Take(Math.Max(1, maxTransactionsTracked)))
-            inventory.Add(new BlobSaveDictionary { { "t", item.timestamp }, { "r", item.reason }, { "c", item.currency }, { "a", item.amount }, { "ta", item.totalAmount } });
+            inventory.Add(
+                new BlobSaveDictionary
+                {
+                    { "t", item.timestamp },
+                    { "r", item.reason },
+                    { "c", item.currency },
+                    { "a", item.amount },
+                    { "ta", item.totalAmount }
+                });
         return new BlobSaveDictionary { { kInventoryKey, inventory }, { kDecorationKey, new BlobSaveList(_trackedDecorations.GetEnumerator(), true) } };
     }
 

@@ -13,10 +13,12 @@ public class JXTransaction(JXInventoryManager invManager, string reason)
 
     /// <summary>Inventory, item, amount and reason, when the change is planned; the batch may still be refused.</summary>
     public static event Action<string, string, int, string>? OnJXTransactionAdd;
-    public static void RaiseJXTransactionAdd(string inventory, string item, int amount, string reason) => OnJXTransactionAdd.Tell(inventory, item, amount, reason);
+    public static void RaiseJXTransactionAdd(string inventory, string item, int amount, string reason) =>
+        OnJXTransactionAdd.Tell(inventory, item, amount, reason);
 
     public static event Action<string, string, int, string>? OnJXTransactionRemove;
-    public static void RaiseJXTransactionRemove(string inventory, string item, int amount, string reason) => OnJXTransactionRemove.Tell(inventory, item, amount, reason);
+    public static void RaiseJXTransactionRemove(string inventory, string item, int amount, string reason) =>
+        OnJXTransactionRemove.Tell(inventory, item, amount, reason);
 
     /// <summary>What was added and what was taken away, by the names of the inventories.</summary>
     public static event Action<SODictionary<List<ItemAmount>>, SODictionary<List<ItemAmount>>, string>? OnJXTransactionCommit;

@@ -176,7 +176,9 @@ public class EndContentManager : Component, IUserBlobCallbacks2
     public bool HasCompletedMaxLevelPossible() => HasWonUpTo(_ => MaxLevelPossible);
 
     public bool isLastLevelHardLocked() =>
-        GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevel() is { } unlocked && _LastLevel is { lockState: not EOCState.EOCNone } last && last.LevelDef == unlocked;
+        GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevel() is { } unlocked
+            && _LastLevel is { lockState: not EOCState.EOCNone } last
+            && last.LevelDef == unlocked;
 
     public bool CheckForceDownload() => false;
 

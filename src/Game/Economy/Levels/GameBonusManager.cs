@@ -3,8 +3,8 @@ using System.Globalization;
 using Orvane.Core.Util;
 
 /// <summary>
-/// A meter fills with every level, faster with lost ones and after a long absence. Once it is full, a level that is running out of moves may be interrupted by a small
-/// board where everything is worth something.
+/// A meter fills with every level, faster with lost ones and after a long absence. Once it is full, a level that is running out of moves may be
+/// interrupted by a small board where everything is worth something.
 /// </summary>
 public partial class GameBonusManager : Manager<GameBonusManager>, IUserBlobCallbacks2
 {
@@ -30,7 +30,12 @@ public partial class GameBonusManager : Manager<GameBonusManager>, IUserBlobCall
 
     /// <summary>The sound ones of a configured list.</summary>
     public static List<int>? ParseIncomingQRTValues(List<string>? values) => values == null ? null
-        : [.. from value in values let number = int.TryParse(value, NumberStyles.Integer, CultureInfo.InvariantCulture, out var read) ? read : -1 where number >= 0 select number];
+        : [
+            ..
+                from value in values
+                let number = int.TryParse(value, NumberStyles.Integer, CultureInfo.InvariantCulture, out var read) ? read : -1
+                where number >= 0
+                select number];
 
     /// <summary>At the end of a turn: begins the small board, or not.</summary>
     public static IEnumerator CheckBonusState()
@@ -84,7 +89,8 @@ public partial class GameBonusManager : Manager<GameBonusManager>, IUserBlobCall
         if (GameProgressManager.Instance.OrNull()?.GetLevelUnlocked(_bonusMeterLevelLock.ToString(CultureInfo.InvariantCulture)) == false) return false;
         if (GameSession.Rack.OrNull() is not { } rack) return true;
         return !rack.isDragOnlyLevel() && !rack.IsInVersusLevel && rack.WinLose.GetMovesRemaining() <= _bonusMeterMovesLeft
-            && (rack.Progress.RackAi is not { } helper || (int)(helper.GetChanceDial() * 100) >= _bonusMeterAiThreshold) && rack.RandomInt(100) <= _bonusMeterDiceRoll;
+            && (rack.Progress.RackAi is not { } helper || (int)(helper.GetChanceDial() * 100) >= _bonusMeterAiThreshold)
+            && rack.RandomInt(100) <= _bonusMeterDiceRoll;
     }
 
     private void OnLevelAttemptEnded(LevelEnd end)

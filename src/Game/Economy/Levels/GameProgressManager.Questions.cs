@@ -12,10 +12,12 @@ public partial class GameProgressManager
 
     /// <summary>This version lets the player come as far as that level.</summary>
     public bool IsLevelInsideHardLock(ProtoArcadeLevel level) =>
-        IsLevelOmitFromProgression(level) || EndContentManager.Instance.OrNull() is { } end && int.TryParse(level.name, out var number) && number <= end.MaxLevelPossible;
+        IsLevelOmitFromProgression(level)
+            || EndContentManager.Instance.OrNull() is { } end && int.TryParse(level.name, out var number) && number <= end.MaxLevelPossible;
 
     public bool IsLevelInsideHardLock(string level) =>
-        IsLevelOmitFromProgression(level) || EndContentManager.Instance.OrNull() is { } end && int.TryParse(level, out var number) && number <= end.MaxLevelPossible;
+        IsLevelOmitFromProgression(level)
+            || EndContentManager.Instance.OrNull() is { } end && int.TryParse(level, out var number) && number <= end.MaxLevelPossible;
 
     /// <summary>The first level of a region opens by itself when the one before was won.</summary>
     public bool GetLevelUnlocked(ProtoArcadeLevel? level)
@@ -59,7 +61,8 @@ public partial class GameProgressManager
     public int GetLastUnlockedLevelNum()
     {
         if (GetLastUnlockedLevel() is { } level) return level.levelNum;
-        JXDebugLog.SplunkLog($"GameProgressManager::GetLastUnlockedLevelNum tried to get last unlocked level, but it was null! Returning a default of {kDefaultMinLevelNumber} instead...",
+        JXDebugLog.SplunkLog(
+            $"GameProgressManager::GetLastUnlockedLevelNum tried to get last unlocked level, but it was null! Returning a default of {kDefaultMinLevelNumber} instead...",
             JXDebugLog.ErrorType.DLCSystem);
         return kDefaultMinLevelNumber;
     }
@@ -111,7 +114,8 @@ public partial class GameProgressManager
     }
 
     public int GetLastLevelBeforeOutOfContent() =>
-        (DevLoadingManager.getRegions() ?? []).LastOrDefault(region => region is { omitFromProgression: false, levels.Length: > 0 })?.levels![^1].levelNum ?? -1;
+        (DevLoadingManager.getRegions() ?? []).LastOrDefault(region => region is { omitFromProgression: false, levels.Length: > 0 })?.levels![^1].levelNum
+            ?? -1;
 
     private bool IsGated(ProtoArcadeLevel level) => EndContentManager.Instance.Exists() && !IsLevelInsideHardLock(level);
 

@@ -113,7 +113,8 @@ public partial class GameProgressManager
     public void ResetAllRegionData()
     {
         _regionData.Clear();
-        for (var number = 1; number <= (DevLoadingManager.getRegions()?.Length ?? 0); number++) _regionData.Add(Name(number), new ProgressRegionData(false, true));
+        for (var number = 1; number <= (DevLoadingManager.getRegions()?.Length ?? 0); number++)
+            _regionData.Add(Name(number), new ProgressRegionData(false, true));
     }
 
     private ProgressRegionData? FindRegion(int regionIndex) => _regionData.GetValueOrDefault(Name(CovertToBaseOne(regionIndex)));

@@ -47,7 +47,9 @@ public partial class GameProgressManager
 
         var regions = new BlobSaveDictionary();
         foreach (var (number, record) in _regionData)
-            regions.Add(number, new BlobSaveDictionary { { FN_REGIONDOCOMPLETEDVIGNETTE, record.DoCompletedVignette }, { FN_REGIONFIRSTCOMPLETION, record.FirstCompletion } });
+            regions.Add(
+                number,
+                new BlobSaveDictionary { { FN_REGIONDOCOMPLETEDVIGNETTE, record.DoCompletedVignette }, { FN_REGIONFIRSTCOMPLETION, record.FirstCompletion } });
         var section = new BlobSaveDictionary
         {
             { "gpmlevelrewards", pendingLevelRewards.GetBlobDataToSave() },
@@ -73,7 +75,9 @@ public partial class GameProgressManager
         Attempts = OrvaneUtil.GetOrDefault(data, AttemptsKey, 0);
         foreach (var (number, value) in OrvaneUtil.GetDictionary(data, "gpmregiondata") ?? [])
             if (value is JsonMap region)
-                _regionData[number] = new ProgressRegionData(OrvaneUtil.GetOrDefault(region, FN_REGIONDOCOMPLETEDVIGNETTE, false), OrvaneUtil.GetOrDefault(region, FN_REGIONFIRSTCOMPLETION, true));
+                _regionData[number] = new ProgressRegionData(
+                    OrvaneUtil.GetOrDefault(region, FN_REGIONDOCOMPLETEDVIGNETTE, false),
+                    OrvaneUtil.GetOrDefault(region, FN_REGIONFIRSTCOMPLETION, true));
         foreach (var (name, value) in OrvaneUtil.GetDictionary(data, "gpmleveldata") ?? [])
             if (value is JsonMap level) _levelData[name] = ReadLevel(level);
         AddDefaultProgressLevelData(FirstLevel);
@@ -95,7 +99,9 @@ public partial class GameProgressManager
         var ratio = OrvaneUtil.GetOrDefault(level, FN_MAX_COMPLETION_RATIO, 0f);
         var completedBy = OrvaneUtil.GetOrDefault(level, FN_LEVELCOMPLETEDBYID, ProgressLevelData.NotCompletedByFriend)!;
         if (OrvaneUtil.GetDictionary(level, FN_LEVELPLAYCOUNT_NEW) is { Count: > 0 } plays)
-            return new ProgressLevelData(score, stars, isUnlocked, plays.Keys.ToDictionary(device => device, device => OrvaneUtil.GetOrDefault(plays, device, 0)), ratio, completedBy);
+            return new ProgressLevelData(score, stars, isUnlocked,
+                plays.Keys.ToDictionary(device => device, device => OrvaneUtil.GetOrDefault(plays, device, 0)),
+                ratio, completedBy);
         var oldPlays = OrvaneUtil.GetOrDefault(level, FN_LEVELPLAYCOUNT, 0);
         return new ProgressLevelData(score, stars, isUnlocked, oldPlays < MostOldPlays ? oldPlays : 0, ratio, completedBy);
     }
@@ -103,17 +109,19 @@ public partial class GameProgressManager
     [ProtoExpressionMethodTableSetup]
     public static void ProtoExpressionInit()
     {
-        Register("CanReachBlobLastUnlockedLevel", true, progress => progress.GetLastUnlockedLevel() is not { levelNum: > 0 and var number } || number >= progress.GetMaxLevelPassed());
+        Register("CanReachBlobLastUnlockedLevel", true, progress =>
+            progress.GetLastUnlockedLevel() is not { levelNum: > 0 and var number } || number >= progress.GetMaxLevelPassed());
         Register("GetLastUnlockedLevel", 0, progress => progress.GetLastUnlockedLevelNum());
         Register("GetAverageLevelAttemptsPerDay", 0, progress => progress._levelAttemptsPerDay.GetAverage());
         Register("GetAverageLevelsWonPerDay", 0, progress => progress.LevelsWonPerDay.GetAverage());
         Register("GetAverageLevelsWonPerDay30", 0, progress => progress.LevelsWonPerDay30.GetAverage());
         Register("GetAveragePowerUpUsedPerDay14", 0, progress => progress.PowerUpUsedPerDay14.GetAverage());
 
-        static void Register(string name, object otherwise, Func<GameProgressManager, object> answer) => ProtoExpression.RegisterFunction(name, null, (_, arguments) =>
-        {
-            ProtoExpression.CheckArgCount(name, arguments);
-            return Instance.OrNull() is { } progress ? answer(progress) : otherwise;
-        });
+        static void Register(string name, object otherwise, Func<GameProgressManager, object> answer) => ProtoExpression.RegisterFunction(
+            name, null, (_, arguments) =>
+            {
+                ProtoExpression.CheckArgCount(name, arguments);
+                return Instance.OrNull() is { } progress ? answer(progress) : otherwise;
+            });
     }
 }

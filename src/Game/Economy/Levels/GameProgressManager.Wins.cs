@@ -1,8 +1,9 @@
 using System.Globalization;
 
 /// <content>
-/// What is won stays won. When the last goal is met, and again when the board rests, one save notes the win, what it pays, and what every event has gathered (<see cref="GatheredInLevel"/>). All of that is
-/// counted together after the bonus round; if the game ends before, the next one does it as soon as everybody is there.
+/// What is won stays won. When the last goal is met, and again when the board rests, one save notes the win, what it pays, and what every event has
+/// gathered (<see cref="GatheredInLevel"/>). All of that is counted together after the bonus round; if the game ends before, the next one does it as
+/// soon as everybody is there.
 /// </content>
 public partial class GameProgressManager
 {
@@ -33,9 +34,12 @@ public partial class GameProgressManager
         PlayerPrefsUtils.Save(nameof(RestoreProgress));
     }
 
-    /// <summary>What was written down when the disk didn't take the save. It stays there until a save holds the level, which the next start finds out.</summary>
+    /// <summary>
+    /// What was written down when the disk didn't take the save. It stays there until a save holds the level, which the next start finds out.
+    /// </summary>
     private WonLevel? ReadSavedProgress() =>
-        Preferences.GetString(kPrefsSavedProgress).Split('|') is [var name, var scoreText, var starsText] && DevLoadingManager.GetLevelFromName(name) is { levelNum: > 0 } level
+        Preferences.GetString(kPrefsSavedProgress).Split('|') is [var name, var scoreText, var starsText]
+        && DevLoadingManager.GetLevelFromName(name) is { levelNum: > 0 } level
         && GetLevelUnlocked(level) && GetMaxLevelPassed() < level.levelNum && int.TryParse(scoreText, CultureInfo.InvariantCulture, out var score)
         && float.TryParse(starsText, CultureInfo.InvariantCulture, out var stars) ? new(new(name, true, 0, true, stars), score, 1) : null;
 
@@ -49,8 +53,11 @@ public partial class GameProgressManager
         pendingLevelRewards.GrantRewards(true);
         if (AddLevelData(level, won.Score, won.End.Stars)) UpdateLevelWinCount(level);
         ResetEOCLevelDataPostWin(won.End.Level);
-        if (opensRegion && level.Region is { } region && FindRegion(DevLoadingManager.GetRegionIndex(region, false)) is { FirstCompletion: true } record) record.DoCompletedVignette = true;
+        if (opensRegion && level.Region is { } region && FindRegion(DevLoadingManager.GetRegionIndex(region, false)) is { FirstCompletion: true } record)
+            record.DoCompletedVignette = true;
         EndContentManager.Instance.OrNull()?.CheckAndSetEndContent(level, won.Score);
-        JXDebugLog.SplunkLog("RestoreLevelSaveProgress", nameof(GameProgressManager), string.Create(CultureInfo.InvariantCulture, $"level={won.End.Level}&score={won.Score}&stars={won.End.Stars}"), JXDebugLog.LogLevel.INFO);
+        JXDebugLog.SplunkLog(
+            "RestoreLevelSaveProgress", nameof(GameProgressManager),
+            string.Create(CultureInfo.InvariantCulture, $"level={won.End.Level}&score={won.Score}&stars={won.End.Stars}"), JXDebugLog.LogLevel.INFO);
     }
 }

@@ -15,7 +15,8 @@ public class ProgressLevelData
     }
 
     /// <param name="levelPlayCounts">By the machine on which it was played.</param>
-    public ProgressLevelData(int highScore, float stars, bool unlocked, Dictionary<string, int> levelPlayCounts, float maxCompletionRatio, string levelCompletedById)
+    public ProgressLevelData(
+        int highScore, float stars, bool unlocked, Dictionary<string, int> levelPlayCounts, float maxCompletionRatio, string levelCompletedById)
     {
         HighScore = highScore;
         Stars = stars is > 0 and < 1 ? 1 : stars;

@@ -27,7 +27,8 @@ public static class ProtoArcadeLevelExtensions
     /// <summary>For developers: the characters beside the board from a JSON file beside the program. Without a sound one they stay as they are.</summary>
     public static void LoadAvatarBytes(this ProtoArcadeLevel level, string fileName)
     {
-        if (Json.Deserialize(DevLoadingManager.ReadText(fileName + ".json")) is { } avatars) level.avatarBytes = DevLoadingManager.Compress(Json.Serialize(avatars)!);
+        if (Json.Deserialize(DevLoadingManager.ReadText(fileName + ".json")) is { } avatars)
+            level.avatarBytes = DevLoadingManager.Compress(Json.Serialize(avatars)!);
     }
 
     public static string? GetOrDecompressScript(this ProtoArcadeLevel level) => GameTuningManager.Instance.OrNull()?.GetLevel(level.scriptName);

@@ -85,7 +85,8 @@ public class TuningManager : Component, IUserBlobCallbacks2
     }
 
     /// <summary>Boards are known by their scripts, which are named after the levels, or have names of their own.</summary>
-    private static bool IsLeading(string scriptName) => LeadingLevel is { } level && (level.scriptName == scriptName || CompareLevelNames(level.name, scriptName));
+    private static bool IsLeading(string scriptName) =>
+        LeadingLevel is { } level && (level.scriptName == scriptName || CompareLevelNames(level.name, scriptName));
 
     private static void OnDesperateBuy()
     {
@@ -107,7 +108,11 @@ public class TuningManager : Component, IUserBlobCallbacks2
 
     private static void ApplyTargetedAssistanceIfApplicable()
     {
-        if (!IsTargetedTuningEnabled || !IsAtLeadingLevel || GameSession.Rack.OrNull() is not { } rack || rack.WinLose.GetMove() < JXProtoDatabase.GetSetting(TUNING_LEVEL_MOVE_MIN_SETTING)) return;
+        if (!IsTargetedTuningEnabled
+            || !IsAtLeadingLevel
+            || GameSession.Rack.OrNull() is not { } rack
+            || rack.WinLose.GetMove() < JXProtoDatabase.GetSetting(TUNING_LEVEL_MOVE_MIN_SETTING))
+            return;
         var level = LeadingLevel!.name!;
         bool countsAttempts = JXProtoDatabase.GetSetting(TUNING_LOSS_ATTEMPTS_SETTING_ENABLED);
         if (!countsAttempts || GameProgressManager.Instance!.GetLevelPlayedCount(level) >= GetAttempts(Rack.LevelScriptName)) Mark(level, "attempts");
@@ -127,7 +132,8 @@ public class TuningManager : Component, IUserBlobCallbacks2
     {
         if (!IsTargetedTuningEnabled || _shouldApplyTargetedAssistance || JXGameManager.TimeSinceLastPlayed == TimeSpan.Zero) return;
         bool countsHours = JXProtoDatabase.GetSetting(TUNING_TIME_SINCE_SESSION_SETTING_ENABLED);
-        if (!countsHours || JXGameManager.TimeSinceLastPlayed.TotalHours > JXProtoDatabase.GetSetting(TUNING_TIME_SINCE_SESSION_SETTING)) Mark(LeadingLevel?.name ?? "", "lapsed");
+        if (!countsHours || JXGameManager.TimeSinceLastPlayed.TotalHours > JXProtoDatabase.GetSetting(TUNING_TIME_SINCE_SESSION_SETTING))
+            Mark(LeadingLevel?.name ?? "", "lapsed");
     }
 
     private static void OnLeadingLevelWin(string levelName)
@@ -147,7 +153,11 @@ public class TuningManager : Component, IUserBlobCallbacks2
 
     private static void InitAssistance()
     {
-        if (!IsTargetedTuningEnabled || !_shouldApplyTargetedAssistance || _didApplyAssistance || GameSession.Rack.OrNull() is not { Progress.RackAi: { } assistance } rack) return;
+        if (!IsTargetedTuningEnabled
+            || !_shouldApplyTargetedAssistance
+            || _didApplyAssistance
+            || GameSession.Rack.OrNull() is not { Progress.RackAi: { } assistance } rack)
+            return;
         int moves = rack.WinLose.GetMaxMoves(), remaining = rack.WinLose.GetMovesRemaining();
         if (moves < 1 || 1 - remaining / (float)moves < JXProtoDatabase.GetSetting(TUNING_HELP_DELAY_SETTING)) return;
         if (TargetedDeadZoneUnder(Rack.LevelScriptName) is { } under) assistance.SetCpuAssistDeadZoneUnder(under);
@@ -162,5 +172,6 @@ public class TuningManager : Component, IUserBlobCallbacks2
         Count("set_true", level, reason);
     }
 
-    private static void Count(string what, string level, string reason) => StatManager.TrackCount("tuning", "adaptive_tuning", "needs_luck", what, level, reason, 1);
+    private static void Count(string what, string level, string reason) =>
+        StatManager.TrackCount("tuning", "adaptive_tuning", "needs_luck", what, level, reason, 1);
 }

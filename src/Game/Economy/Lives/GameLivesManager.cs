@@ -63,7 +63,8 @@ public partial class GameLivesManager : Manager<GameLivesManager>, IUserBlobCall
     public int GetUnlimitedLifeTimeRemaining()
     {
         var lives = GetCurrentDeviceLives();
-        return (int)Math.Min(new Rest(lives.infiniteLivesTimestamp + lives.infiniteLivesDuration, lives.infiniteLivesDuration).Left(JXTime.SteadyUnix), int.MaxValue);
+        return (int)Math.Min(
+            new Rest(lives.infiniteLivesTimestamp + lives.infiniteLivesDuration, lives.infiniteLivesDuration).Left(JXTime.SteadyUnix), int.MaxValue);
     }
 
     /// <summary>An attempt begins. While lives are unlimited it costs nothing.</summary>
@@ -208,15 +209,24 @@ public partial class GameLivesManager : Manager<GameLivesManager>, IUserBlobCall
         reminders.RemoveLocalNotification(NotificationManager.NotificationSubtype.Others, FullLivesReminder);
         if (AreLivesFull()) return;
         var wait = GetTimeUntilNextLife() + (GetNumLivesToFill() - 1) * secondsForRefill;
-        reminders.AddLocalNotification(NotificationManager.NotificationSubtype.Others, 2, FullLivesReminder, QLoc.T("Game", "Reactivation_FullLives"), JXTime.CurrentLocalTimeWithoutOffset + wait,
+        reminders.AddLocalNotification(NotificationManager.NotificationSubtype.Others, 2, FullLivesReminder,
+            QLoc.T("Game", "Reactivation_FullLives"), JXTime.CurrentLocalTimeWithoutOffset + wait,
             NotificationManager.NotificationAggregation.None, "", "full_lives", NotificationManager.NotificationType.FullLives, false);
     }
 
-    /// <summary>Not over the title or in the middle of a level, nor behind another sheet, which may give him some more of it; and who comes back later sees his hearts.</summary>
+    /// <summary>
+    /// Not over the title or in the middle of a level, nor behind another sheet, which may give him some more of it; and who comes back later sees his hearts.
+    /// </summary>
     private void TellEndOfInfiniteLives()
     {
         var lives = GetCurrentDeviceLives();
-        if (!lives.showDialogOnComplete || InfiniteLivesActive() || TransitionManager.Instance.OrNull() is { IsGameState: true } || JXGameStateManager.Instance.OrNull()?.CurrentState is MainMenuState || !JXUIManager.HasLoaded || JXUIManager.Instance!.AnyOpenDialogs()) return;
+        if (!lives.showDialogOnComplete
+            || InfiniteLivesActive()
+            || TransitionManager.Instance.OrNull() is { IsGameState: true }
+            || JXGameStateManager.Instance.OrNull()?.CurrentState is MainMenuState
+            || !JXUIManager.HasLoaded
+            || JXUIManager.Instance!.AnyOpenDialogs())
+            return;
         lives.showDialogOnComplete = false;
         JXGameManager.RequestSaveUserBlob();
         if (JXTime.SteadyUnix - lives.infiniteLivesTimestamp - lives.infiniteLivesDuration < SecondsOfNews) Dialogs.Open(new UnlimitedLifeExpiredDialog());
@@ -226,7 +236,8 @@ public partial class GameLivesManager : Manager<GameLivesManager>, IUserBlobCall
     {
         var region = GameSession.Rack.OrNull()?.RackDef.Level?.Region is { } played ? DevLoadingManager.GetRegionIndex(played, false)
             : MapRegionManager.Instance.OrNull()?.GetCurrentRegion() + 1 ?? 1;
-        var reason = StatManager.econReasonField("life_refill", region.ToString(CultureInfo.InvariantCulture), GetLivesCount().ToString(CultureInfo.InvariantCulture),
+        var reason = StatManager.econReasonField("life_refill", region.ToString(CultureInfo.InvariantCulture),
+            GetLivesCount().ToString(CultureInfo.InvariantCulture),
             GameProgressManager.GetLastUnlockedLevelName(), null);
         if (JXInventoryManager.Instance.OrNull()?.Debit(GameProtoDatabase.GetHardCostCurrencyName(), GetCostToFillLives(), reason, true) != true) return false;
         if (PlayerPurchaseTracker.Instance.OrNull() is { } tracker) tracker.HasPurchasedLife = true;

@@ -55,7 +55,9 @@ public class GetLivesState : JXGameState
 
     protected virtual IEnumerator GetLives()
     {
-        while (SubscriptionManager.Instance.OrNull() is { IsBuying: true } || JXUIManager.Instance.OrNull()?.IsDialogOpen<SubscriptionsPayementCompleteDialog>() == true) yield return null;
+        while (SubscriptionManager.Instance.OrNull() is { IsBuying: true }
+            || JXUIManager.Instance.OrNull()?.IsDialogOpen<SubscriptionsPayementCompleteDialog>() == true)
+            yield return null;
         if (GameLivesManager.Instance.OrNull() is not { } lives || lives.AreLivesFull())
         {
             yield return null;
@@ -92,14 +94,19 @@ public class GetLivesState : JXGameState
         }
 
         _wantsToBuy = !lives.FillLives(true, "purchase");
+        // This state begins anew after it.
         if (!_wantsToBuy) yield return ShowFillLivesConfirmDialog();
-        else InventoryHelper.PushOutOfCurrencyState(GameProtoDatabase.GetHardCostCurrencyName(), lives.GetCostToFillLives() - InventoryHelper.GetHardCurrencyOwned()); // this state begins anew after it
+        else
+            InventoryHelper.PushOutOfCurrencyState(
+                GameProtoDatabase.GetHardCostCurrencyName(), lives.GetCostToFillLives() - InventoryHelper.GetHardCurrencyOwned());
     }
 
     /// <summary>Who can't pay for lives, and may have the pack that brings them.</summary>
     protected virtual bool StarterPackConditions() =>
-        Packages.IsOnline && StarterPackHelper.ExperimentAllows() && StarterPackHelper.GetPackage() != null && GameLivesManager.Instance.OrNull() is { } lives && lives.GetLivesCount() == 0
-        && InventoryHelper.GetHardCurrencyOwned() < lives.GetCostToFillLives() && Random.Shared.Next(100) < JXQRuntime.GetOrDefault("starter_pack_outoflives_contextual_chance", 100);
+        Packages.IsOnline && StarterPackHelper.ExperimentAllows() && StarterPackHelper.GetPackage() != null
+        && GameLivesManager.Instance.OrNull() is { } lives && lives.GetLivesCount() == 0
+        && InventoryHelper.GetHardCurrencyOwned() < lives.GetCostToFillLives()
+        && Random.Shared.Next(100) < JXQRuntime.GetOrDefault("starter_pack_outoflives_contextual_chance", 100);
 
     /// <summary>One life for a clip. Who closes it early may choose again.</summary>
     protected IEnumerator WatchVideo()
@@ -125,7 +132,8 @@ public class GetLivesState : JXGameState
         }
 
         var watched = offer.GetWatchCountToday().ToString(CultureInfo.InvariantCulture);
-        GameLivesManager.Instance.OrNull()?.AddLives(1, null, StatManager.econReasonField("w2e", "out_of_lives", watched, GameProgressManager.GetLastUnlockedLevelName(), "lives"));
+        GameLivesManager.Instance.OrNull()?.AddLives(1, null,
+            StatManager.econReasonField("w2e", "out_of_lives", watched, GameProgressManager.GetLastUnlockedLevelName(), "lives"));
         _dialog = ModalDialog.DoModal<WatchToEarnCongratsDialog>();
         while (_dialog.Exists() && _dialog.IsOpen) yield return null;
         HaveNewLifeRestartLevel();
@@ -143,7 +151,8 @@ public class GetLivesState : JXGameState
         yield return null;
         Pop();
         if (IsPlaying || IsChoosing) yield break;
-        if (GoldenTicketManager.Instance.OrNull()?.OfferInsteadOfLives() != true && TransitionManager.Instance.OrNull() is { IsGameState: false }) CrossPromoDialog.OfferInsteadOfLives();
+        if (GoldenTicketManager.Instance.OrNull()?.OfferInsteadOfLives() != true && TransitionManager.Instance.OrNull() is { IsGameState: false })
+            CrossPromoDialog.OfferInsteadOfLives();
         GoBackToMap();
     }
 

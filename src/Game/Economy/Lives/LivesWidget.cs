@@ -29,7 +29,8 @@ public class LivesWidget : HUDElement
     public static Element Layout() => Layout<LivesWidget>(ButtonOpenGetLives.GetMore);
 
     /// <summary>The same for lives that a mode gives.</summary>
-    protected static Element Layout<T>(Action getMore) where T : LivesWidget, new() => Purse("heart", "", true, 150).Named("Lives").Over(.5f, 1, Chip("white", "", "", 25).Named("Timer"), 0, 12).Add<T>()
+    protected static Element Layout<T>(Action getMore)
+        where T : LivesWidget, new() => Purse("heart", "", true, 150).Named("Lives").Over(.5f, 1, Chip("white", "", "", 25).Named("Timer"), 0, 12).Add<T>()
         .Do(static o =>
         {
             var widget = o.Get<LivesWidget>()!;

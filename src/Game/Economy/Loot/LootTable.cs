@@ -61,16 +61,20 @@ public class LootTable(ProtoLootTable protoTable)
         {
             if (drop.dropRate <= 0) continue;
             var key = KeyOf(drop, ref index);
-            var roll = !string.IsNullOrEmpty(drop.xorGroup) && xorMap.TryGetValue(drop.xorGroup, out var group) ? group.roll : draw(rand[key]) / (float)SlotsPerQueue;
+            var roll =
+                !string.IsNullOrEmpty(drop.xorGroup) && xorMap.TryGetValue(drop.xorGroup, out var group) ? group.roll : draw(rand[key]) / (float)SlotsPerQueue;
             if (!CheckRoll(drop, roll, xorMap)) continue;
-            List<ProtoLootDrop> hits = string.IsNullOrEmpty(drop.commonGroup) ? [drop] : [.. ProtoTable.drops.Where(other => other.commonGroup == drop.commonGroup)];
+            List<ProtoLootDrop> hits =
+                string.IsNullOrEmpty(drop.commonGroup) ? [drop] : [.. ProtoTable.drops.Where(other => other.commonGroup == drop.commonGroup)];
             hits.RemoveAll(hit => !FilterDrop(hit));
             if (hits.Count > 0) yield return hits;
         }
     }
 
     private string KeyOf(ProtoLootDrop drop, ref int index) =>
-        string.IsNullOrEmpty(drop.xorGroup) ? string.Create(System.Globalization.CultureInfo.InvariantCulture, $"{ProtoTable.id}{index++}") : $"{ProtoTable.id}{drop.xorGroup}xor";
+        string.IsNullOrEmpty(drop.xorGroup)
+            ? string.Create(System.Globalization.CultureInfo.InvariantCulture, $"{ProtoTable.id}{index++}")
+            : $"{ProtoTable.id}{drop.xorGroup}xor";
 
     /// <summary>Drops that exclude each other share a number, and the range in which it can lie.</summary>
     public class XorGroupInfo

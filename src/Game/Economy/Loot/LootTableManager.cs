@@ -23,7 +23,8 @@ public class LootTableManager : Manager<LootTableManager>, IUserBlobCallbacks2
         else if (!string.IsNullOrEmpty(reward.powerup))
         {
             if (GamePowerupManager.Instance.OrNull() is { } powerups)
-                powerups.AwardPowerup(reward.powerup, reward.amount, StatManager.econReasonField("game_grant", statPhylum, powerups.GetPowerupName(reward.powerup), statFamily, statGenus));
+                powerups.AwardPowerup(reward.powerup, reward.amount,
+                    StatManager.econReasonField("game_grant", statPhylum, powerups.GetPowerupName(reward.powerup), statFamily, statGenus));
         }
         else if (!string.IsNullOrEmpty(reward.currencyItem))
         {
@@ -56,7 +57,8 @@ public class LootTableManager : Manager<LootTableManager>, IUserBlobCallbacks2
         {
             if (value is not JsonMap saved || !runtimeTables.TryGetValue(id, out var table)) continue;
             var (seed, used) = (OrvaneUtil.GetOrDefault(saved, "rs", table.RandomSeed), OrvaneUtil.GetOrDefault(saved, "uc", table.UseCount));
-            if (seed is >= 0 and < int.MaxValue - LootTable.SlotsPerQueue && used is >= 0 and < LootTable.SlotsPerQueue) (table.RandomSeed, table.UseCount) = (seed, used);
+            if (seed is >= 0 and < int.MaxValue - LootTable.SlotsPerQueue && used is >= 0 and < LootTable.SlotsPerQueue)
+                (table.RandomSeed, table.UseCount) = (seed, used);
         }
     }
 
@@ -72,7 +74,9 @@ public class LootTableManager : Manager<LootTableManager>, IUserBlobCallbacks2
     {
         if (hours <= 0 || GameLivesManager.Instance.OrNull() is not { } lives) return;
         lives.ActivateInfiniteLives(hours, false, false, null);
-        StatManager.TrackEconomy(hours * 3600, "lives", "game_grant", phylum, "unlimited_lives", family, genus, (int)lives.GetCurrentDeviceLives().infiniteLivesDuration, "free_credit");
+        StatManager.TrackEconomy(
+            hours * 3600, "lives", "game_grant", phylum, "unlimited_lives", family, genus, (int)lives.GetCurrentDeviceLives().infiniteLivesDuration,
+            "free_credit");
     }
 
     private void MakeTables()

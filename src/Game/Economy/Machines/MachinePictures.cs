@@ -18,5 +18,6 @@ internal static class MachinePictures
     /// <summary>One of its texts.</summary>
     public static string Say(int machine, string suffix) => QLoc.T2("Dialogs", $"SugarMachine_{machine}{suffix}", "num", Minutes(machine));
 
-    public static string Minutes(int machine) => LocaleFormatter.formatNumber((int)((SugarMachineManager.Instance.OrNull()?.GetSugarMachineProductionTime(machine) ?? 0) / 60));
+    public static string Minutes(int machine) =>
+        LocaleFormatter.formatNumber((int)((SugarMachineManager.Instance.OrNull()?.GetSugarMachineProductionTime(machine) ?? 0) / 60));
 }

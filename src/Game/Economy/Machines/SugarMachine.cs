@@ -1,4 +1,6 @@
-/// <summary>One machine: whether the player has it, and until when it runs. Its prices are read again and again, so that a change in the data counts at once.</summary>
+/// <summary>
+/// One machine: whether the player has it, and until when it runs. Its prices are read again and again, so that a change in the data counts at once.
+/// </summary>
 public sealed class SugarMachine(int id)
 {
     private static readonly string[] SUGAR_MACHINE_COST_SETTING = KeysOf("sugar_machines_sugar_cost_machine_");

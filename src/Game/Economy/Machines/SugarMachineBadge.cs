@@ -1,6 +1,8 @@
 using static Stage.Ui;
 
-/// <summary>On a sheet about something else: which machine runs, and for how long, or that one could. A click leads to them. Who has none sees nothing.</summary>
+/// <summary>
+/// On a sheet about something else: which machine runs, and for how long, or that one could. A click leads to them. Who has none sees nothing.
+/// </summary>
 public sealed class SugarMachineBadge : ViewModelBase
 {
     private const string LOCKED = "locked";
@@ -17,7 +19,8 @@ public sealed class SugarMachineBadge : ViewModelBase
     public static Element Layout() => Stack(Press("round-white", Icon("sugar", 44).ShowsPicture(nameof(BoostIcon)), 62).Named("Machine").Calls(nameof(OnClick))
             .Over(.86f, .12f, Badge("!")).Over(.5f, 1.05f, Ui.Timer("", 18).Shows(nameof(Timer))))
         .Named("Machines").Add<SugarMachineBadge>().Add<Animator>(static animator => animator.Table = new AnimatorTable(
-                Shows(LOCKED, false, false, false), Shows(AFFORDABLE, true, true, false), Shows(NOT_AFFORDABLE, true, false, false), Shows(RUNNING, true, false, true))
+                Shows(LOCKED, false, false, false), Shows(AFFORDABLE, true, true, false), Shows(NOT_AFFORDABLE, true, false, false),
+                Shows(RUNNING, true, false, true))
             .On(LOCKED, LOCKED).On(AFFORDABLE, AFFORDABLE).On(NOT_AFFORDABLE, NOT_AFFORDABLE).On(RUNNING, RUNNING));
 
     /// <summary>The model is the name of the sheet, for the statistics.</summary>

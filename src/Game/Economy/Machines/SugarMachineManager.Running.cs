@@ -18,7 +18,8 @@ public partial class SugarMachineManager
     {
         if (TryGetSugarMachineFromId(machineId) is not { } machine) return false;
         if (!debug && machine._cost > 0 && JXInventoryManager.Instance.OrNull()?.Remove(
-            JXInventoryManager.CurrencyInventoryName, InventoryId, machine._cost, StatManager.econReasonField(Economy, null, null, LastLevel, null)) != true) return false;
+            JXInventoryManager.CurrencyInventoryName, InventoryId, machine._cost, StatManager.econReasonField(Economy, null, null, LastLevel, null)) != true)
+            return false;
         RefreshOffset(true);
         machine._productionEndTime = (overrideMachineRuntimeInSeconds ?? machine._runtimeInSeconds) + Now - serverTimeOffset;
         machine._available = true;
@@ -55,7 +56,8 @@ public partial class SugarMachineManager
         if (TryGetSugarMachineFromId(machineId) is not { _cost: > 0 } machine || amount < 1 || machine._cost <= NumSugar) return false;
         const string purse = JXInventoryManager.CurrencyInventoryName;
         return JXInventoryManager.Instance.OrNull()?.RemoveAndAdd(
-            purse, GameProtoDatabase.GetHardCostCurrencyName(), amount, purse, InventoryId, machine._cost - NumSugar, StatManager.econReasonField(Economy, "TopOffSugarMachine", null, LastLevel, null)) == true;
+            purse, GameProtoDatabase.GetHardCostCurrencyName(), amount, purse, InventoryId, machine._cost - NumSugar,
+            StatManager.econReasonField(Economy, "TopOffSugarMachine", null, LastLevel, null)) == true;
     }
 
     /// <summary>How many bars came: none where there is no room for more.</summary>
@@ -73,11 +75,21 @@ public partial class SugarMachineManager
         foreach (var machine in _sugarMachines)
             machines.Add(new BlobSaveDictionary
             {
-                { "machineOperational", machine._unlocked }, { "prodEndTime", machine._productionEndTime }, { "isFirstActivationDone", machine.IsFirstActivationDone }, { "available", machine._available },
+                { "machineOperational", machine._unlocked },
+                { "prodEndTime", machine._productionEndTime },
+                { "isFirstActivationDone", machine.IsFirstActivationDone },
+                { "available", machine._available },
                 { "timeLeft", machine._available ? Math.Max(0, TimeLeft(machine)) : 0 },
             });
         foreach (var command in _sugarMachineOverrides) overrides.Add(command!);
-        return new() { { "sugarMachines", machines }, { "machineOverrides", overrides }, { "FtueStep", (int)ftueStep }, { "lm", _lastMachineUsed }, { "sto", serverTimeOffset } };
+        return new()
+        {
+            { "sugarMachines", machines },
+            { "machineOverrides", overrides },
+            { "FtueStep", (int)ftueStep },
+            { "lm", _lastMachineUsed },
+            { "sto", serverTimeOffset }
+        };
     }
 
     public void RestoreFromBlobData(JsonMap data)
@@ -121,7 +133,8 @@ public partial class SugarMachineManager
     /// <summary>Whoever is offline when a machine starts goes by his own clock.</summary>
     private void RefreshOffset(bool evenOffline)
     {
-        if (Packages.IsOnline && JXTime.CurrentServerTime != 0) serverTimeOffset = Now - JXTime.CurrentServerTimeWithOffset is var offset && Math.Abs(offset) > ClockTolerance ? offset : 0;
+        if (Packages.IsOnline && JXTime.CurrentServerTime != 0)
+            serverTimeOffset = Now - JXTime.CurrentServerTimeWithOffset is var offset && Math.Abs(offset) > ClockTolerance ? offset : 0;
         else if (evenOffline) serverTimeOffset = 0;
     }
 

@@ -2,7 +2,8 @@ using System.Collections;
 using System.Globalization;
 
 /// <summary>
-/// The machines in the house. Each is paid with sugar and then runs for a while; meanwhile every level that has a place for it begins with what the machine makes.
+/// The machines in the house. Each is paid with sugar and then runs for a while; meanwhile every level that has a place for it begins with what the
+/// machine makes.
 /// </summary>
 public partial class SugarMachineManager : Component, IUserBlobCallbacks2
 {
@@ -38,7 +39,8 @@ public partial class SugarMachineManager : Component, IUserBlobCallbacks2
     public static readonly string[] BOOSTS = ["smBomb", "smGiantBomb", "smSplitter", "smPlasmaCandy"];
 
     /// <summary>The flights that show a machine when it runs for the first time.</summary>
-    public static readonly string[] CINE_CAM_IDS = ["", "SugarMachine_Jawbreaker_Activate", "cam_zone008_sugar_machine_activate", "cam_zone015_sugar_machine_activate"];
+    public static readonly string[] CINE_CAM_IDS =
+        ["", "SugarMachine_Jawbreaker_Activate", "cam_zone008_sugar_machine_activate", "cam_zone015_sugar_machine_activate"];
 
     private static SugarMachineManager? _instance;
 
@@ -85,7 +87,8 @@ public partial class SugarMachineManager : Component, IUserBlobCallbacks2
     public bool HaveEnoughSugarToStartAMachine => _sugarMachines.Exists(machine => machine._unlocked && machine._cost <= NumSugar);
 
     /// <summary>As soon as there may be a golden ticket in them, the bars wait until the player knows about those.</summary>
-    public bool IsMarzelBarRewardUnlocked => !GoldenTicketManager.IsGoldenTicketFeatureAvailableWithDownload || GoldenTicketManager.IsGoldenTicketFeatureFtueDone;
+    public bool IsMarzelBarRewardUnlocked =>
+        !GoldenTicketManager.IsGoldenTicketFeatureAvailableWithDownload || GoldenTicketManager.IsGoldenTicketFeatureFtueDone;
 
     private static long Now => JXTime.CurrentUnix();
 
@@ -151,7 +154,9 @@ public partial class SugarMachineManager : Component, IUserBlobCallbacks2
 
     /// <summary>Or its number. Empty when none runs.</summary>
     public string GetActiveMachineName(bool returnId) =>
-        _sugarMachines.Find(machine => TimeLeft(machine) > 0) is not { _machineId: var id } ? "" : returnId ? id.ToString(CultureInfo.InvariantCulture) : GetMachineName(id);
+        _sugarMachines.Find(machine => TimeLeft(machine) > 0) is not { _machineId: var id } ? ""
+            : returnId ? id.ToString(CultureInfo.InvariantCulture)
+            : GetMachineName(id);
 
     public string GetActiveMachineIcon() => ICON_NAMES[StringUtil.ParseInt(GetActiveMachineName(true), 0)];
 

@@ -6,7 +6,8 @@ public sealed class SugarMachineObject : RoomTouchDelegate
     private const string Stops = "stop";
 
     /// <summary>Where they stand, in units of the room's painting.</summary>
-    private static readonly (string Room, float X, float Y)[] _places = [("kitchen", 196, 690), ("workshop", 188, 698), ("workshop", 372, 694), ("terrace", 780, 700)];
+    private static readonly (
+        string Room, float X, float Y)[] _places = [("kitchen", 196, 690), ("workshop", 188, 698), ("workshop", 372, 694), ("terrace", 780, 700)];
 
     public MachineNames machineName;
 
@@ -81,7 +82,10 @@ public sealed class SugarMachineObject : RoomTouchDelegate
         thing.AddChild("Body", body => picture = body.Add<SpriteRenderer>(static sprite => sprite.SortingOrder = RoomSpace.ThingOrder));
         thing.Add<HitArea>(static area => (area.Center, area.Size) = (new(0, Height / 2, 0), new(Height * .9f, Height, .0001f)));
         var animator = thing.Add<Animator>(static animator => animator.Table = new AnimatorTable(
-                new("Stands"), new("Runs", new Clip("Runs", .5f, true).Scale("Body", (0, 1, 1), (.12f, 1.02f, .98f), (.25f, .99f, 1.015f), (.38f, 1.015f, .985f), (.5f, 1, 1))))
+                new("Stands"),
+                new(
+                    "Runs",
+                    new Clip("Runs", .5f, true).Scale("Body", (0, 1, 1), (.12f, 1.02f, .98f), (.25f, .99f, 1.015f), (.38f, 1.015f, .985f), (.5f, 1, 1))))
             .On(Starts, "Runs").On(Stops, "Stands"));
         SugarMachineVisit.Build(thing, machine, Height);
         thing.Add<SugarMachineObject>(own => (own.machineName, own._picture, own._animatorHelper) = ((MachineNames)machine, picture, animator));

@@ -27,8 +27,9 @@ public sealed class SugarMachinePurchaseState : JXGameState
             yield return buys;
             Track(buys.Value ? "click_buy" : "close");
             var currency = GameProtoDatabase.GetHardCostCurrencyName();
+            // Behind the shop the offer stands again.
             if (buys.Value && GameHelper.OnPurchaseOrSpend("SugarMachine", currency, price) && !machines.BuyMissingSugar(price, MachineInteractedWith)
-                && InventoryHelper.PushOutOfCurrencyState(currency, price - InventoryHelper.GetHardCurrencyOwned()).Exists()) yield break; // behind the shop the offer stands again
+                && InventoryHelper.PushOutOfCurrencyState(currency, price - InventoryHelper.GetHardCurrencyOwned()).Exists()) yield break;
         }
         else
         {
@@ -41,6 +42,7 @@ public sealed class SugarMachinePurchaseState : JXGameState
     private void Track(string phylum)
     {
         if (GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevel() is { } level)
-            StatManager.TrackCount("dialog", "more_sugar_needed", phylum, "", SugarMachineManager.GetMachineName(MachineInteractedWith), $"{level.levelNum}", 1);
+            StatManager.TrackCount(
+                "dialog", "more_sugar_needed", phylum, "", SugarMachineManager.GetMachineName(MachineInteractedWith), $"{level.levelNum}", 1);
     }
 }

@@ -26,7 +26,9 @@ public sealed class SugarMachineState : JXGameState
             if (quests.GetState(SugarMachineManager.FTUE_ID) == ProtoQuestState.Active) return;
         }
 
-        states.PushGameState(states.Object.Add<SugarMachineState>(state => state.IdForMachineToCenterOn = machine ?? SugarMachineManager.Instance.OrNull()?.LastMachineUsed ?? 0));
+        states.PushGameState(
+            states.Object.Add<SugarMachineState>(state =>
+                state.IdForMachineToCenterOn = machine ?? SugarMachineManager.Instance.OrNull()?.LastMachineUsed ?? 0));
     }
 
     /// <summary>Also when a state above this one has gone: then he chooses again.</summary>
@@ -92,7 +94,8 @@ public sealed class SugarMachineState : JXGameState
         }
 
         PopState();
-        if (answer[0] == "Start" && !isLesson && TransitionManager.Instance.OrNull() is { IsRoomState: true }) World.Get<RoomHudController>().OrNull()?.OnExpandLevelNodesPressed();
+        if (answer[0] == "Start" && !isLesson && TransitionManager.Instance.OrNull() is { IsRoomState: true })
+            World.Get<RoomHudController>().OrNull()?.OnExpandLevelNodesPressed();
     }
 
     private IEnumerator ShowReward(SugarMachineManager machines, string?[] answer)
@@ -105,7 +108,9 @@ public sealed class SugarMachineState : JXGameState
         }
 
         yield return ModalDialog.WaitOnClose(
-            ModalDialog.DoModal<SugarMachineRewardDialog>(MachineInteractedWith, CelebrationIntensity.Medium, machines.GetMarzelBarRewardStatus(), machines.LastMarzelBarsGranted), answer);
+            ModalDialog.DoModal<SugarMachineRewardDialog>(
+                MachineInteractedWith, CelebrationIntensity.Medium, machines.GetMarzelBarRewardStatus(), machines.LastMarzelBarsGranted),
+            answer);
     }
 
     /// <summary>The camera looks at it, when it stands in the room that the player sees.</summary>

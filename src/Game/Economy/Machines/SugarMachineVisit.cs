@@ -21,7 +21,8 @@ internal sealed class SugarMachineVisit : Component
         machine.AddChild("Sweet", thing =>
         {
             thing.IsActive = false;
-            sweet = thing.Add<SpriteRenderer>(sprite => (sprite.Picture, sprite.Size, sprite.SortingOrder) = (PictureAtlas.Find(MachinePictures.Sweet(id)), new(SweetSize), RoomSpace.ThingOrder + 2));
+            sweet = thing.Add<SpriteRenderer>(sprite =>
+                (sprite.Picture, sprite.Size, sprite.SortingOrder) = (PictureAtlas.Find(MachinePictures.Sweet(id)), new(SweetSize), RoomSpace.ThingOrder + 2));
         });
         machine.AddChild("Visit", visit =>
         {

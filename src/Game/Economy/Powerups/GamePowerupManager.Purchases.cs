@@ -25,18 +25,23 @@ public partial class GamePowerupManager
     public int GetCorrectPrelevelPowerupCost(ProtoPowerup powerup) => DiscountEventManager.GetSalePrice(powerup.id) ?? Math.Max(1, powerup.PreLevelCost);
 
     /// <summary>False when there is no such power-up, or the player can't pay: then nothing has changed.</summary>
-    public bool PurchasePowerup(string powerupId, PurchaseMode mode, Dictionary<string, string>? customDictData = null, int optionalquantity = -1, string? customReason = null)
+    public bool PurchasePowerup(
+        string powerupId, PurchaseMode mode, Dictionary<string, string>? customDictData = null, int optionalquantity = -1, string? customReason = null)
     {
         if (GetPowerupDef(powerupId) is not { } definition) return false;
         var prelevel = PrelevelPowerupManager.Instance;
         var isFirstPurchase = prelevel.OrNull() is { HasSeenPurchaseFtue: false };
         var (quantity, price, currency, phylum) = mode switch
         {
-            PurchaseMode.InGame when powerupId != ThreeMoves => (definition.inLevelQuantity, getCorrectInLevelCost(definition), definition.inLevelCurrency, "in_level"),
+            PurchaseMode.InGame when powerupId != ThreeMoves =>
+                (definition.inLevelQuantity, getCorrectInLevelCost(definition), definition.inLevelCurrency, "in_level"),
             PurchaseMode.Store => (definition.inLevelQuantity, getCorrectInLevelCost(definition), definition.inLevelCurrency, "store"),
             PurchaseMode.StarterPack or PurchaseMode.Bundle => (optionalquantity, 0, definition.preLevelCurrency, ""),
-            _ => (prelevel.OrNull()?.PreLevelQuantity(definition, true) ?? definition.preLevelQuantity, isFirstPurchase ? 0 : GetCorrectPrelevelPowerupCost(definition),
-                definition.preLevelCurrency, "pre_level_auto"),
+            _ =>
+                (
+                    prelevel.OrNull()?.PreLevelQuantity(definition, true) ?? definition.preLevelQuantity,
+                    isFirstPurchase ? 0 : GetCorrectPrelevelPowerupCost(definition),
+                    definition.preLevelCurrency, "pre_level_auto"),
         };
         var family = customDictData?.GetValueOrDefault("econ_family") is { Length: > 0 } named ? named : Text(prelevel.OrNull()?._cachedLevelNumber ?? 0);
         var played = Text((GameProgressManager.Instance.OrNull()?.GetLevelPlayedCount(family) ?? 0) + (mode == PurchaseMode.PreLevel ? 1 : 0));
@@ -45,9 +50,11 @@ public partial class GamePowerupManager
             isGift ? "game_grant" : "qbill", isGift ? "ftue_grant" : phylum, GetPowerupName(powerupId), family, played,
             customDictData?.GetValueOrDefault("econ_currency2") ?? "", null, customDictData?.GetValueOrDefault("econ_currency4") ?? "");
         if (!Trade(currency, price, powerupId, quantity, reason)) return false;
-        if (definition.incrementCostOnBuy && phylum is "in_level" or "store") timesPowerupsBought[powerupId] = timesPowerupsBought.GetValueOrDefault(powerupId) + 1;
+        if (definition.incrementCostOnBuy && phylum is "in_level" or "store")
+            timesPowerupsBought[powerupId] = timesPowerupsBought.GetValueOrDefault(powerupId) + 1;
         if (mode == PurchaseMode.InGame && GameSession.Rack.OrNull() is { } rack)
-            StatManager.TrackCount("gameplay", family, "level_in_progress", "powerup_purchased", GetPowerupName(powerupId), played, Text(rack.WinLose.GetMove()), quantity);
+            StatManager.TrackCount(
+                "gameplay", family, "level_in_progress", "powerup_purchased", GetPowerupName(powerupId), played, Text(rack.WinLose.GetMove()), quantity);
         else if (mode == PurchaseMode.PreLevel)
             StatManager.TrackCount("gameplay", family, "level_started", "powerup_purchased", GetPowerupName(powerupId), played, "", quantity);
         SaveNow();
@@ -59,21 +66,25 @@ public partial class GamePowerupManager
         if (GetPowerupDef(powerupId) == null) return false;
         var isInGame = mode == PurchaseMode.InGame;
         var level = isInGame ? Text(PrelevelPowerupManager.Instance.OrNull()?._cachedLevelNumber ?? 0) : "";
-        var reason = StatManager.econReasonField("qbill", isInGame ? "in_level" : "", isInGame ? GetPowerupName(powerupId) : "", level, isInGame ? PlayedCount(level) : "0");
+        var reason = StatManager.econReasonField(
+            "qbill", isInGame ? "in_level" : "", isInGame ? GetPowerupName(powerupId) : "", level, isInGame ? PlayedCount(level) : "0");
         if (!Trade(currency, cost, powerupId, quantity, reason)) return false;
         SaveNow();
         return true;
     }
 
     /// <summary>Several power-ups for one price, or nothing at all.</summary>
-    public bool PurchasePowerupBundle(Dictionary<string, int> bundle, string currency, int cost, string reason = "", string levelName = "", string totalPlayed = "")
+    public bool PurchasePowerupBundle(
+        Dictionary<string, int> bundle, string currency, int cost, string reason = "", string levelName = "", string totalPlayed = "")
     {
         if (bundle.Keys.Any(id => GetPowerupDef(id) == null)) return false;
         if (JXInventoryManager.Instance.OrNull()?.Debit(currency, cost, reason, true) != true) return false;
         foreach (var (id, quantity) in bundle)
         {
             AddToWallet(id, quantity);
-            JXInventoryManager.Instance.OrNull()?.Add(InventoryName, id, quantity, StatManager.econReasonField("purchase", "post_level", GetPowerupName(id), levelName, totalPlayed), true);
+            JXInventoryManager.Instance.OrNull()?.Add(InventoryName, id, quantity,
+                StatManager.econReasonField("purchase", "post_level", GetPowerupName(id), levelName, totalPlayed),
+                true);
         }
 
         SaveNow();
@@ -120,7 +131,8 @@ public partial class GamePowerupManager
     private bool Trade(string? currency, int price, string powerupId, int quantity, string reason)
     {
         AddToWallet(powerupId, quantity); // what is told about it names how many there are now
-        if (JXInventoryManager.Instance.OrNull()?.RemoveAndAdd(JXInventoryManager.CurrencyInventoryName, currency ?? "", price, InventoryName, powerupId, quantity, reason, true) == true)
+        if (JXInventoryManager.Instance.OrNull()?.RemoveAndAdd(
+            JXInventoryManager.CurrencyInventoryName, currency ?? "", price, InventoryName, powerupId, quantity, reason, true) == true)
         {
             StatManager.TrackPurchase(GetPowerupName(powerupId), quantity, currency, price);
             return true;

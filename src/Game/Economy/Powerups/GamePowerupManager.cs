@@ -59,7 +59,9 @@ public partial class GamePowerupManager : Manager<GamePowerupManager>, IUserBlob
     /// <summary>Under which it is counted; "" when there is no such power-up.</summary>
     public string GetPowerupName(string? powerupId) => GetPowerupDef(powerupId)?.StatsId ?? "";
 
-    public int GetPowerupWalletCount() => (int)Math.Min(int.MaxValue, _universalPowerupInventory.Values.Where(info => info.PowerupDef is { IsCountedInPUWallet: true }).Sum(info => (long)info.Count));
+    public int GetPowerupWalletCount() =>
+        (int)Math.Min(int.MaxValue,
+            _universalPowerupInventory.Values.Where(info => info.PowerupDef is { IsCountedInPUWallet: true }).Sum(info => (long)info.Count));
 
     public static bool IsNoPowerupRegen(string powerupId) => PowerupInfo.IsNoPowerupRegen();
 
@@ -106,7 +108,8 @@ public partial class GamePowerupManager : Manager<GamePowerupManager>, IUserBlob
             foreach (var (id, value) in inventory)
                 if (GetPowerupDef(id) is not { } definition) _unknown[id] = value;
                 else if (value is JsonMap info)
-                    _universalPowerupInventory[id] = new PowerupInfo(definition, OrvaneUtil.GetCount(info, COUNT), OrvaneUtil.GetOrDefault(info, NEXT_REFILL_TIMESTAMP, 0L),
+                    _universalPowerupInventory[id] = new PowerupInfo(definition, OrvaneUtil.GetCount(info, COUNT),
+                        OrvaneUtil.GetOrDefault(info, NEXT_REFILL_TIMESTAMP, 0L),
                         OrvaneUtil.GetOrDefault(info, TIMED_POWERUP_ENDTIME, 0L), OrvaneUtil.GetOrDefault(info, TIMED_ACTIVE, false));
         }
 

@@ -16,7 +16,8 @@ public partial class PrizeWheelState
         Register("grantPowerupReward", static (games, type) =>
         {
             if (games.RewardAmount < 1 || string.IsNullOrEmpty(type?.powerup)) return false;
-            GamePowerupManager.Instance.OrNull()?.GiveFreePowerup(type.powerup, games.RewardAmount, StatManager.econReasonField(Kingdom, games.RewardReason, type.powerup, games.RewardDonorGame, null));
+            GamePowerupManager.Instance.OrNull()?.GiveFreePowerup(
+                type.powerup, games.RewardAmount, StatManager.econReasonField(Kingdom, games.RewardReason, type.powerup, games.RewardDonorGame, null));
             return true;
         });
         Register("grantLivesReward", static (games, _) =>
@@ -29,15 +30,19 @@ public partial class PrizeWheelState
         Register("grantStarterPack", static (_, _) =>
         {
             foreach (var (item, count) in (ReadOnlySpan<(string, int)>)
-                [(GameProtoDatabase.GetSoftCostCurrencyName(), 250), (GameProtoDatabase.GetHardCostCurrencyName(), HARD_CURRENCY_COUNT), ("heart", 0), ("shovel", 1), ("wheelbarrow", 0)])
+                [
+                    (GameProtoDatabase.GetSoftCostCurrencyName(), 250), (GameProtoDatabase.GetHardCostCurrencyName(), HARD_CURRENCY_COUNT),
+                    ("heart", 0), ("shovel", 1), ("wheelbarrow", 0)])
                 new BriselReward(CrossGameManager.APP_KEY, "", item, count).GrantLocalReward();
             return true;
         });
     }
 
-    private static void Register(string name, Func<CrossGameManager, ProtoRewardType?, bool> grant) => ProtoExpression.RegisterFunction(name, null, (_, arguments) =>
-    {
-        ProtoExpression.CheckArgCount(name, arguments);
-        return ProtoExpression.ToObject(CrossGameManager.Instance.OrNull() is { } games && grant(games, JXProtoDatabase.GetDataByTypeAndId<ProtoRewardType>(games.RewardString)));
-    });
+    private static void Register(string name, Func<CrossGameManager, ProtoRewardType?, bool> grant) => ProtoExpression.RegisterFunction(name, null,
+        (_, arguments) =>
+        {
+            ProtoExpression.CheckArgCount(name, arguments);
+            return ProtoExpression.ToObject(
+                CrossGameManager.Instance.OrNull() is { } games && grant(games, JXProtoDatabase.GetDataByTypeAndId<ProtoRewardType>(games.RewardString)));
+        });
 }

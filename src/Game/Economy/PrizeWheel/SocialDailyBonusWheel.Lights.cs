@@ -71,7 +71,8 @@ public partial class SocialDailyBonusWheel
 
                 for (var left = ShowSeconds; left > 0 && !LightShowComplete; left -= StepSeconds + StageClock.Delta)
                 {
-                    for (var i = 0; i < _lightSprites.Count; i++) Light(i, IsLit(show, (i - _lightShowIndex % _lightSprites.Count + _lightSprites.Count) % _lightSprites.Count));
+                    for (var i = 0; i < _lightSprites.Count; i++)
+                        Light(i, IsLit(show, (i - _lightShowIndex % _lightSprites.Count + _lightSprites.Count) % _lightSprites.Count));
                     yield return Wait.Seconds(StepSeconds);
                     _lightShowIndex++;
                     yield return null;

@@ -102,5 +102,7 @@ public sealed class Wheel
 
     /// <summary>The type's name is that of the thing and something that tells the prizes apart: "gold_3".</summary>
     private static BriselReward RewardOf(ProtoSocialDailyBonusReward prize) =>
-        new(CrossGameManager.APP_KEY, "", prize.rewardType is { } type && type.LastIndexOf('_') is >= 0 and var end ? type[..end] : prize.rewardType ?? "", prize.amount);
+        new(
+            CrossGameManager.APP_KEY, "",
+            prize.rewardType is { } type && type.LastIndexOf('_') is >= 0 and var end ? type[..end] : prize.rewardType ?? "", prize.amount);
 }

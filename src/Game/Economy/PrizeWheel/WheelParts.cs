@@ -15,7 +15,8 @@ internal static class WheelParts
     });
 
     /// <param name="size">Of the prize's picture; its number stands so far below the field's middle.</param>
-    public static SceneObject Slot<T>(SceneObject wheel, int number, Vector3 place, float size, TextStyle figures, float below) where T : SocialDailyBonusWheelSlot, new()
+    public static SceneObject Slot<T>(SceneObject wheel, int number, Vector3 place, float size, TextStyle figures, float below)
+        where T : SocialDailyBonusWheelSlot, new()
     {
         var slot = wheel.AddChild("Slot" + (number + 1));
         slot.LocalPosition = place;

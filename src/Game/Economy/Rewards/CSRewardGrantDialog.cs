@@ -9,7 +9,10 @@ public sealed class CSRewardGrantDialog(IReadOnlyList<(string Picture, string Am
     public static CSRewardGrantDialog Example => new([("coin", "50"), ("heart", "60")]);
 
     public Element Layout() => Notice(
-        "gold", Say("RewardDialog_Title"), Grid(Math.Min(Columns, rewards.Count), 20, [.. rewards.Select(static reward => Column(4, Icon(reward.Picture, 76), Text(reward.Amount, TextStyle.Figure)))]),
+        "gold",
+        Say("RewardDialog_Title"),
+        Grid(Math.Min(Columns, rewards.Count), 20,
+            [.. rewards.Select(static reward => Column(4, Icon(reward.Picture, 76), Text(reward.Amount, TextStyle.Figure)))]),
         Button("green", Say("OK"), 180, 68).OnEnter().Answers("Close", true)).CanClose();
 
     public override void OnClose()

@@ -19,7 +19,8 @@ public sealed class CSRewardGrantManager : Manager<CSRewardGrantManager>, IUserB
 
     /// <summary>For the card that tells of it.</summary>
     [ProtoExpressionMethodTableSetup]
-    public static void ProtoExpressionInit() => ProtoExpression.RegisterFunction("ShouldShowCSRewardGrant", null, static (_, _) => ShouldShowCSRewardGrantPopUp());
+    public static void ProtoExpressionInit() =>
+        ProtoExpression.RegisterFunction("ShouldShowCSRewardGrant", null, static (_, _) => ShouldShowCSRewardGrantPopUp());
 
     public static bool ShouldShowCSRewardGrantPopUp() => Instance.OrNull()?.PrepareRewardVector().Count > 0;
 
@@ -37,9 +38,12 @@ public sealed class CSRewardGrantManager : Manager<CSRewardGrantManager>, IUserB
             if (JXProtoDatabase.GetDataByTypeAndId<ProtoInventoryItem>(id) is { } item) rewards.Add((item.icon ?? "", Write(amount)));
         foreach (var (id, amount) in _powerUpGrant)
             if (JXProtoDatabase.GetDataByTypeAndId<ProtoPowerup>(id) is { } powerup)
-                rewards.Add((powerup.iconName ?? "", id == IAPPackageHelper.POWERUP_INF_LIVES ? $"{Write(amount / SecondsOfMinute)} {QLoc.T("Dialogs", "Minutes")}" : Write(amount)));
+                rewards.Add(
+                    (powerup.iconName ?? "",
+                        id == IAPPackageHelper.POWERUP_INF_LIVES ? $"{Write(amount / SecondsOfMinute)} {QLoc.T("Dialogs", "Minutes")}" : Write(amount)));
         foreach (var (id, amount) in _goodsGrant)
-            if (id is "marzel_bar" or "league_points") rewards.Add((id == "marzel_bar" ? MarzelBarManager.MARZEL_BAR_ICON_NAME : "task-collect_leagues_points", Write(amount)));
+            if (id is "marzel_bar" or "league_points")
+                rewards.Add((id == "marzel_bar" ? MarzelBarManager.MARZEL_BAR_ICON_NAME : "task-collect_leagues_points", Write(amount)));
         return rewards;
 
         static string Write(int amount) => amount.ToString(CultureInfo.InvariantCulture);

@@ -163,9 +163,11 @@ public partial class GameReward : IUserBlobCallbacks2
         AmountOrDuration = TextOf(data, "amount", AmountOrDuration);
         Extra = TextOf(data, "extra", Extra);
         CustomTaxonomy = new TaxonomyWrapper(TextOf(data, "tax_kingdom", CustomTaxonomy?.Kingdom), TextOf(data, "tax_phylum", CustomTaxonomy?.Phylum),
-            TextOf(data, "tax_class", CustomTaxonomy?.Class), TextOf(data, "tax_family", CustomTaxonomy?.Family), TextOf(data, "tax_genus", CustomTaxonomy?.Genus));
+            TextOf(data, "tax_class", CustomTaxonomy?.Class), TextOf(data, "tax_family", CustomTaxonomy?.Family),
+            TextOf(data, "tax_genus", CustomTaxonomy?.Genus));
         var source = TextOf(data, "source", nameof(SourceType.Debug));
-        Source = !int.TryParse(source, CultureInfo.InvariantCulture, out _) && Enum.TryParse<SourceType>(source, true, out var known) ? known : SourceType.Debug;
+        Source =
+            !int.TryParse(source, CultureInfo.InvariantCulture, out _) && Enum.TryParse<SourceType>(source, true, out var known) ? known : SourceType.Debug;
         Initialize(RewardId, AmountOrDuration, Source, CustomTaxonomy, TextOf(data, "sourceCategoryId", SourceCategoryId), Extra);
     }
 

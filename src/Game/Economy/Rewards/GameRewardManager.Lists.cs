@@ -4,7 +4,8 @@ using System.Globalization;
 public partial class GameRewardManager
 {
     /// <summary>A name stands for the reward that is called so, or else for the first that has it in its name.</summary>
-    public static List<GameReward> ParseRewards(string? rewardsStr, SourceType source = SourceType.Debug, TaxonomyWrapper? customTaxonomy = null, string? sourceCategoryId = null)
+    public static List<GameReward> ParseRewards(
+        string? rewardsStr, SourceType source = SourceType.Debug, TaxonomyWrapper? customTaxonomy = null, string? sourceCategoryId = null)
     {
         var rewards = new List<GameReward>();
         foreach (var token in SplitRewards(rewardsStr))
@@ -26,7 +27,8 @@ public partial class GameRewardManager
 
     /// <summary>The amount line of a dialog.</summary>
     public static string GetRewardAmountText(GameReward? reward) => reward == null ? "" : QLoc.T2("Dialogs",
-        reward.IsTimeReward ? "Incentive_Reward_Minutes_Duration" : "Incentive_Reward_Amount", "amount", reward.Quantity.ToString(CultureInfo.InvariantCulture));
+        reward.IsTimeReward ? "Incentive_Reward_Minutes_Duration" : "Incentive_Reward_Amount", "amount",
+        reward.Quantity.ToString(CultureInfo.InvariantCulture));
 
     /// <summary>Shows a reward in a picture, or else as an object of its own below it.</summary>
     public static SceneObject? SetRewardUI(GameReward reward, PictureWidget sprite)

@@ -66,7 +66,8 @@ public partial class GameRewardManager
     }
 
     public void LogRewardGrant(GameReward reward) =>
-        _grantedRewards.Add(new GrantedReward(reward.RewardId ?? "", reward.AmountOrDuration ?? "", JXTime.CurrentUnix(), reward.Source.ToString(), reward.SourceCategoryId));
+        _grantedRewards.Add(
+            new GrantedReward(reward.RewardId ?? "", reward.AmountOrDuration ?? "", JXTime.CurrentUnix(), reward.Source.ToString(), reward.SourceCategoryId));
 
     public BlobSaveDictionary GetBlobDataToSave()
     {
@@ -95,7 +96,8 @@ public partial class GameRewardManager
     {
         _latestReward = OrvaneUtil.GetDictionary(data, kBlobLatestReward) is { } latest ? GameReward.CreateFromBlob(latest) : null;
         _pendingRewardsDict.Clear();
-        foreach (var reward in (data.GetValueOrDefault(kBlobPendingRewards) as JsonList ?? []).OfType<JsonMap>()) AddPendingReward(GameReward.CreateFromBlob(reward));
+        foreach (var reward in (data.GetValueOrDefault(kBlobPendingRewards) as JsonList ?? []).OfType<JsonMap>())
+            AddPendingReward(GameReward.CreateFromBlob(reward));
         var oldest = JXTime.CurrentUnix() - 2 * kWeekInSeconds;
         _grantedRewards =
         [

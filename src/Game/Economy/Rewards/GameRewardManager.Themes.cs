@@ -18,7 +18,8 @@ public partial class GameRewardManager
     public bool IsLockedTheme(string theme) => theme != DefaultTheme && !_themes.All.Contains(theme);
 
     /// <summary>Clothes for the board, or a sticker, that an earlier season has left to him.</summary>
-    public bool HasSeasonThing(GameReward reward) => reward.RewardType == GameRewardType.Theme ? !IsLockedTheme(reward.Extra ?? "") : _seasonStickers.All.Contains(reward.Extra ?? "");
+    public bool HasSeasonThing(GameReward reward) =>
+        reward.RewardType == GameRewardType.Theme ? !IsLockedTheme(reward.Extra ?? "") : _seasonStickers.All.Contains(reward.Extra ?? "");
 
     /// <summary>False for one that isn't his.</summary>
     public bool SetCurrInLevelTheme(string theme)
@@ -67,9 +68,14 @@ public partial class GameRewardManager
 
     /// <summary>What he can choose from.</summary>
     public List<Collections_CellWrapper> GetInLevelThemeWrappers() =>
-        [new(DefaultTheme, ""), .. _themes.All.Where(static theme => Known(theme) != null).Select(static theme => new Collections_CellWrapper(theme, Known(theme)!.themeHudIcon ?? ""))];
+        [
+            new(DefaultTheme, ""),
+            .. _themes.All.Where(static theme => Known(theme) != null)
+                .Select(static theme => new Collections_CellWrapper(theme, Known(theme)!.themeHudIcon ?? ""))
+        ];
 
-    private static ProtoBattlePassCustomRewardsInfo? Known(string? theme) => theme == null ? null : JXProtoDatabase.GetDataByTypeAndId<ProtoBattlePassCustomRewardsInfo>(theme);
+    private static ProtoBattlePassCustomRewardsInfo? Known(string? theme) =>
+        theme == null ? null : JXProtoDatabase.GetDataByTypeAndId<ProtoBattlePassCustomRewardsInfo>(theme);
 
     private void SaveThemes(BlobSaveDictionary section)
     {

@@ -22,7 +22,8 @@ public partial class GameRewardManager : Component, IUserBlobCallbacks2
         if (reward.MaximumGrant > 0 && reward.Quantity > reward.MaximumGrant)
         {
             JXDebugLog.SplunkLog("[GameReward] Clamping reward.", "",
-                $"reward={reward.RewardId}&feature={reward.Source}&quantity_found={reward.AmountOrDuration}&max_quantity={reward.MaximumGrant}", JXDebugLog.LogLevel.WARNING);
+                $"reward={reward.RewardId}&feature={reward.Source}&quantity_found={reward.AmountOrDuration}&max_quantity={reward.MaximumGrant}",
+                JXDebugLog.LogLevel.WARNING);
             reward.Quantity = reward.MaximumGrant;
         }
 
@@ -68,20 +69,25 @@ public partial class GameRewardManager : Component, IUserBlobCallbacks2
         var hours = reward.Duration / 60;
         if (hours <= 0 || GameLivesManager.Instance.OrNull() is not { } lives) return false;
         lives.ActivateInfiniteLives(hours, false, true, null);
-        TrackEconomy(reward, reward.Source == SourceType.RUX ? (int)reward.Duration : (int)MathF.Round(hours * 3600), "lives", (int)lives.GetCurrentDeviceLives().infiniteLivesDuration);
+        TrackEconomy(
+            reward, reward.Source == SourceType.RUX ? (int)reward.Duration : (int)MathF.Round(hours * 3600), "lives",
+            (int)lives.GetCurrentDeviceLives().infiniteLivesDuration);
         return true;
     }
 
     /// <summary>So many minutes of a machine. If one runs already, it runs so much longer.</summary>
     public static bool GrantMachine(GameReward reward)
     {
-        if (SugarMachineManager.Instance.OrNull() is not { } machines || !int.TryParse(reward.RewardId?.Split('_')[^1], CultureInfo.InvariantCulture, out var number)) return false;
+        if (SugarMachineManager.Instance.OrNull() is not { } machines
+            || !int.TryParse(reward.RewardId?.Split('_')[^1], CultureInfo.InvariantCulture, out var number))
+            return false;
         var running = SugarMachineManager.GetMachineId(machines.GetActiveMachineName(false));
         var machine = running is { } active ? (int)active : number - 1;
         var seconds = reward.Quantity * 60L + (running == null ? 0 : machines.GetTimeLeftToFinishProductionForId(machine));
         if (!machines.StartMachine(machine, true, null, seconds)) return false;
         var taxonomy = reward.GetTaxonomy();
-        StatManager.TrackCount(taxonomy.Kingdom!, taxonomy with { Class = FormattableString.Invariant($"sugar_machine_{number}") }, (int)Math.Min(seconds, int.MaxValue));
+        StatManager.TrackCount(
+            taxonomy.Kingdom!, taxonomy with { Class = FormattableString.Invariant($"sugar_machine_{number}") }, (int)Math.Min(seconds, int.MaxValue));
         return true;
     }
 
@@ -102,7 +108,10 @@ public partial class GameRewardManager : Component, IUserBlobCallbacks2
 
     public bool GrantInfinitePowerup(GameReward reward)
     {
-        if (reward.ProtoGameReward?.PowerupId is not { } id || !PrelevelPowerupManager.Instance.Exists() || GamePowerupManager.Instance.OrNull() is not { } powerups) return false;
+        if (reward.ProtoGameReward?.PowerupId is not { } id
+            || !PrelevelPowerupManager.Instance.Exists()
+            || GamePowerupManager.Instance.OrNull() is not { } powerups)
+            return false;
         powerups.ActivateTimedPowerup(id, reward.Quantity * 60L);
         TrackEconomy(reward, (int)reward.Duration, "powerup", powerups.GetPreLevelPowerUpActiveDuration(id));
         return true;
@@ -121,7 +130,10 @@ public partial class GameRewardManager : Component, IUserBlobCallbacks2
 
     private static bool GrantOther(GameReward reward)
     {
-        if (reward.RewardId != GameReward.REWARD_UNLIMITED_BACKPACK || reward.Duration <= 0 || AdventureEventFeatureManager.Instance.OrNull() is not { } adventure) return false;
+        if (reward.RewardId != GameReward.REWARD_UNLIMITED_BACKPACK
+            || reward.Duration <= 0
+            || AdventureEventFeatureManager.Instance.OrNull() is not { } adventure)
+            return false;
         adventure.AddUnlimitedBackpacksTime(reward.Duration);
         TrackEconomy(reward, (int)(reward.Duration * 60), "backpack", adventure.GetUnlimitedBackpacksTimeLeft());
         return true;

@@ -44,7 +44,8 @@ public partial class PendingLevelRewards
     /// <summary>What a win pays in any case, where it pays gold.</summary>
     public static int VarioBaseHCWinBonusGrant(ProtoArcadeLevel? level) => SettingOf(PREMIUM_AMOUNT_VAR_SETTING + level?.Kind.GoldSettings);
 
-    public static int VarioMaxHCWinBonusGrant(ProtoArcadeLevel? level) => SettingOf(PREMIUM_MAX_AMOUNT_VAR_SETTING + level?.Kind.GoldSettings) + VarioBaseHCWinBonusGrant(level);
+    public static int VarioMaxHCWinBonusGrant(ProtoArcadeLevel? level) =>
+        SettingOf(PREMIUM_MAX_AMOUNT_VAR_SETTING + level?.Kind.GoldSettings) + VarioBaseHCWinBonusGrant(level);
 
     /// <summary>One for a new level, and those that were collected on the board.</summary>
     public static int GetSoftCurrencyCollected(bool newLevelCompleted)
@@ -111,12 +112,16 @@ public partial class PendingLevelRewards
     /// </summary>
     public void NoteWin()
     {
-        if (GameSession.Rack.OrNull() is not { RackDef: { IsTestLevel: false, IsBonusLevel: false, Level: { name: { } name } level } } rack || GameProgressManager.Instance.OrNull() is not { } progress) return;
+        if (GameSession.Rack.OrNull() is not { RackDef: { IsTestLevel: false, IsBonusLevel: false, Level: { name: { } name } level } } rack
+            || GameProgressManager.Instance.OrNull() is not { } progress)
+            return;
         _supersCount = -1; // fruit may have fallen since
         var (score, isNew) = (EstimateScore(rack), progress.NewLevelBeaten(name));
         var stars = Math.Max(isNew ? 1 : 0, Math.Max(rack.Stars, rack.StarsFor(score)));
-        var gold = PaidGold(rack, EstimateGold(rack)) + (stars >= 3 && VarioHighScoreHCWinBonusGrant && IsBelowThreeStars(rack) ? VarioHighScoreAmountHCWinBonusGrant : 0);
-        progress.NoteWin(new(new(name, true, rack.WinLose.GetMovesRemaining(), isNew, stars), score, CountStars(isNew && level.Kind.PaysStar), gold, EstimateSugar(rack)));
+        var gold = PaidGold(rack, EstimateGold(rack))
+            + (stars >= 3 && VarioHighScoreHCWinBonusGrant && IsBelowThreeStars(rack) ? VarioHighScoreAmountHCWinBonusGrant : 0);
+        progress.NoteWin(
+            new(new(name, true, rack.WinLose.GetMovesRemaining(), isNew, stars), score, CountStars(isNew && level.Kind.PaysStar), gold, EstimateSugar(rack)));
     }
 
     public void CalcHCEstimate()
@@ -150,14 +155,18 @@ public partial class PendingLevelRewards
     }
 
     private static int CountStars(bool isNewLevel) => (isNewLevel ? 1 : 0)
-        + (GameSession.Rack.OrNull()?.RackDef.TargetManager.GetCurrentPanelTargets()?.Find(static target => target.ClassName.ToLowerInvariant() == SoftCurrencyTarget)?.CollectedCount ?? 0);
+        + (GameSession.Rack.OrNull()?.RackDef.TargetManager.GetCurrentPanelTargets()?.Find(static target =>
+            target.ClassName.ToLowerInvariant() == SoftCurrencyTarget)?.CollectedCount
+            ?? 0);
 
     /// <summary>What of the gold that was gathered the level pays: only the newest one does, and only up to its limit.</summary>
     private static int PaidGold(Rack rack, int gathered)
     {
         var level = rack.RackDef.Level;
         if (!VarioHCWinBonusGrant || !rack.GrantForSupersOnWin || GameProgressManager.Instance.OrNull() is not { } progress) return 0;
-        return level != null && (level == progress.GetLastUnlockedLevel() || level.Kind.GoldSettings != "") ? Math.Min(gathered, VarioMaxHCWinBonusGrant(level)) : 0;
+        return level != null && (level == progress.GetLastUnlockedLevel() || level.Kind.GoldSettings != "")
+            ? Math.Min(gathered, VarioMaxHCWinBonusGrant(level))
+            : 0;
     }
 
     private static bool IsBelowThreeStars(Rack rack) =>
@@ -166,7 +175,8 @@ public partial class PendingLevelRewards
     private int EstimateGold(Rack rack)
     {
         var (supers, moves) = (GetTotalSuperCount(), rack.WinLose.GetMovesRemaining());
-        return VarioBaseHCWinBonusGrant(rack.RackDef.Level) + (supers > 0 || moves > 0 ? supers + moves + Random.Shared.Next(SettingOf(kMaxRandomRangeHCGrant) + 1) : 0);
+        return VarioBaseHCWinBonusGrant(rack.RackDef.Level)
+            + (supers > 0 || moves > 0 ? supers + moves + Random.Shared.Next(SettingOf(kMaxRandomRangeHCGrant) + 1) : 0);
     }
 
     private int EstimateSugar(Rack rack)

@@ -57,7 +57,8 @@ public partial class PendingLevelRewards
     /// <summary>A win that was found again after the game had ended too soon.</summary>
     public void Restore(WonLevel won)
     {
-        (_rewards, levelName, newLevelCompleted, levelAttempt) = (null, won.End.Level, won.End.IsFirstWin, GameProgressManager.Instance.OrNull()?.GetLevelPlayedCount(won.End.Level) ?? 0);
+        (_rewards, levelName, newLevelCompleted, levelAttempt) =
+            (null, won.End.Level, won.End.IsFirstWin, GameProgressManager.Instance.OrNull()?.GetLevelPlayedCount(won.End.Level) ?? 0);
         softCurrencyAmount += won.Stars;
         hardCurrencyAmount += won.Gold;
         sugarCurrencyAmount += won.Sugar;

@@ -50,6 +50,7 @@ public class PendingZoneRewards
 
     public void RestoreFromBlobData(JsonMap data)
     {
-        if (OrvaneUtil.GetDictionary(data, PENDING_REWARDS) is { } amounts) Rewards = [.. amounts.Keys.Select(item => KeyValuePair.Create(item, OrvaneUtil.GetOrDefault(amounts, item, 0)))];
+        if (OrvaneUtil.GetDictionary(data, PENDING_REWARDS) is { } amounts)
+            Rewards = [.. amounts.Keys.Select(item => KeyValuePair.Create(item, OrvaneUtil.GetOrDefault(amounts, item, 0)))];
     }
 }

@@ -6,11 +6,13 @@ public static class RewardCards
     /// <summary>However small the picture, its number is read at a glance.</summary>
     private const float LeastAmount = 19;
 
-    public static Element Row(IEnumerable<GameReward> rewards, float height = 74, float gap = 36) => Ui.Row(gap, [.. rewards.Select(reward => Card(reward, height))]);
+    public static Element Row(IEnumerable<GameReward> rewards, float height = 74, float gap = 36) =>
+        Ui.Row(gap, [.. rewards.Select(reward => Card(reward, height))]);
 
     /// <summary>The same thing from several sides is one card.</summary>
     public static IEnumerable<GameReward> Together(IEnumerable<GameReward> rewards) =>
-        rewards.GroupBy(static reward => reward.RewardId).Select(static same => same.Count() == 1 ? same.First() : GameReward.Create(same.Key, same.Sum(static reward => reward.Quantity)) ?? same.First());
+        rewards.GroupBy(static reward => reward.RewardId)
+            .Select(static same => same.Count() == 1 ? same.First() : GameReward.Create(same.Key, same.Sum(static reward => reward.Quantity)) ?? same.First());
 
     public static Element Card(GameReward reward, float height) => Column(height * .06f,
         Icon(PictureOf(reward), height).Named("Reward"),

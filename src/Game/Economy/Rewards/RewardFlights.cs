@@ -31,7 +31,9 @@ public sealed class RewardFlights
         });
         foreach (var (reward, place) in rewards.Zip(from))
         {
-            var flight = RewardFlight.Create(sheet.Object, place, null, PostLevelWinRewardCellViewModel.Reward.HardCurrency, reward.IsTimeReward ? 1 : Math.Min(reward.Quantity, MostPickups));
+            var flight = RewardFlight.Create(
+                sheet.Object, place, null, PostLevelWinRewardCellViewModel.Reward.HardCurrency,
+                reward.IsTimeReward ? 1 : Math.Min(reward.Quantity, MostPickups));
             RoomHudController.RollupHUDsAndSetDooberEndTarget(reward, flight);
             if (!flight.EndTarget.Exists()) continue; // there is nothing that counts it
             place.ScaleTo(Vector3.Zero, Gone).With(Ease.InBack);
@@ -43,7 +45,8 @@ public sealed class RewardFlights
     public static IEnumerator Hand(SceneObject sheet, IReadOnlyList<GameReward> gifts, Action grant)
     {
         if (gifts.Count == 0) yield break;
-        yield return Wait.Until(() => JXUIManager.Instance.OrNull()?.OpenDialogs.LastOrDefault(static dialog => dialog.Exists())?.Object == sheet); // he may have gone on to another one
+        // He may have gone on to another one.
+        yield return Wait.Until(() => JXUIManager.Instance.OrNull()?.OpenDialogs.LastOrDefault(static dialog => dialog.Exists())?.Object == sheet);
         var flights = new RewardFlights();
         grant();
         var cards = RewardCards.Row(gifts, 66, 26).Named("Gifts");

@@ -4,7 +4,8 @@ using static Stage.Ui;
 public static class RewardSigns
 {
     public static Element Row(float height, params IEnumerable<GameReward> rewards) => Ui.Row(height * .5f,
-        [.. rewards.Select(reward => Column(2, Icon(reward.IconName ?? "", height), RewardCards.Amount(GameRewardManager.GetRewardAmountText(reward), height)))]);
+        [.. rewards.Select(reward =>
+            Column(2, Icon(reward.IconName ?? "", height), RewardCards.Amount(GameRewardManager.GetRewardAmountText(reward), height)))]);
 
     public static Element Row(float height, IEnumerable<KeyValuePair<string, int>> rewards) =>
         Row(height, rewards.Select(static one => GameReward.Create(one.Key, one.Value, SourceType.Event)).OfType<GameReward>());

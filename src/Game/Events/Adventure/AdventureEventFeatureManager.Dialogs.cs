@@ -29,7 +29,8 @@ public sealed partial class AdventureEventFeatureManager
     public bool IsMainDialogQueued => _mainDialog is { IsWaiting: true };
 
     /// <summary>All that the event shows is here; what the program brings along always is.</summary>
-    public static bool IsDLCReady => DLCCoordinatorBase.Instance.OrNull()?.GetGameDLCSystem(typeof(AdventureEventDLCSystem)) is not AdventureEventDLCSystem content || content.IsDLCLoaded();
+    public static bool IsDLCReady =>
+        DLCCoordinatorBase.Instance.OrNull()?.GetGameDLCSystem(typeof(AdventureEventDLCSystem)) is not AdventureEventDLCSystem content || content.IsDLCLoaded();
 
     public static bool OnlineCheckAndOfflineConsequences()
     {
@@ -88,9 +89,11 @@ public sealed partial class AdventureEventFeatureManager
 
     /// <summary>For the game's data: whether the event may be announced now.</summary>
     [ProtoExpressionMethodTableSetup]
-    public static void ProtoExpressionInit() => ProtoExpression.RegisterFunction("ShouldShowAdventureEvent_Intro", null, static (_, _) => Instance.OrNull()?.ShouldShowIntro() == true);
+    public static void ProtoExpressionInit() =>
+        ProtoExpression.RegisterFunction("ShouldShowAdventureEvent_Intro", null, static (_, _) => Instance.OrNull()?.ShouldShowIntro() == true);
 
-    public void PlayAdventureMusic() => GameSounds.OverrideMusic(CurrentAdventurePath?.Data?.MusicID is { Length: > 0 } own ? own : kDEFAULT_MUSIC_ID, kDEFAULT_MUSIC_DELAY);
+    public void PlayAdventureMusic() =>
+        GameSounds.OverrideMusic(CurrentAdventurePath?.Data?.MusicID is { Length: > 0 } own ? own : kDEFAULT_MUSIC_ID, kDEFAULT_MUSIC_DELAY);
 
     /// <summary>Once for each event, and again when he hasn't been there for a while.</summary>
     public bool ShouldShowIntro()
@@ -142,7 +145,9 @@ public sealed partial class AdventureEventFeatureManager
     }
 
     private void LoadOrDownloadDLC(Action whenReady) =>
-        ModeDialogs.WithContent(this, DlcGameStateFactory.BuildAdevntureEventDlcGameState(CurrentAdventurePath?.GetCurrentLevel()?.levelNum ?? 0), whenReady, true);
+        ModeDialogs.WithContent(this,
+            DlcGameStateFactory.BuildAdevntureEventDlcGameState(CurrentAdventurePath?.GetCurrentLevel()?.levelNum ?? 0),
+            whenReady, true);
 
     /// <summary>When the level begins, the doors close over the hill.</summary>
     private IEnumerator Offer(ProtoArcadeLevel level)

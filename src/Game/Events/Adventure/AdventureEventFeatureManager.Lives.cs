@@ -16,8 +16,9 @@ public sealed partial class AdventureEventFeatureManager : ILevelLives
     public static int NumLives => InventoryHelper.Currency?.GetCount(AdventureEventLivesItem) ?? 0;
 
     /// <summary>For those that are missing. 0 when none is, or when nobody has set a price: then they aren't sold.</summary>
-    public static int AdventureEventLivesPrice => (int)JXProtoDatabase.GetSetting("choose_adventure_lives_cost") is > 0 and var price && NumLives < kMAXADVENTUREEVENTLIVES
-        ? Math.Max(1, (kMAXADVENTUREEVENTLIVES - NumLives) * price / kMAXADVENTUREEVENTLIVES) : 0;
+    public static int AdventureEventLivesPrice =>
+        (int)JXProtoDatabase.GetSetting("choose_adventure_lives_cost") is > 0 and var price && NumLives < kMAXADVENTUREEVENTLIVES
+            ? Math.Max(1, (kMAXADVENTUREEVENTLIVES - NumLives) * price / kMAXADVENTUREEVENTLIVES) : 0;
 
     public bool UnlimitedLivesActive => GetUnlimitedBackpacksTimeLeft() > 0;
 
@@ -55,13 +56,16 @@ public sealed partial class AdventureEventFeatureManager : ILevelLives
             GameNotifications.RaiseLivesChanged();
         }
 
-        if (resetRefillTimer && NumLives < kMAXADVENTUREEVENTLIVES) _nextLivesRefillTime = Math.Min(_nextLivesRefillTime, JXTime.SteadyUnix) + kSECONDSFORLIVESREFILL; // who was away gets what he has missed
+        // Who was away gets what he has missed.
+        if (resetRefillTimer && NumLives < kMAXADVENTUREEVENTLIVES)
+            _nextLivesRefillTime = Math.Min(_nextLivesRefillTime, JXTime.SteadyUnix) + kSECONDSFORLIVESREFILL;
     }
 
     public void SetToMaxLives(string reason = "")
     {
         if (kMAXADVENTUREEVENTLIVES - NumLives is > 0 and var missing)
-            JXInventoryManager.Instance.OrNull()?.Credit(AdventureEventLivesItem, missing, reason != "" ? reason : StatManager.econReasonField("adventure", "", "", "", ""));
+            JXInventoryManager.Instance.OrNull()?.Credit(
+                AdventureEventLivesItem, missing, reason != "" ? reason : StatManager.econReasonField("adventure", "", "", "", ""));
         _nextLivesRefillTime = 0;
         GameNotifications.RaiseLivesChanged();
     }
@@ -91,7 +95,8 @@ public sealed partial class AdventureEventFeatureManager : ILevelLives
     {
         var (before, price) = (NumLives, AdventureEventLivesPrice);
         if (price <= 0 || JXInventoryManager.Instance.OrNull() is not { } inventories) return false;
-        var reason = StatManager.econReasonField("backpack_life_refill", "", before.ToString(CultureInfo.InvariantCulture), CurrentAdventurePath?.GetCurrentLevel()?.name ?? "", "");
+        var reason = StatManager.econReasonField(
+            "backpack_life_refill", "", before.ToString(CultureInfo.InvariantCulture), CurrentAdventurePath?.GetCurrentLevel()?.name ?? "", "");
         if (!inventories.RemoveAndAdd(JXInventoryManager.CurrencyInventoryName, GameProtoDatabase.GetHardCostCurrencyName(), price,
             JXInventoryManager.CurrencyInventoryName, AdventureEventLivesItem, kMAXADVENTUREEVENTLIVES - before, reason)) return false;
         SetToMaxLives("Purchase");

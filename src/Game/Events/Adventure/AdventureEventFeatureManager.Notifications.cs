@@ -9,9 +9,13 @@ public sealed partial class AdventureEventFeatureManager
     {
         if (!JXProtoDatabase.GetSetting("choose_adventure_local_notifs_enabled")) return;
         if (GetSecondsUntilEventEnd() - SecondsBeforeEnd is > 0 and var untilReminder)
-            Remind(Ending, "CYOA_001_ADVENTURE_SOON_EXPIRE_NOTIF", untilReminder, "adventure_soon_expire", NotificationManager.NotificationType.Adventures_AboutToEnd);
+            Remind(
+                Ending, "CYOA_001_ADVENTURE_SOON_EXPIRE_NOTIF", untilReminder, "adventure_soon_expire",
+                NotificationManager.NotificationType.Adventures_AboutToEnd);
         if (NumLives < kMAXADVENTUREEVENTLIVES && _nextLivesRefillTime > 0)
-            Remind(Refilled, "CYOA_001_ADVENTURE_LIVES_REFILLED_NOTIF", _nextLivesRefillTime - JXTime.SteadyUnix, "adventure_life_refill", NotificationManager.NotificationType.Adventures_LifeRefill);
+            Remind(
+                Refilled, "CYOA_001_ADVENTURE_LIVES_REFILLED_NOTIF", _nextLivesRefillTime - JXTime.SteadyUnix, "adventure_life_refill",
+                NotificationManager.NotificationType.Adventures_LifeRefill);
     }
 
     public void ClearLocalNotifications()
@@ -25,7 +29,8 @@ public sealed partial class AdventureEventFeatureManager
     {
         if (NotificationManager.Instance.OrNull() is not { } notifications) return;
         notifications.RemoveLocalNotification(NotificationManager.NotificationSubtype.Others, id);
-        notifications.AddLocalNotification(NotificationManager.NotificationSubtype.Others, 0, id, QLoc.T("Dialogs", text), JXTime.CurrentLocalTimeWithOffset + seconds,
+        notifications.AddLocalNotification(NotificationManager.NotificationSubtype.Others, 0, id, QLoc.T("Dialogs", text),
+            JXTime.CurrentLocalTimeWithOffset + seconds,
             NotificationManager.NotificationAggregation.None, "", trackData, type, false);
     }
 }

@@ -161,13 +161,19 @@ public sealed partial class AdventureEventFeatureManager
         : path.MilestoneRewards.GetValueOrDefault(change.LevelIndex)?.Rewards ?? [];
 
     private IEnumerable<AdventureEventReward> AllRewards() =>
-        [.. _endEventRewards, .. _adventurePaths.SelectMany(static path => path.MilestoneRewards.Values.SelectMany(static box => box.Rewards).Concat(path.PathRewards))];
+        [
+            .. _endEventRewards,
+            .. _adventurePaths.SelectMany(static path => path.MilestoneRewards.Values.SelectMany(static box => box.Rewards).Concat(path.PathRewards))
+        ];
 
     private void ResetPrevData()
     {
         if (_startTime is { } start && HasSetOut) _earlier.PutAside($"{start}", GetBlobDataToSave());
-        if (GameRewardManager.Instance.OrNull() is { } rewards && rewards.HasPendingRewards(SourceType.Adventure)) rewards.GrantPendingRewards(SourceType.Adventure); // found, and never taken
-        if (StickerFeatureManager.GetActiveSticker() is { Length: > 0 } worn && StickerFeatureManager.Instance.OrNull()?.GetPlayerStickerIDS().Contains(worn) == true)
+        // Found, and never taken.
+        if (GameRewardManager.Instance.OrNull() is { } rewards && rewards.HasPendingRewards(SourceType.Adventure))
+            rewards.GrantPendingRewards(SourceType.Adventure);
+        if (StickerFeatureManager.GetActiveSticker() is { Length: > 0 } worn
+            && StickerFeatureManager.Instance.OrNull()?.GetPlayerStickerIDS().Contains(worn) == true)
             StickerFeatureManager.ChangeActiveSticker(""); // he keeps it, and can put it on again
         ResetInfiniteLives();
         SetToMaxLives("Reset Event");

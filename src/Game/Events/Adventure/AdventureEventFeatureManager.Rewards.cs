@@ -1,7 +1,8 @@
 /// <summary>What he has found and not yet taken.</summary>
 public sealed partial class AdventureEventFeatureManager
 {
-    public static List<AdventureEventReward> GetWaitingRewards() => [.. GameRewardManager.Instance.OrNull()?.GetPendingRewards(SourceType.Adventure).OfType<AdventureEventReward>() ?? []];
+    public static List<AdventureEventReward> GetWaitingRewards() =>
+        [.. GameRewardManager.Instance.OrNull()?.GetPendingRewards(SourceType.Adventure).OfType<AdventureEventReward>() ?? []];
 
     /// <summary>They are his, and the way goes on: both stand in one save. Whatever flies about on the screen flies afterwards.</summary>
     public void TakeRewards(IReadOnlyCollection<AdventureEventReward> taken, string phylum)

@@ -29,7 +29,8 @@ public sealed partial class AdventureEventFeatureManager : Manager<AdventureEven
     /// <summary>Not while a level is played: whatever ends meanwhile ends after it.</summary>
     public bool PeriodicUpdateEnabled => !_isLevelPlayed || !GameSession.Rack.Exists(); // who leaves a level without a move has ended nothing
 
-    public static bool IsExperimentEnabled => StickerFeatureManager.Instance.OrNull() is { IsExperimentEnabled: true } && JXProtoDatabase.GetSetting("choose_adventure_enabled");
+    public static bool IsExperimentEnabled =>
+        StickerFeatureManager.Instance.OrNull() is { IsExperimentEnabled: true } && JXProtoDatabase.GetSetting("choose_adventure_enabled");
 
     public static bool PassedLevelLock => (int)JXProtoDatabase.GetSetting("choose_adventure_level_lock") is not 0 and var level
         && GameProgressManager.Instance.OrNull()?.GetLevelStars(level.ToString(CultureInfo.InvariantCulture)) >= 1;
@@ -58,13 +59,16 @@ public sealed partial class AdventureEventFeatureManager : Manager<AdventureEven
     public static bool InAdventureLevel => IsAdventureLevel(GameSession.Rack.OrNull()?.RackDef.Level);
 
     private static long Now => JXTime.CurrentServerTimeWithOffset;
-    private static long ConfiguredStart => (long)JXProtoDatabase.GetSetting("choose_adventure_start_time") is not 0 and var start ? start : EventCalendar.Running(CalendarName)?.Start ?? 0;
-    private static long ConfiguredDuration => (long)JXProtoDatabase.GetSetting("choose_adventure_duration") is not 0 and var duration ? duration : EventCalendar.Running(CalendarName)?.Duration ?? 0;
+    private static long ConfiguredStart =>
+        (long)JXProtoDatabase.GetSetting("choose_adventure_start_time") is not 0 and var start ? start : EventCalendar.Running(CalendarName)?.Start ?? 0;
+    private static long ConfiguredDuration =>
+        (long)JXProtoDatabase.GetSetting("choose_adventure_duration") is not 0 and var duration ? duration : EventCalendar.Running(CalendarName)?.Duration ?? 0;
 
     public static bool IsAdventureLevel(ProtoArcadeLevel? level) => IsAdventureLevel(level?.levelNum.ToString(CultureInfo.InvariantCulture));
 
     public static bool IsAdventureLevel(string? level) =>
-        int.TryParse(level, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) && number is > kBASE_LEVEL and <= kBASE_LEVEL + kMAXIMUM_ADVENTURE_LEVELS;
+        int.TryParse(level, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number)
+            && number is > kBASE_LEVEL and <= kBASE_LEVEL + kMAXIMUM_ADVENTURE_LEVELS;
 
     public AdventureBaseState? GetState() => (AdventureBaseState?)_stateMachine?.CurrentState;
 

@@ -13,7 +13,8 @@ public class AdventureEventReward : GameReward
 
     public static AdventureEventReward Of(AdventureRewardItem item)
     {
-        var reward = Create<AdventureEventReward>(item.RewardId, Math.Max(1, item.Amount).ToString(System.Globalization.CultureInfo.InvariantCulture), SourceType.Adventure, extra: item.Extra);
+        var reward = Create<AdventureEventReward>(
+            item.RewardId, Math.Max(1, item.Amount).ToString(System.Globalization.CultureInfo.InvariantCulture), SourceType.Adventure, extra: item.Extra);
         (reward.PathId, reward.LevelIndex) = (item.PathId, Math.Max(0, item.Level - 1));
         return reward;
     }

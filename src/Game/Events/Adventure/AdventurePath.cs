@@ -116,7 +116,8 @@ public sealed class AdventurePath
     {
         Id = OrvaneUtil.GetOrDefault(data, "id", "")!;
         CurrentLevelIndex = Math.Max(0, OrvaneUtil.GetOrDefault(data, "current_level", 0));
-        CompletionStatus = Enum.TryParse<ECompletionStatus>(OrvaneUtil.GetOrDefault(data, "completion_status", ""), out var status) ? status : ECompletionStatus.NONE;
+        CompletionStatus =
+            Enum.TryParse<ECompletionStatus>(OrvaneUtil.GetOrDefault(data, "completion_status", ""), out var status) ? status : ECompletionStatus.NONE;
         LastKnownNodeIndex = StringUtil.ParseInt(OrvaneUtil.GetOrDefault(data, "playerpin_index", ""), 0);
         _levelSetId = OrvaneUtil.GetOrDefault(data, "level_set", (string?)null);
     }

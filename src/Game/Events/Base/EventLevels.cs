@@ -4,12 +4,14 @@ public static class EventLevels
     /// <summary>The sooner a level is won, the more it brings.</summary>
     /// <param name="amounts">For a win at the first try, the second, and so on; all later ones bring what the last does.</param>
     /// <param name="attempt">From 1.</param>
-    public static int AmountForTry(int[]? amounts, int attempt) => attempt > 0 && amounts is { Length: > 0 } ? amounts[Math.Min(attempt, amounts.Length) - 1] : 0;
+    public static int AmountForTry(int[]? amounts, int attempt) =>
+        attempt > 0 && amounts is { Length: > 0 } ? amounts[Math.Min(attempt, amounts.Length) - 1] : 0;
 
     /// <param name="takesReveals">The small levels that open something in a room count too, the first time.</param>
     public static EventLevelType TypeOf(ProtoArcadeLevel? level, bool takesReveals = false)
     {
-        if (level == null || GameProgressManager.Instance.OrNull() is not { } progress || progress.GetLastUnlockedLevel() is not { } newest) return EventLevelType.InvalidLevel;
+        if (level == null || GameProgressManager.Instance.OrNull() is not { } progress || progress.GetLastUnlockedLevel() is not { } newest)
+            return EventLevelType.InvalidLevel;
         switch (level.Kind.Events)
         {
             case EventPoints.Newest when level.levelNum > newest.levelNum: return EventLevelType.InvalidLevel;

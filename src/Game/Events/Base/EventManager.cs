@@ -63,11 +63,14 @@ public class EventManager : Manager<EventManager>
     public List<EventTypeManager> GetActiveForMeEventManagers() => GetAllEventManagers().FindAll(static kind => kind.IsActiveForMe);
 
     /// <summary>Some event would pay for a clip now.</summary>
-    public static bool AnyWatchToEarnMeetsRequirements() => All.Exists(static kind => kind.Context?.WatchToEarn.OrNull()?.MeetsSurfacingRequirements(false) == true);
+    public static bool AnyWatchToEarnMeetsRequirements() =>
+        All.Exists(static kind => kind.Context?.WatchToEarn.OrNull()?.MeetsSurfacingRequirements(false) == true);
 
     /// <summary>What is at stake when a level is given up. Kinds with several widgets show them by themselves.</summary>
     public List<WidgetToEventManager> GetDesperateBuyWidgets() =>
-        [.. GetAllEventManagers().Where(static kind => kind.HasActiveDesperateBuyWidget && !kind.HasMultipleActiveDesperateBuyWidget).Select(static kind => new WidgetToEventManager(kind.ActiveDesperateBuyWidget, kind))];
+        [.. GetAllEventManagers()
+            .Where(static kind => kind.HasActiveDesperateBuyWidget && !kind.HasMultipleActiveDesperateBuyWidget)
+            .Select(static kind => new WidgetToEventManager(kind.ActiveDesperateBuyWidget, kind))];
 
     [ProtoExpressionMethodTableSetup]
     public static void ProtoExpressionInit() => ProtoExpression.RegisterFunction("isAnyEventActive", null, static (_, arguments) =>

@@ -1,7 +1,8 @@
 using Orvane.Core.Util;
 
 /// <content>
-/// The player's part in an event is his for as long as that event goes on, whatever the clock says meanwhile. One that is ahead ends it, and has him join the next:
+/// The player's part in an event is his for as long as that event goes on, whatever the clock says meanwhile. One that is ahead ends it, and has him
+/// join the next:
 /// when it is right again, the next one is still to come, and he goes on where he was. Counters begin anew only here, behind the part that is put aside.
 /// </content>
 public abstract partial class EventTypeContext
@@ -38,8 +39,8 @@ public abstract partial class EventTypeContext
     }
 
     /// <summary>
-    /// The game begins. An event that is still to come waits: he has joined it while the clock was ahead, or the clock is behind now. One that has waited, and has ended
-    /// meanwhile, comes first, since something may be owed there.
+    /// The game begins. An event that is still to come waits: he has joined it while the clock was ahead, or the clock is behind now. One that has
+    /// waited, and has ended meanwhile, comes first, since something may be owed there.
     /// </summary>
     /// <param name="state">Where he was when the last game ended.</param>
     /// <returns>Where he goes on; empty for the beginning.</returns>

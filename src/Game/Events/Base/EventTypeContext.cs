@@ -21,7 +21,8 @@ public abstract partial class EventTypeContext : IEventTypeContext
     }
 
     public BaseEvent_InstanceData? CurrentEventInstance => CurrentEventId == "" ? null
-        : _cachedEventInstance?.Id == CurrentEventId ? _cachedEventInstance : _cachedEventInstance = EventInstanceScheduler?.GetEventInstanceById(CurrentEventId);
+        : _cachedEventInstance?.Id == CurrentEventId ? _cachedEventInstance
+        : _cachedEventInstance = EventInstanceScheduler?.GetEventInstanceById(CurrentEventId);
 
     public bool InMasterExperiment => EventInstanceScheduler is { InMasterExperiment: true };
     public bool IsAnyEventAvailableForAll => EventInstanceScheduler?.GetAnyEventAvailableForAll() != null;
@@ -67,7 +68,9 @@ public abstract partial class EventTypeContext : IEventTypeContext
     public virtual void RestoreFromBlobData(JsonMap savedData)
     {
         CurrentEventId = OrvaneUtil.GetOrDefault(savedData, IdKey, "") ?? "";
-        InventoryReserves = (savedData.GetValueOrDefault(ReservesKey) ?? savedData.GetValueOrDefault(OldReservesKey)) is JsonMap reserves ? reserves.Keys.ToDictionary(static key => key, key => OrvaneUtil.GetOrDefault(reserves, key, 0)) : [];
+        InventoryReserves = (savedData.GetValueOrDefault(ReservesKey) ?? savedData.GetValueOrDefault(OldReservesKey)) is JsonMap reserves
+            ? reserves.Keys.ToDictionary(static key => key, key => OrvaneUtil.GetOrDefault(reserves, key, 0))
+            : [];
         RestoreParts(savedData);
     }
 

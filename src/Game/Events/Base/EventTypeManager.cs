@@ -41,7 +41,8 @@ public abstract class EventTypeManager : Component, IEventAtHome, IUserBlobCallb
     public virtual bool HasActivePauseLevelWidget => HasActiveDesperateBuyWidget && Look is { hasPauseLevelWidget: true };
     public virtual Template? ActivePostLevelWinWidget => Load(Look?.PostLevelWinWidget);
     public virtual Template? ActiveDesperateBuyWidget => Load(Look?.DesperateBuyWidget);
-    public virtual Template? ActivePauseDialogWidget => Load(Look is { PauseDialogWidget.Length: > 0 } look ? look.PauseDialogWidget : Look?.DesperateBuyWidget);
+    public virtual Template? ActivePauseDialogWidget =>
+        Load(Look is { PauseDialogWidget.Length: > 0 } look ? look.PauseDialogWidget : Look?.DesperateBuyWidget);
     public virtual Template? ActivePreLevelDialogBadge => Load(Look?.PreLevelDialogBadge);
     public virtual Template? ActiveWatchToEarnWidget => null;
     public virtual List<Template>? ActiveDesperateBuyWidgetList => null;
@@ -63,10 +64,12 @@ public abstract class EventTypeManager : Component, IEventAtHome, IUserBlobCallb
     /// <summary>The setting that holds the level after which its content comes.</summary>
     public virtual string DlcLevelUnlockSettingId => "";
 
-    public virtual bool IsDlcEnabled => DlcLevelUnlockSettingId == "" || JXProtoDatabase.GetSetting(DlcLevelUnlockSettingId) is var setting && (int)setting is var level
-        && (level <= 0 || GameProgressManager.Instance.OrNull()?.GetLevelUnlocked((level + 1).ToString(CultureInfo.InvariantCulture)) == true);
+    public virtual bool IsDlcEnabled =>
+        DlcLevelUnlockSettingId == "" || JXProtoDatabase.GetSetting(DlcLevelUnlockSettingId) is var setting && (int)setting is var level
+            && (level <= 0 || GameProgressManager.Instance.OrNull()?.GetLevelUnlocked((level + 1).ToString(CultureInfo.InvariantCulture)) == true);
 
-    public virtual bool SchedulerDlcPresent => Context is { } context && (context.SchedulerBundle == "" || JXAssetManager.IsBundleLoaded(context.SchedulerBundle));
+    public virtual bool SchedulerDlcPresent =>
+        Context is { } context && (context.SchedulerBundle == "" || JXAssetManager.IsBundleLoaded(context.SchedulerBundle));
 
     /// <summary>All that its near events show is in memory.</summary>
     public virtual bool DlcPresent => SchedulerDlcPresent && Context is { EventInstanceScheduler: { DLCPresent: true } } context
@@ -88,7 +91,8 @@ public abstract class EventTypeManager : Component, IEventAtHome, IUserBlobCallb
     protected virtual EventSettingIds? SettingIds => null;
 
     /// <summary>The event in which the player takes part, or could.</summary>
-    private BaseEvent_InstanceData? Offered => IsTutorialComplete ? Context?.CurrentEventInstance : Context?.EventInstanceScheduler?.GetEventAvailableForMe(false);
+    private BaseEvent_InstanceData? Offered =>
+        IsTutorialComplete ? Context?.CurrentEventInstance : Context?.EventInstanceScheduler?.GetEventAvailableForMe(false);
 
     protected BaseEvent_UIData? Look => Context?.CurrentEventInstance?.UIData;
 
@@ -103,7 +107,8 @@ public abstract class EventTypeManager : Component, IEventAtHome, IUserBlobCallb
     }
 
     /// <summary>Of which try of a level its card speaks, from 1: before a level of the next one, else of the one that runs.</summary>
-    protected int TryOf(EventMoment moment) => moment == EventMoment.PreLevel ? PlayedCount(_levelBefore) + 1 : PlayedCount(GameSession.Rack.OrNull()?.RackDef.LevelName);
+    protected int TryOf(EventMoment moment) =>
+        moment == EventMoment.PreLevel ? PlayedCount(_levelBefore) + 1 : PlayedCount(GameSession.Rack.OrNull()?.RackDef.LevelName);
 
     private static int PlayedCount(string? level) => GameProgressManager.Instance.OrNull()?.GetLevelPlayedCount(level) ?? 0;
 
@@ -111,7 +116,9 @@ public abstract class EventTypeManager : Component, IEventAtHome, IUserBlobCallb
     public virtual void TrackDesperateBuy(string phylum)
     {
         if (DesperateBuyStat != "")
-            StatManager.TrackCount("dialog", DesperateBuyStat, phylum, GameplayStats.GetCurrentLevelName(), $"{DesperateBuyManager.Instance.OrNull()?.GetCurrentContext().SurfaceCountForCurrentLevelAttempt}", $"{AmountAtStake}", 1);
+            StatManager.TrackCount(
+                "dialog", DesperateBuyStat, phylum, GameplayStats.GetCurrentLevelName(),
+                $"{DesperateBuyManager.Instance.OrNull()?.GetCurrentContext().SurfaceCountForCurrentLevelAttempt}", $"{AmountAtStake}", 1);
     }
 
     /// <summary>How often what is gathered in that level counts. Its card says so when it is more than once.</summary>
@@ -128,9 +135,11 @@ public abstract class EventTypeManager : Component, IEventAtHome, IUserBlobCallb
     public virtual void SetupLevelLoadBoosts(LevelLoadParameters lvlParams, string levelName) { }
 
     /// <summary>How often the announcement asks whether it may come.</summary>
-    public virtual int GetMotdPollTimerSeconds() => MotdPollTimerSettingId != "" && (int)JXProtoDatabase.GetSetting(MotdPollTimerSettingId) is >= 1 and var seconds ? seconds : DEFAULT_POLL_SECONDS;
+    public virtual int GetMotdPollTimerSeconds() =>
+        MotdPollTimerSettingId != "" && (int)JXProtoDatabase.GetSetting(MotdPollTimerSettingId) is >= 1 and var seconds ? seconds : DEFAULT_POLL_SECONDS;
 
-    public virtual bool DoesPlayButtonLeadToLevel() => PlayButtonBehaviorSettingId == "" || JXProtoDatabase.GetSetting(PlayButtonBehaviorSettingId) is not { } setting || setting;
+    public virtual bool DoesPlayButtonLeadToLevel() =>
+        PlayButtonBehaviorSettingId == "" || JXProtoDatabase.GetSetting(PlayButtonBehaviorSettingId) is not { } setting || setting;
 
     /// <summary>What its invitation says and leads to, for who reads it at home: his next level. Elsewhere there is nothing but to have read it.</summary>
     protected bool LeadsToLevel => InRoomState(true) && DoesPlayButtonLeadToLevel();
@@ -142,7 +151,8 @@ public abstract class EventTypeManager : Component, IEventAtHome, IUserBlobCallb
         if (LeadsToLevel) NextLevel.Go();
     }
 
-    public bool IsEventExpiring(int offset) => IsActiveForAll && Context is { } context && context.EndTimestamp < JXTime.CurrentServerTimeWithOffsetAndFallback + offset;
+    public bool IsEventExpiring(int offset) =>
+        IsActiveForAll && Context is { } context && context.EndTimestamp < JXTime.CurrentServerTimeWithOffsetAndFallback + offset;
 
     public bool InRoomState(bool checkSceneLoadComplete) => GlobalHelper.IsInRoomState(checkSceneLoadComplete);
 

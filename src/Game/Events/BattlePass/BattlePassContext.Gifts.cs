@@ -17,10 +17,12 @@ public sealed partial class BattlePassContext
     public bool AllUnlockedRewardsCollected => !Enumerable.Range(0, CurrMilestoneTier).Any(tier => CanClaim(tier, false) || CanClaim(tier, true));
 
     /// <summary>He has had a palette from the golden side.</summary>
-    public bool IsColorChangerPowerupPurchased => _premiumRewardGrantStatus.Any(tier => GetRewardData().ElementAtOrDefault(tier)?.premiumRewardId == GameReward.REWARD_INV_PALETTE);
+    public bool IsColorChangerPowerupPurchased =>
+        _premiumRewardGrantStatus.Any(tier => GetRewardData().ElementAtOrDefault(tier)?.premiumRewardId == GameReward.REWARD_INV_PALETTE);
 
     /// <summary>The leaves with what only this season gives, from 0.</summary>
-    public static (int First, int Second) GetGrandRewardTiers() => (JXProtoDatabase.GetSetting(FirstGrandSetting), JXProtoDatabase.GetSetting(SecondGrandSetting));
+    public static (int First, int Second) GetGrandRewardTiers() =>
+        (JXProtoDatabase.GetSetting(FirstGrandSetting), JXProtoDatabase.GetSetting(SecondGrandSetting));
 
     /// <summary>0 for good; else what only the season gives goes with it.</summary>
     private long LentUntil => TimedThemeEnabled ? EndTimestamp : 0;
@@ -33,13 +35,15 @@ public sealed partial class BattlePassContext
     /// <summary>Null where nothing hangs.</summary>
     public GameReward? GetRewardByTier(int tier, bool isPremium)
     {
-        if (GetRewardData().ElementAtOrDefault(tier) is not { } item || (isPremium ? item.premiumRewardId : item.rewardId) is not { Length: > 0 } id) return null;
+        if (GetRewardData().ElementAtOrDefault(tier) is not { } item || (isPremium ? item.premiumRewardId : item.rewardId) is not { Length: > 0 } id)
+            return null;
         var amount = isPremium ? item.premiumRewardAmount : item.rewardAmount;
         var reward = GameReward.Create(id, amount, SourceType.BattlePass);
         if (reward == null || !IsGrandReward(reward)) return reward;
         var isSticker = reward.RewardType == GameRewardType.Sticker;
         reward.Extra = isSticker ? UIData?.sticker : UIData?.theme;
-        if (!GetRewardClaimStatusByTier(tier, isPremium) && GameRewardManager.Instance.OrNull()?.HasSeasonThing(reward) == true) return GameReward.Create(GameReward.REWARD_INV_GOLD, GoldForKnownThing, SourceType.BattlePass);
+        if (!GetRewardClaimStatusByTier(tier, isPremium) && GameRewardManager.Instance.OrNull()?.HasSeasonThing(reward) == true)
+            return GameReward.Create(GameReward.REWARD_INV_GOLD, GoldForKnownThing, SourceType.BattlePass);
         if (!isSticker) reward.IconName = JXProtoDatabase.GetDataByTypeAndId<ProtoBattlePassCustomRewardsInfo>(reward.Extra)?.themeHudIcon;
         return reward;
     }
@@ -59,7 +63,9 @@ public sealed partial class BattlePassContext
             (isPremium ? _premiumRewardGrantStatus : _freeRewardGrantStatus).Add(tier);
             Grant(reward);
         });
-        StatManager.TrackCount("battlepass", "battlepass_main_ui", "reward_claim", reward.RewardId, isPremium ? "premium" : "free", Bucket, GetMilestoneForStats(), reward.Quantity);
+        StatManager.TrackCount(
+            "battlepass", "battlepass_main_ui", "reward_claim", reward.RewardId, isPremium ? "premium" : "free", Bucket, GetMilestoneForStats(),
+            reward.Quantity);
         if (manager.OrNull() is not BattlePassEventManager kind) return reward;
         GameNotifications.RaiseEventHudStateChanged(kind);
         if (IsPremiumUser && AreAllMilestoneUnlocked && AllUnlockedRewardsCollected) kind.Fire(EventTrigger.EndEvent); // there is nothing left to do
@@ -74,7 +80,8 @@ public sealed partial class BattlePassContext
                 if (CanClaim(tier, isPremium) && GetRewardByTier(tier, isPremium) is { } reward && !IsOver(reward))
                 {
                     (isPremium ? _premiumRewardGrantStatus : _freeRewardGrantStatus).Add(tier);
-                    if (PendingRewards.Find(other => other.RewardId == reward.RewardId && other.Extra == reward.Extra) is { } same) same.Quantity += reward.Quantity;
+                    if (PendingRewards.Find(other => other.RewardId == reward.RewardId && other.Extra == reward.Extra) is { } same)
+                        same.Quantity += reward.Quantity;
                     else PendingRewards.Add(reward);
                 }
 
@@ -84,7 +91,11 @@ public sealed partial class BattlePassContext
     /// <summary>The best of what the season has given: for the pass what only it has, and all palettes together; else what hung highest.</summary>
     public IReadOnlyList<GameReward> GetAcquiredRewards()
     {
-        var all = Enumerable.Range(0, CurrMilestoneTier).Select(tier => GetRewardByTier(tier, IsPremiumUser)).OfType<GameReward>().Where(reward => !IsOver(reward)).ToArray();
+        var all = Enumerable.Range(0, CurrMilestoneTier)
+            .Select(tier => GetRewardByTier(tier, IsPremiumUser))
+            .OfType<GameReward>()
+            .Where(reward => !IsOver(reward))
+            .ToArray();
         if (!IsPremiumUser || CurrMilestoneTier <= GetGrandRewardTiers().First) return [.. all.Reverse().Take(MostShown)];
         var palettes = all.Where(static reward => reward.RewardId == GameReward.REWARD_INV_PALETTE).Sum(static reward => reward.Quantity);
         var together = palettes > 0 ? GameReward.Create(GameReward.REWARD_INV_PALETTE, palettes) : null;

@@ -35,7 +35,8 @@ public sealed partial class BattlePassContext
     public EventJob? SeasonalTask => Tasks.Count > 0 ? Tasks[^1] : null;
 
     /// <summary>He may ask for another job in place of the season's, once a day.</summary>
-    public bool CanSkipSeasonalTask => IsPremiumUser && !IsSeasonalTaskSkipped && SecondsLeft > JXTime.SECONDS_IN_A_DAY && SeasonalTask is { taskCompleteFlag: false };
+    public bool CanSkipSeasonalTask =>
+        IsPremiumUser && !IsSeasonalTaskSkipped && SecondsLeft > JXTime.SECONDS_IN_A_DAY && SeasonalTask is { taskCompleteFlag: false };
 
     public int SecondsLeftForNextDay => (int)Math.Min(SecondsLeft, StartTimestamp + (long)AtDay * JXTime.SECONDS_IN_A_DAY - Now);
 
@@ -64,8 +65,8 @@ public sealed partial class BattlePassContext
     }
 
     /// <summary>
-    /// A new day brings new jobs, but not in the middle of a level, nor before a win of the last game is counted. What was done of the old ones is paid already. A day that comes
-    /// again, when the clock was ahead, finds its jobs as they were.
+    /// A new day brings new jobs, but not in the middle of a level, nor before a win of the last game is counted. What was done of the old ones is
+    /// paid already. A day that comes again, when the clock was ahead, finds its jobs as they were.
     /// </summary>
     public void CheckAndUpdateFeatureDay()
     {
@@ -77,7 +78,8 @@ public sealed partial class BattlePassContext
         (AtDay, IsSeasonalTaskSkipped) = (day, IsSeasonalTaskSkipped && day < AtDay);
         (_restored, _lastSeenProgress, _tasks) = ([_days[0][day], _days[1][day], seasonal], [_days[0][day], _days[1][day], _lastSeenProgress[^1]], null);
         foreach (var task in DailyTasks) StatManager.TrackCount("battlepass", "new_task", LabelOf(task), "daily", Family, Bucket, 1);
-        NotificationManager.Remind(Reminder, QLoc.T2("Dialogs", "BattlePass_NewDailyTask_LN", "playerName", PlayerNames.Own), StartTimestamp + (long)AtDay * JXTime.SECONDS_IN_A_DAY);
+        NotificationManager.Remind(
+            Reminder, QLoc.T2("Dialogs", "BattlePass_NewDailyTask_LN", "playerName", PlayerNames.Own), StartTimestamp + (long)AtDay * JXTime.SECONDS_IN_A_DAY);
         JXGameManager.RequestSaveUserBlob();
     }
 

@@ -16,7 +16,8 @@ public sealed partial class BattlePassContext
     private ProtoBattlePassSeasonalTaskItem[] GetSeasonalTasks() => Tuning<ProtoBattlePassSeasonalTask>(SeasonalSetting, "SeasonalTaskData")?.tasks ?? [];
 
     /// <param name="tier">So many leaves have grown.</param>
-    public ProtoBattlePassMilestoneItem? GetMilestoneDataByTier(int tier) => Array.Find(Tuning<ProtoBattlePassMilestone>(LeavesSetting, "MilestoneTierData")?.milestones ?? [], step => step.tier == tier);
+    public ProtoBattlePassMilestoneItem? GetMilestoneDataByTier(int tier) =>
+        Array.Find(Tuning<ProtoBattlePassMilestone>(LeavesSetting, "MilestoneTierData")?.milestones ?? [], step => step.tier == tier);
 
     private ProtoBattlePassDailyTaskItem? GetDailyTaskForTheDay()
     {

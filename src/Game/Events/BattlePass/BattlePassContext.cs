@@ -35,7 +35,11 @@ public sealed partial class BattlePassContext : GiftEventContext, IHasJobs
     {
         get
         {
-            var season = new BattlePassContext { EventInstanceScheduler = BaseEvent_SchedulerData.Load("BattlePass_SchedulerData"), CurrentEventId = "BattlePass001" };
+            var season = new BattlePassContext
+            {
+                EventInstanceScheduler = BaseEvent_SchedulerData.Load("BattlePass_SchedulerData"),
+                CurrentEventId = "BattlePass001"
+            };
             season.BeginAnew();
             return season;
         }
@@ -68,12 +72,17 @@ public sealed partial class BattlePassContext : GiftEventContext, IHasJobs
     public BattlePass_UIData? UIData => CurrentEventInstance?.UIData as BattlePass_UIData;
 
     /// <summary>Settings may give one season, and the clothes that it brings, other names.</summary>
-    public string SeasonName => QLoc.T("Dialogs", NameOverrideEnabled ? JXProtoDatabase.GetSetting("battlepass_master_season_name_override_key") : (UIData?.texts ?? "BattlePass") + "_Title");
+    public string SeasonName => QLoc.T(
+        "Dialogs", NameOverrideEnabled ? JXProtoDatabase.GetSetting("battlepass_master_season_name_override_key") : (UIData?.texts ?? "BattlePass") + "_Title");
 
     private static bool NameOverrideEnabled => JXProtoDatabase.GetSetting("battlepass_master_name_override_enabled");
 
     /// <summary>Also in the album, for as long as they are only lent.</summary>
-    public string GetThemeName(string theme) => QLoc.T("Dialogs", NameOverrideEnabled && TimedThemeEnabled && theme == UIData?.theme ? JXProtoDatabase.GetSetting("battlepass_master_theme_name_override_key") : theme + "_name");
+    public string GetThemeName(string theme) => QLoc.T(
+        "Dialogs",
+        NameOverrideEnabled && TimedThemeEnabled && theme == UIData?.theme
+            ? JXProtoDatabase.GetSetting("battlepass_master_theme_name_override_key")
+            : theme + "_name");
 
     /// <summary>For who counts: the season, on which side of the flower the player is, and how far he has come.</summary>
     public string GetMilestoneForStats() => StatOfSeason($"_{(IsPremiumUser ? "Premium" : "Free")}_{CurrMilestoneTier}");
@@ -100,7 +109,8 @@ public sealed partial class BattlePassContext : GiftEventContext, IHasJobs
         MilestonePoint += amount;
         while (!AreAllMilestoneUnlocked && CurrentMiletone?.targetPoint is > 0 and var target && MilestonePoint >= target) AdvanceMilestoneTier(target);
         if (AreAllMilestoneUnlocked) MilestonePoint = 0;
-        if (CurrMilestoneTier > before) StatManager.TrackMilestone("battlepass_playerstats", StatOfSeason($"_{Bucket}_{(IsPremiumUser ? "Premium" : "Free")}_{CurrMilestoneTier}"));
+        if (CurrMilestoneTier > before)
+            StatManager.TrackMilestone("battlepass_playerstats", StatOfSeason($"_{Bucket}_{(IsPremiumUser ? "Premium" : "Free")}_{CurrMilestoneTier}"));
     }
 
     /// <summary>Seeds for a clip.</summary>
@@ -178,7 +188,8 @@ public sealed partial class BattlePassContext : GiftEventContext, IHasJobs
     }
 
     private static string GetBucketString() =>
-        JXProtoDatabase.GetDataByType<ProtoBattlePassBucket>(true)?.Values.FirstOrDefault(static bucket => bucket.expression.EvaluateOrDefault(true))?.bucket ?? FirstBucket;
+        JXProtoDatabase.GetDataByType<ProtoBattlePassBucket>(true)?.Values.FirstOrDefault(static bucket => bucket.expression.EvaluateOrDefault(true))?.bucket
+            ?? FirstBucket;
 
     private void AdvanceMilestoneTier(int target)
     {
@@ -192,7 +203,9 @@ public sealed partial class BattlePassContext : GiftEventContext, IHasJobs
         return FormattableString.Invariant($"battlepass_{start.Year}{start.Month}{rest}");
     }
 
-    /// <summary>For each leaf whether its gift was picked; none before the first. What was picked stays so, also while the season's records are missing or shorter.</summary>
+    /// <summary>
+    /// For each leaf whether its gift was picked; none before the first. What was picked stays so, also while the season's records are missing or shorter.
+    /// </summary>
     private BlobSaveList Save(HashSet<int> picked)
     {
         var list = new BlobSaveList();

@@ -22,7 +22,8 @@ public sealed class BattlePassEventManager : GiftEventKind<BattlePassContext, Ba
     public override string StatId => "BattlePass_event";
     public override string DlcLevelUnlockSettingId => "battlepass_master_level_unlock";
     protected override string ScheduleId => "BattlePass_SchedulerData";
-    protected override EventSettingIds SettingIds => new("battlepass_master_instance_id", "battlepass_master_start_time", "battlepass_master_duration", "battlepass_master_level_unlock");
+    protected override EventSettingIds SettingIds =>
+        new("battlepass_master_instance_id", "battlepass_master_start_time", "battlepass_master_duration", "battlepass_master_level_unlock");
     protected override string EventOverDialogTimeSettingId => "BattlePass_event_override_event_over_dialog_time";
 
     public override void OpenFromHome() => OpenOnline("battlepass_hud");
@@ -31,7 +32,8 @@ public sealed class BattlePassEventManager : GiftEventKind<BattlePassContext, Ba
 
     public override bool HasGift => GetState() is BattlePass_ActiveState && !EventContext.AllUnlockedRewardsCollected;
 
-    public override Template? ActiveWatchToEarnWidget => EventContext.WatchToEarn.OrNull()?.Enabled(isSourceLevelLoss: true) == true ? Load(EventClip.Path) : null;
+    public override Template? ActiveWatchToEarnWidget =>
+        EventContext.WatchToEarn.OrNull()?.Enabled(isSourceLevelLoss: true) == true ? Load(EventClip.Path) : null;
 
     /// <summary>Once a day in the first days, and once in the last week.</summary>
     public bool ShouldPopUpPurchaseDialog
@@ -40,7 +42,8 @@ public sealed class BattlePassEventManager : GiftEventKind<BattlePassContext, Ba
         {
             if (GetState() is not BattlePass_ActiveState || !IsPassForSale) return false;
             var now = JXTime.CurrentServerTimeWithOffsetAndFallback;
-            return HasRested(Day) && now - EventContext.StartTimestamp <= JXProtoDatabase.GetSetting(OfferDays) * Day || HasRested(Week) && EventContext.EndTimestamp - now <= Week;
+            return HasRested(Day) && now - EventContext.StartTimestamp <= JXProtoDatabase.GetSetting(OfferDays) * Day
+                || HasRested(Week) && EventContext.EndTimestamp - now <= Week;
 
             bool HasRested(int length) => new Rest(EventContext.LastSeenPurchasePopupTimestamp + length, length).IsOver(now);
         }

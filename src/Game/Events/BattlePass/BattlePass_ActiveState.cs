@@ -27,14 +27,17 @@ public sealed class BattlePass_ActiveState : JobEvent_ActiveState<BattlePassCont
     protected override void OfferNews()
     {
         if (_context!.CurrMilestoneTier > _context.SeenTier && _manager is IGiftEvent kind)
-            ByItself.Offer($"{_context.CurrentEventId}_{_context.CurrMilestoneTier}", () => kind.ShowEventMainDialog(), () => _context.CurrMilestoneTier > _context.SeenTier);
+            ByItself.Offer($"{_context.CurrentEventId}_{_context.CurrMilestoneTier}", () =>
+                kind.ShowEventMainDialog(), () => _context.CurrMilestoneTier > _context.SeenTier);
     }
 
     protected override void OnLevelResults(string levelName, bool won)
     {
         base.OnLevelResults(levelName, won);
         if (!won || _context!.Tasks is not [var first, var second, var seasonal]) return;
-        StatManager.TrackCount("battlepass", "post_levelwin", ProgressOf(first), ProgressOf(second), ProgressOf(seasonal), levelName, _context.GetMilestoneForStats(), GameProgressManager.Instance.OrNull()?.GetLevelPlayedCount(levelName) ?? -1);
+        StatManager.TrackCount(
+            "battlepass", "post_levelwin", ProgressOf(first), ProgressOf(second), ProgressOf(seasonal), levelName, _context.GetMilestoneForStats(),
+            GameProgressManager.Instance.OrNull()?.GetLevelPlayedCount(levelName) ?? -1);
 
         static string ProgressOf(EventJob task) => $"{task.Type}-{task.taskCollectProgress}";
     }

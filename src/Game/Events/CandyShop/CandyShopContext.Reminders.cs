@@ -8,12 +8,15 @@ public sealed partial class CandyShopContext
     /// <summary>Of the goods that will be packed away, and that half of the time is over. What isn't true any more is forgotten.</summary>
     public void RemindOfGoods()
     {
-        foreach (var card in GetAllRewards().Where(static card => card.IsTimed)) Remind(card.Id, "CS-LN-TimedRewards", CanBuy(card) ? Now + SecondsLeftOf(card) - TwoHours : 0);
+        foreach (var card in GetAllRewards().Where(static card => card.IsTimed))
+            Remind(card.Id, "CS-LN-TimedRewards", CanBuy(card) ? Now + SecondsLeftOf(card) - TwoHours : 0);
         var goods = GetAllRewards().Count(card => StateOf(card) == RewardState.Available);
         Remind("candyshop_midevent", "CS-LN-MidEvent", goods is > 0 and <= FewGoods ? StartTimestamp + (EndTimestamp - StartTimestamp) / 2 : 0);
     }
 
-    private void RemindOfSweets() => Remind("candyshop_redeem_reward", "CS-LN-RedeemableRewards", GetRedeemableRewards() > 0 && Now + Day < EndTimestamp ? Now + Day : 0);
+    private void RemindOfSweets() =>
+        Remind("candyshop_redeem_reward", "CS-LN-RedeemableRewards", GetRedeemableRewards() > 0 && Now + Day < EndTimestamp ? Now + Day : 0);
 
-    private static void Remind(string id, string text, long time) => NotificationManager.Remind(id, QLoc.T2("Dialogs", text, "playername", PlayerNames.Own), time);
+    private static void Remind(string id, string text, long time) =>
+        NotificationManager.Remind(id, QLoc.T2("Dialogs", text, "playername", PlayerNames.Own), time);
 }

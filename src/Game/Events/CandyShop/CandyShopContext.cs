@@ -24,7 +24,8 @@ public sealed partial class CandyShopContext : GiftEventContext
     private string _dailyCandyShopSeenTimeStamp = "";
 
     /// <summary>For dialogs that are opened by nobody's event.</summary>
-    public static CandyShopContext Example => new() { EventInstanceScheduler = BaseEvent_SchedulerData.Load("CandyShopInstanceScheduler"), CurrentEventId = "CandyShop001" };
+    public static CandyShopContext Example =>
+        new() { EventInstanceScheduler = BaseEvent_SchedulerData.Load("CandyShopInstanceScheduler"), CurrentEventId = "CandyShop001" };
 
     protected override IEnumerable<string> Lasting => [.. base.Lasting, LessonKey, BoughtKey];
 
@@ -47,7 +48,11 @@ public sealed partial class CandyShopContext : GiftEventContext
     {
         if (JXProtoDatabase.GetDataByType<ProtoCandyShopRewardSet>(true) is not { } records) return [];
         var variant = ((string)JXProtoDatabase.GetSetting(CANDYSHOP_REWARD_VARIANT)).Trim();
-        return [.. Enumerable.Range(0, records.Count).Select(i => records.GetValueOrDefault($"Card_{i.ToString(CultureInfo.InvariantCulture)}{variant}")).OfType<ProtoCandyShopRewardSet>().Select(GetCandyShopRewardCards).OfType<RewardCard>()];
+        return [.. Enumerable.Range(0, records.Count)
+            .Select(i => records.GetValueOrDefault($"Card_{i.ToString(CultureInfo.InvariantCulture)}{variant}"))
+            .OfType<ProtoCandyShopRewardSet>()
+            .Select(GetCandyShopRewardCards)
+            .OfType<RewardCard>()];
     }
 
     /// <summary>He was here before, but not today.</summary>
@@ -59,7 +64,8 @@ public sealed partial class CandyShopContext : GiftEventContext
     public int LeftOf(RewardCard card) => _itemInventoryDict.GetValueOrDefault(card.Id, card.Inventory);
 
     /// <summary>Until it is packed away.</summary>
-    public long SecondsLeftOf(RewardCard card) => Math.Max(0, Math.Min(EndTimestamp, (_timedRewardStartTimeStamp == 0 ? Now : _timedRewardStartTimeStamp) + card.TimeDuration) - Now);
+    public long SecondsLeftOf(RewardCard card) =>
+        Math.Max(0, Math.Min(EndTimestamp, (_timedRewardStartTimeStamp == 0 ? Now : _timedRewardStartTimeStamp) + card.TimeDuration) - Now);
 
     public RewardState StateOf(RewardCard card) => LeftOf(card) switch
     {
@@ -120,7 +126,8 @@ public sealed partial class CandyShopContext : GiftEventContext
         RemindOfSweets();
         RemindOfGoods();
         StatManager.TrackCount("game_stats", "candybite_wallet", "reward_buy", "", "", "", $"{CandyWalletCount}", card.CandyRequired);
-        StatManager.TrackCount("dialog", "candyman_shop", "rewards", "buy", card.IsTimed ? "timed" : "untimed", card.Id, $"{CandyWalletCount}", card.CandyRequired);
+        StatManager.TrackCount(
+            "dialog", "candyman_shop", "rewards", "buy", card.IsTimed ? "timed" : "untimed", card.Id, $"{CandyWalletCount}", card.CandyRequired);
         return true;
     }
 
@@ -200,7 +207,9 @@ public sealed partial class CandyShopContext : GiftEventContext
             return null;
         }
 
-        var rewards = ids.Zip(amounts, static (id, amount) => GameReward.Create(id, StringUtil.ParseInt(amount, 0), SourceType.CandyShop)).OfType<GameReward>().ToList();
+        var rewards = ids.Zip(amounts, static (id, amount) => GameReward.Create(id, StringUtil.ParseInt(amount, 0), SourceType.CandyShop))
+            .OfType<GameReward>()
+            .ToList();
         return rewards.Count == 0 ? null : new(record.id, rewards, record.candyRequired, record.inventory, record.timedRewardDuration);
     }
 }

@@ -11,7 +11,8 @@ public sealed class CandyShopEventManager : GiftEventKind<CandyShopContext, Cand
     public override string StatId => "candyman_shop";
     public override string DlcLevelUnlockSettingId => "candyshop_event_master_dlc_level_lock";
     protected override string ScheduleId => "CandyShopInstanceScheduler";
-    protected override EventSettingIds SettingIds => new("candy_shop_active_instance_id", "candy_shop_override_start_time", "candy_shop_override_duration", "candy_shop_override_level_lock");
+    protected override EventSettingIds SettingIds =>
+        new("candy_shop_active_instance_id", "candy_shop_override_start_time", "candy_shop_override_duration", "candy_shop_override_level_lock");
     protected override string DesperateBuyStat => "desperate_buy_postgame_candyshop";
     public override int AmountAtStake => EventContext.GetCandyToWinByAttempt(TryOf(EventMoment.DesperateBuy));
     protected override string EventOverDialogTimeSettingId => "candy_shop_override_event_over_dialog_time";
@@ -38,10 +39,13 @@ public sealed class CandyShopEventManager : GiftEventKind<CandyShopContext, Cand
         };
     }
 
-    public override string GetInfo(int number) => QLoc.T2("Dialogs", $"CandyShop_Info{number}", "num", EventContext.GetCandyToWinByAttempt(1), "second", EventContext.GetCandyToWinByAttempt(2), "third", EventContext.GetCandyToWinByAttempt(3), "later", EventContext.GetCandyToWinByAttempt(4));
+    public override string GetInfo(int number) => QLoc.T2(
+        "Dialogs", $"CandyShop_Info{number}", "num", EventContext.GetCandyToWinByAttempt(1), "second", EventContext.GetCandyToWinByAttempt(2),
+        "third", EventContext.GetCandyToWinByAttempt(3), "later", EventContext.GetCandyToWinByAttempt(4));
 
     public override ModalDialog MakeEndDialog() => new EventEndDialog(Look ?? new(), "CandyShop_End_Title", "CandyShop_End_Body",
-        Column(6, Icon("stall-sweets", 90), EventContext.CandyWalletCount > 0 ? Text(QLoc.T2("Dialogs", "CandyShop_Wallet", "num", EventContext.CandyWalletCount)) : Space(0)));
+        Column(6, Icon("stall-sweets", 90),
+            EventContext.CandyWalletCount > 0 ? Text(QLoc.T2("Dialogs", "CandyShop_Wallet", "num", EventContext.CandyWalletCount)) : Space(0)));
 
     protected override Element MakeInfoScene() => StallView.Layout(EventInfoDialog.SceneWidth, EventInfoDialog.SceneHeight, "cheer", 3);
 

@@ -25,7 +25,9 @@ public sealed class CandyShop_ActiveState : PurseEvent_ActiveState<CandyShopCont
         if (HasNews()) Offer($"{Today}", HasNews);
     }
 
-    private bool HasHelp() => _context!.CanBuyAny(GameRewardType.Powerup) || GameLivesManager.Instance.OrNull()?.GetLivesCount() == 0 && _context.CanBuyAny(GameRewardType.UnlimitedLives);
+    private bool HasHelp() =>
+        _context!.CanBuyAny(GameRewardType.Powerup)
+            || GameLivesManager.Instance.OrNull()?.GetLivesCount() == 0 && _context.CanBuyAny(GameRewardType.UnlimitedLives);
 
     private bool HasNews() => _context!.IsNewDay && _context.GetRedeemableRewards() > 0;
 

@@ -19,7 +19,8 @@ public sealed partial class CollectionsManager : Manager<CollectionsManager>, IU
     public static int GetLevelLock => JXProtoDatabase.GetSetting(LEVEL_LOCK_SETTING);
 
     /// <summary>Whoever has won that level has an album.</summary>
-    public static bool HasPassedLevelLock => GameProgressManager.Instance.OrNull()?.IsLevelComplete(GetLevelLock.ToString(CultureInfo.InvariantCulture)) == true;
+    public static bool HasPassedLevelLock =>
+        GameProgressManager.Instance.OrNull()?.IsLevelComplete(GetLevelLock.ToString(CultureInfo.InvariantCulture)) == true;
 
     /// <summary>There is something in it that he hasn't seen.</summary>
     public bool IsAnyCollectionDirty => IsCollectionDirty(Paintings) || IsCollectionDirty(Boxes) || IsCollectionDirty(Themes);
@@ -33,7 +34,10 @@ public sealed partial class CollectionsManager : Manager<CollectionsManager>, IU
     /// <summary>What the player has of it, in the order in which it lies there.</summary>
     public List<Collections_CellWrapper> GetCollected(string collection) => collection switch
     {
-        Paintings => [.. All(Paintings).Take(DailyBonusManagerV3.Instance.OrNull()?.PaintingNumber ?? 0).Select(static painting => new Collections_CellWrapper(painting.ThumbnailImagePath, painting.ThumbnailImagePath))],
+        Paintings =>
+            [.. All(Paintings)
+                .Take(DailyBonusManagerV3.Instance.OrNull()?.PaintingNumber ?? 0)
+                .Select(static painting => new Collections_CellWrapper(painting.ThumbnailImagePath, painting.ThumbnailImagePath))],
         Boxes => EndOfContentFeatureManager.Instance.OrNull() is { } recipes
             ? [.. EOCBoxManager.Boxes.Where(recipes.BoxManager.IsComplete).Select(static box => new Collections_CellWrapper(box.Id, box.Id))] : [],
         Themes => GameRewardManager.Instance.OrNull()?.GetInLevelThemeWrappers() ?? [],
@@ -69,5 +73,6 @@ public sealed partial class CollectionsManager : Manager<CollectionsManager>, IU
     /// <summary>Everybody knows the everyday clothes.</summary>
     private int SeenOf(string collection) => LastSeenCounts.GetValueOrDefault(collection, collection == Themes ? 1 : 0);
 
-    private static CollectionMech_ItemInstanceListData? ListOf(string collection) => JXProtoDatabase.GetDataByTypeAndId<CollectionMech_ItemInstanceListData>(collection);
+    private static CollectionMech_ItemInstanceListData? ListOf(string collection) =>
+        JXProtoDatabase.GetDataByTypeAndId<CollectionMech_ItemInstanceListData>(collection);
 }

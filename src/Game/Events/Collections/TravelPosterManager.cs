@@ -31,8 +31,12 @@ public sealed class TravelPosterManager : Manager<TravelPosterManager>, IUserBlo
         return fitting.Length > Wings ? fitting[..Wings] : fitting;
     }
 
-    private static bool CanShowPoster(Poster poster) => poster.maxLevel != 0 && GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevelNum() is { } level && poster.minLevel <= level && level <= poster.maxLevel
-        && JXProtoDatabase.GetSetting($"loading_screen_travel_poster_z{poster.zoneNumber}_{poster.settingSuffix}");
+    private static bool CanShowPoster(Poster poster) =>
+        poster.maxLevel != 0
+            && GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevelNum() is { } level
+            && poster.minLevel <= level
+            && level <= poster.maxLevel
+            && JXProtoDatabase.GetSetting($"loading_screen_travel_poster_z{poster.zoneNumber}_{poster.settingSuffix}");
 
     public BlobSaveDictionary GetBlobDataToSave()
     {
@@ -45,6 +49,7 @@ public sealed class TravelPosterManager : Manager<TravelPosterManager>, IUserBlo
     {
         _seenZonePosters.Clear();
         foreach (var zone in data.GetValueOrDefault(kTravelPosterBlobKey) as JsonList ?? [])
-            if (int.TryParse(Convert.ToString(zone, CultureInfo.InvariantCulture), NumberStyles.Integer, CultureInfo.InvariantCulture, out var number)) _seenZonePosters.Add(number);
+            if (int.TryParse(Convert.ToString(zone, CultureInfo.InvariantCulture), NumberStyles.Integer, CultureInfo.InvariantCulture, out var number))
+                _seenZonePosters.Add(number);
     }
 }

@@ -1,4 +1,5 @@
-/// <content>One kettle after the other, each a little larger. How full it is follows from what the team has on its board; no two games have to agree on it.</content>
+/// <content>One kettle after the other, each a little larger. How full it is follows from what the team has on its board; no two games have to agree
+/// on it.</content>
 public sealed partial class CommunityEventContext
 {
     private const string Tuning = "community_event_challenge_config";
@@ -71,7 +72,9 @@ public sealed partial class CommunityEventContext
         var ofTeam = Array.FindAll(data.quests, quest => quest.bucket == Bucket);
         if ((Array.Find(ofTeam, quest => quest.tuning == tuning) ?? ofTeam.FirstOrDefault()) is not { } first) return null;
         var growth = Math.Max(0, (int)JXProtoDatabase.GetSetting(Growth)); // a kettle that shrinks would never be the last
-        return (Math.Max(1, Grow(first.targetScore)), first.rewards.ToDictionary(static reward => reward.Key, reward => (int)Math.Min(int.MaxValue, Grow(reward.Value))));
+        return (
+            Math.Max(1, Grow(first.targetScore)),
+            first.rewards.ToDictionary(static reward => reward.Key, reward => (int)Math.Min(int.MaxValue, Grow(reward.Value))));
 
         long Grow(long amount)
         {

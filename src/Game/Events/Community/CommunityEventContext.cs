@@ -174,7 +174,8 @@ public sealed partial class CommunityEventContext : EventTypeContext
         HasFinalRewards = OrvaneUtil.GetOrDefault(savedData, "hasFinalRewards", false);
         SeenPreLevelFTUE |= OrvaneUtil.GetOrDefault(savedData, OldTutorialKey, false);
         _questTargetScores.Clear();
-        _questTargetScores.AddRange((OrvaneUtil.GetList<long>(savedData, "questTargetScores") ?? []).Select(static target => Math.Clamp(target, 1, int.MaxValue)));
+        _questTargetScores.AddRange(
+            (OrvaneUtil.GetList<long>(savedData, "questTargetScores") ?? []).Select(static target => Math.Clamp(target, 1, int.MaxValue)));
         _questScores.Clear();
         foreach (var (quest, score) in Read(savedData, "questScores"))
             if (int.TryParse(quest, System.Globalization.CultureInfo.InvariantCulture, out var number)) _questScores[number] = score;

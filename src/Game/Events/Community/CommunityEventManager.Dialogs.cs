@@ -26,8 +26,10 @@ public sealed partial class CommunityEventManager
     {
         if (_isProgressTold) return;
         _isProgressTold = true;
-        if (EventContext.GetTeamContributionForCurrentQuest() - EventContext.LastSeenTeamScore > JXProtoDatabase.GetSetting("community_event_force_popup_progress"))
-            ByItself.Offer($"{EventContext.CurrentEventId}_progress", ShowEventMainDialog, () => IsCooking && EventContext.GetTeamContributionForCurrentQuest() > EventContext.LastSeenTeamScore);
+        if (EventContext.GetTeamContributionForCurrentQuest() - EventContext.LastSeenTeamScore > JXProtoDatabase.GetSetting(
+            "community_event_force_popup_progress"))
+            ByItself.Offer($"{EventContext.CurrentEventId}_progress", ShowEventMainDialog, () =>
+                IsCooking && EventContext.GetTeamContributionForCurrentQuest() > EventContext.LastSeenTeamScore);
     }
 
     /// <summary>A share, or what the end of the week brings.</summary>
@@ -51,16 +53,23 @@ public sealed partial class CommunityEventManager
                 StartRoutine(Join());
                 break;
             case CommunityEvent_ActiveState or CommunityEvent_RewardState:
-                if (JXUIManager.Instance.OrNull() is not { } screens || screens.IsDialogOpen<CommunityEventMainDialog>() || screens.IsDialogOpen<CommunityEventEndDialog>()) return;
+                if (JXUIManager.Instance.OrNull() is not { } screens
+                    || screens.IsDialogOpen<CommunityEventMainDialog>()
+                    || screens.IsDialogOpen<CommunityEventEndDialog>())
+                    return;
                 Dialogs.Open(MakeMainDialog());
                 break;
         }
     }
 
-    /// <summary>After the sheet that is still open, if there is anything to be seen: after the week's end nobody fills the kettle any more, and what that brings is still being counted.</summary>
+    /// <summary>
+    /// After the sheet that is still open, if there is anything to be seen: after the week's end nobody fills the kettle any more, and what that
+    /// brings is still being counted.
+    /// </summary>
     public void QueueMainDialog()
     {
-        if (GetState() is CommunityEvent_RewardState || IsCooking && (EventContext.IsQuestCompleteRewardPending || LeaderboardHelper.SecondsLeft > 0)) Dialogs.Queue(MakeMainDialog());
+        if (GetState() is CommunityEvent_RewardState || IsCooking && (EventContext.IsQuestCompleteRewardPending || LeaderboardHelper.SecondsLeft > 0))
+            Dialogs.Queue(MakeMainDialog());
     }
 
     /// <summary>False when he can't join now.</summary>
@@ -75,7 +84,9 @@ public sealed partial class CommunityEventManager
     {
         var answer = Dialogs.Open(new CommunityEventInfoDialog(timeLeft, PlayText));
         yield return answer;
-        StatManager.TrackCount("dialog", "community_event_announcement", answer.Value ? "click" : "close", "", CommunityEventInfoDialog.CommunityType, $"{StatManager.GetMaxLevelReached()}", 1);
+        StatManager.TrackCount(
+            "dialog", "community_event_announcement", answer.Value ? "click" : "close", "", CommunityEventInfoDialog.CommunityType,
+            $"{StatManager.GetMaxLevelReached()}", 1);
         if (!answer.Value) yield break;
         GetState()?.StartEventIfEligible(); // he wants to
         GetState()?.StartEventIfEligible(); // and there is a place for him
@@ -98,7 +109,9 @@ public sealed partial class CommunityEventManager
     {
         if (EventContext.IsQuestCompleteRewardPending || GetState() is not CommunityEvent_RewardState) return new CommunityEventMainDialog(LookIntoKettle());
         var first = LeaderboardHelper.Members.FirstOrDefault();
-        return new CommunityEventEndDialog(EventContext.CurrentQuestNumber, first is { Score: > 0 } ? first.GetDisplayName() : "", IsMvp, GetFinalRewards(), ToRewards(EventContext.RewardSummary));
+        return new CommunityEventEndDialog(
+            EventContext.CurrentQuestNumber, first is { Score: > 0 } ? first.GetDisplayName() : "", IsMvp, GetFinalRewards(),
+            ToRewards(EventContext.RewardSummary));
     }
 
     private KettleNews LookIntoKettle()
@@ -106,12 +119,20 @@ public sealed partial class CommunityEventManager
         var context = EventContext;
         var own = LeaderboardHelper.PlayerMember?.PlayerId;
         List<KettleNews.Cook> cooks = [.. LeaderboardHelper.Members.OrderBy(static member => member.Rank).Select(member => new KettleNews.Cook(
-            member, member.PlayerId == own, JarOf(member.Score), member.PlayerId != own && InboxManager.Instance.OrNull()?.Find(member.PlayerId, InboxItemType.GameFriendAskingLife) != null))];
+            member, member.PlayerId == own, JarOf(member.Score),
+            member.PlayerId != own && InboxManager.Instance.OrNull()?.Find(member.PlayerId, InboxItemType.GameFriendAskingLife) != null))];
         return new(
-            context.CurrentQuestNumber, context.GetTeamTitle(), context.LastSeenTeamScore, context.GetTeamContributionForCurrentQuest(), context.CurrentQuestTargetScore, LeaderboardHelper.IsRunning ? LeaderboardHelper.SecondsLeft : 0, cooks,
-            context.IsQuestCompleteRewardPending ? GetRewardShareForPlayer(context.EventItemAmount) : null, cooks.Count > 1 && GlobalHelper.IsOnline ? SecondsUntilNextAsk : null);
+            context.CurrentQuestNumber,
+            context.GetTeamTitle(), context.LastSeenTeamScore,
+            context.GetTeamContributionForCurrentQuest(),
+            context.CurrentQuestTargetScore,
+            LeaderboardHelper.IsRunning ? LeaderboardHelper.SecondsLeft : 0,
+            cooks,
+            context.IsQuestCompleteRewardPending ? GetRewardShareForPlayer(context.EventItemAmount) : null,
+            cooks.Count > 1 && GlobalHelper.IsOnline ? SecondsUntilNextAsk : null);
     }
 
     /// <summary>Of what the team has brought in the week.</summary>
-    private int JarOf(long score) => score < 1 ? 0 : (score * 100 / Math.Max(1, LeaderboardHelper.TeamScore)) switch { >= LargeShare => 3, >= SmallShare => 2, _ => 1 };
+    private int JarOf(long score) =>
+        score < 1 ? 0 : (score * 100 / Math.Max(1, LeaderboardHelper.TeamScore)) switch { >= LargeShare => 3, >= SmallShare => 2, _ => 1 };
 }

@@ -7,7 +7,9 @@ public sealed partial class CommunityEventManager
 
     /// <summary>0 when he can ask.</summary>
     public long SecondsUntilNextAsk =>
-        new Rest((FacebookGiftingManager.Instance.OrNull()?.GetFeatureCooldown(OwnKey, Feature) ?? 0) + GameLivesManager.LIVES_COOLDOWN, GameLivesManager.LIVES_COOLDOWN).Left(JXTime.CurrentUnix());
+        new Rest(
+            (FacebookGiftingManager.Instance.OrNull()?.GetFeatureCooldown(OwnKey, Feature) ?? 0) + GameLivesManager.LIVES_COOLDOWN,
+            GameLivesManager.LIVES_COOLDOWN).Left(JXTime.CurrentUnix());
 
     private static string OwnKey => $"{JXGameManager.PlayerID}";
 
@@ -18,7 +20,9 @@ public sealed partial class CommunityEventManager
     public string? AskForLives()
     {
         if (FriendAppendBlobManager.Instance.OrNull() is not { } letters || FacebookGiftingManager.Instance.OrNull() is not { } gifts) return null;
-        if (InboxManager.Instance.OrNull()?.InboxItems.Count(static item => item.ItemType == InboxItemType.SendLifeToGameFriend) >= InboxManager.MostLivesOfGameFriends) return "CommunityEvent_InboxFull";
+        if (InboxManager.Instance.OrNull()?.InboxItems.Count(static item =>
+            item.ItemType == InboxItemType.SendLifeToGameFriend) >= InboxManager.MostLivesOfGameFriends)
+            return "CommunityEvent_InboxFull";
         if (GameLivesManager.Instance.OrNull()?.AreLivesFull() == true)
         {
             StatManager.TrackCount("community", "inbox_full", "view", 1);
@@ -37,7 +41,10 @@ public sealed partial class CommunityEventManager
     /// <summary>Answers the wish that lies in the letter box.</summary>
     public void SendLife(string playerId)
     {
-        if (InboxManager.Instance.OrNull() is not { } inbox || inbox.Find(playerId, InboxItemType.GameFriendAskingLife) is not { } wish || !inbox.ButtonAction(wish)) return;
+        if (InboxManager.Instance.OrNull() is not { } inbox
+            || inbox.Find(playerId, InboxItemType.GameFriendAskingLife) is not { } wish
+            || !inbox.ButtonAction(wish))
+            return;
         StatManager.TrackCount("community", "send_lives", playerId, 1);
     }
 }

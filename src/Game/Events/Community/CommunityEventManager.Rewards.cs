@@ -21,7 +21,8 @@ public sealed partial class CommunityEventManager
     }
 
     /// <summary>When no kettle was full by the end of the week.</summary>
-    public List<GameReward> GetConsolationRewardsForPlayer() => ToRewards(EventContext.GetConsolationRewardsBySlab(GetSlabIdForPlayerContribution(GetPlayerContributionPercentage(EventContext.EventItemAmount))));
+    public List<GameReward> GetConsolationRewardsForPlayer() =>
+        ToRewards(EventContext.GetConsolationRewardsBySlab(GetSlabIdForPlayerContribution(GetPlayerContributionPercentage(EventContext.EventItemAmount))));
 
     private static string GetSlabIdForPlayerContribution(double percent) => percent switch { < 5 => "lt5", <= 10 => "5to10", <= 20 => "10to20", _ => "gt20" };
 
@@ -29,7 +30,9 @@ public sealed partial class CommunityEventManager
     public List<GameReward> GrantQuestCompleteReward()
     {
         if (!EventContext.IsQuestCompleteRewardPending) return [];
-        StatManager.TrackCount("community", "team_share_reward", "collected", EventContext.CurrentQuestProgressStringStat, $"{EventContext.EventItemAmount}", $"{LeaderboardHelper.Rank}", EventContext.BucketExpressionStat, 1);
+        StatManager.TrackCount(
+            "community", "team_share_reward", "collected", EventContext.CurrentQuestProgressStringStat, $"{EventContext.EventItemAmount}",
+            $"{LeaderboardHelper.Rank}", EventContext.BucketExpressionStat, 1);
         return Grant(GetRewardShareForPlayer(EventContext.EventItemAmount), EventContext.BeginNextQuest);
     }
 
@@ -37,7 +40,9 @@ public sealed partial class CommunityEventManager
     public List<GameReward> GrantFinalRewards()
     {
         if (GetState() is not MarzelMatch.Community.State.CommunityEvent_RewardState) return [];
-        StatManager.TrackCount("community", IsConsolation ? "consolation_reward" : "mvp_reward", "collected", EventContext.CurrentQuestProgressStringStat, $"{EventContext.EventItemAmount}", $"{LeaderboardHelper.Rank}", EventContext.BucketExpressionStat, 1);
+        StatManager.TrackCount(
+            "community", IsConsolation ? "consolation_reward" : "mvp_reward", "collected", EventContext.CurrentQuestProgressStringStat,
+            $"{EventContext.EventItemAmount}", $"{LeaderboardHelper.Rank}", EventContext.BucketExpressionStat, 1);
         var rewards = GetFinalRewards();
         return Grant(rewards, () =>
         {
@@ -52,7 +57,8 @@ public sealed partial class CommunityEventManager
     /// <summary>Nobody has brought more.</summary>
     public bool IsMvp => LeaderboardHelper.Rank == 1 && EventContext.AccumulatedScore > 0;
 
-    public List<GameReward> GetFinalRewards() => EventContext.HasFinalRewards ? [] : IsConsolation ? GetConsolationRewardsForPlayer() : IsMvp ? [.. EventContext.PendingRewards] : [];
+    public List<GameReward> GetFinalRewards() =>
+        EventContext.HasFinalRewards ? [] : IsConsolation ? GetConsolationRewardsForPlayer() : IsMvp ? [.. EventContext.PendingRewards] : [];
 
     private List<GameReward> Grant(List<GameReward> rewards, Action note)
     {
@@ -72,5 +78,7 @@ public sealed partial class CommunityEventManager
     }
 
     internal static List<GameReward> ToRewards(IEnumerable<KeyValuePair<string, int>> rewards, string phylum = "") =>
-        [.. rewards.Where(static reward => reward.Value > 0).Select(reward => GameReward.Create(reward.Key, reward.Value, SourceType.Community, new TaxonomyWrapper(kEventTypeId, phylum), kStatId)).OfType<GameReward>()];
+        [.. rewards.Where(static reward => reward.Value > 0)
+            .Select(reward => GameReward.Create(reward.Key, reward.Value, SourceType.Community, new TaxonomyWrapper(kEventTypeId, phylum), kStatId))
+            .OfType<GameReward>()];
 }

@@ -47,12 +47,19 @@ public sealed partial class CommunityEventManager : EventKind<CommunityEventMana
     /// <param name="phylum">What the player does with the offer of more moves.</param>
     public override void TrackDesperateBuy(string phylum)
     {
-        var (what, count) = phylum switch { "view" => ("oom_moves_view", $"{DesperateBuyManager.Instance.OrNull()?.GetCurrentContext().SurfaceCountForCurrentLevelAttempt}"), "click_buy" => ("oom_moves_purchased", ""), _ => ("oom_moves_purchased_fail", "") };
+        var (what, count) = phylum switch
+        {
+            "view" => ("oom_moves_view", $"{DesperateBuyManager.Instance.OrNull()?.GetCurrentContext().SurfaceCountForCurrentLevelAttempt}"),
+            "click_buy" => ("oom_moves_purchased", ""),
+            _ => ("oom_moves_purchased_fail", "")
+        };
         StatManager.TrackCount("community", GameplayStats.GetCurrentLevelName(), what, $"{EventContext.InLevelEventItemAmount}", "", "", count, 1);
     }
 
     protected override string ScheduleId => "CommunityEvent_SchedulerData";
-    protected override EventSettingIds SettingIds => new("community_event_active_instance_id", "community_event_override_start_time", "community_event_override_duration", "community_event_override_level_lock");
+    protected override EventSettingIds SettingIds => new(
+        "community_event_active_instance_id", "community_event_override_start_time", "community_event_override_duration",
+        "community_event_override_level_lock");
     protected override string PlayButtonBehaviorSettingId => "community_event_master_play_button_to_level";
     protected override string MotdPollTimerSettingId => "community_event_master_motd_poll_timer";
 
@@ -65,7 +72,10 @@ public sealed partial class CommunityEventManager : EventKind<CommunityEventMana
     }
 
     /// <summary>After a level that was lost.</summary>
-    public override Template? ActiveWatchToEarnWidget => GetState() is CommunityEvent_ActiveState { IsCurrentLevelValid: true } && EventContext.WatchToEarn.OrNull()?.Enabled() == true ? Load(EventClip.Path) : null;
+    public override Template? ActiveWatchToEarnWidget =>
+        GetState() is CommunityEvent_ActiveState { IsCurrentLevelValid: true } && EventContext.WatchToEarn.OrNull()?.Enabled() == true
+            ? Load(EventClip.Path)
+            : null;
 
     public override void Initialize()
     {
@@ -82,7 +92,8 @@ public sealed partial class CommunityEventManager : EventKind<CommunityEventMana
     protected override void RestoreBeside(JsonMap data)
     {
         EventContext.SeenPreLevelFTUE = OrvaneUtil.GetOrDefault(data, "SeenPreLevelFTUE", EventContext.SeenPreLevelFTUE);
-        foreach (var reward in (data.GetValueOrDefault("RewardSummary") as JsonList ?? []).OfType<JsonMap>().Select(GameReward.CreateFromBlob)) EventContext.RewardSummary[reward.RewardId!] = reward.Quantity;
+        foreach (var reward in (data.GetValueOrDefault("RewardSummary") as JsonList ?? []).OfType<JsonMap>().Select(GameReward.CreateFromBlob))
+            EventContext.RewardSummary[reward.RewardId!] = reward.Quantity;
     }
 
     protected override void Configure(SolidMachine<Trigger> machine)

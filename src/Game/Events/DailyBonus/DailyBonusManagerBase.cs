@@ -21,7 +21,10 @@ public abstract class DailyBonusManagerBase<T> : Manager<T> where T : DailyBonus
     /// <summary>Whoever can't use one of these yet gets so many minutes in which levels take no lives.</summary>
     private static readonly Dictionary<string, GameRewardFallbackDef> _fallbacks = new (string Reward, int Minutes)[]
     {
-        (GameReward.REWARD_INV_SUGAR, 30), (GameReward.REWARD_SUGAR_MACHINE + "_1", 30), (GameReward.REWARD_INV_MARZELBAR, 60), (GameReward.REWARD_INV_GOLDEN_TICKET, 60),
+        (GameReward.REWARD_INV_SUGAR, 30),
+        (GameReward.REWARD_SUGAR_MACHINE + "_1", 30),
+        (GameReward.REWARD_INV_MARZELBAR, 60),
+        (GameReward.REWARD_INV_GOLDEN_TICKET, 60),
         (GameReward.REWARD_UNLIMITED_TAFFYSHOWER, 60), (GameReward.REWARD_UNLIMITED_SURPRISEBOX, 60), (GameReward.REWARD_UNLIMITED_CROSSBEAM, 60),
     }.ToDictionary(static pair => pair.Reward, static pair => new GameRewardFallbackDef(GameReward.REWARD_UNLIMITED_LIVES, overrideAmount: pair.Minutes));
 
@@ -60,7 +63,10 @@ public abstract class DailyBonusManagerBase<T> : Manager<T> where T : DailyBonus
     protected static List<DailyBonusV2Reward> GetDefaultRewardsForDay(int day, int rotationIndex)
     {
         if (day is < 0 or >= DAYS_IN_A_WEEK) return [];
-        if (!IsRotationSetOverriden) return WordsOf(GetRewardSetFromIndex(rotationIndex), day) is var (rewards, amounts) ? SplitRewards(rewards, amounts, SourceType.daily_bonus_v2) : [];
+        if (!IsRotationSetOverriden)
+            return WordsOf(GetRewardSetFromIndex(rotationIndex), day) is var (rewards, amounts)
+                ? SplitRewards(rewards, amounts, SourceType.daily_bonus_v2)
+                : [];
         var week = GetRewardDictionaryFromIndex(rotationIndex);
         return SplitRewards(TextOf(week, $"Day{day + 1}_Reward"), TextOf(week, $"Day{day + 1}_Reward_Amount"), SourceType.daily_bonus_v3);
     }
@@ -69,8 +75,11 @@ public abstract class DailyBonusManagerBase<T> : Manager<T> where T : DailyBonus
     /// <param name="time">Unix seconds in the publisher's zone.</param>
     protected static List<DailyBonusV2Reward> GetRewardsForDate(long time, int day, int rotationIndex)
     {
-        if (JXProtoDatabase.GetSetting("dailybonusv2_reward_overrides_enabled") && (JsonMap?)JXProtoDatabase.GetSetting("dailybonusv2_reward_overrides") is { } dates
-            && dates.TryGetValue(DateTimeOffset.FromUnixTimeSeconds(time).ToString("MM/dd/yyyy", CultureInfo.InvariantCulture), out var chosen) && chosen is JsonMap or JsonList) return Read(chosen, day);
+        if (JXProtoDatabase.GetSetting("dailybonusv2_reward_overrides_enabled")
+            && (JsonMap?)JXProtoDatabase.GetSetting("dailybonusv2_reward_overrides") is { } dates
+            && dates.TryGetValue(DateTimeOffset.FromUnixTimeSeconds(time).ToString("MM/dd/yyyy", CultureInfo.InvariantCulture), out var chosen)
+            && chosen is JsonMap or JsonList)
+            return Read(chosen, day);
         return ReplaceUnavailableRewardsWithFallbacks(GetDefaultRewardsForDay(day, rotationIndex));
     }
 
@@ -82,10 +91,14 @@ public abstract class DailyBonusManagerBase<T> : Manager<T> where T : DailyBonus
     /// <param name="time">Unix seconds; 0 leaves it as it is.</param>
     protected static void Remind(string id, long time)
     {
-        if (time == 0 || NotificationManager.Instance.OrNull() is not { } reminders || !JXProtoDatabase.GetSetting("local_push_notif_master_Local_Daily_Bonus_Notif")) return;
+        if (time == 0
+            || NotificationManager.Instance.OrNull() is not { } reminders
+            || !JXProtoDatabase.GetSetting("local_push_notif_master_Local_Daily_Bonus_Notif"))
+            return;
         reminders.RemoveLocalNotification(NotificationManager.NotificationSubtype.Others, id);
         reminders.AddLocalNotification(NotificationManager.NotificationSubtype.Others, 2, id, QLoc.T("Dialogs", "local_notif_text"), time,
-            NotificationManager.NotificationAggregation.None, "", "daily_bonus_reward_unlocked", NotificationManager.NotificationType.DailyRewardUnlocked, false);
+            NotificationManager.NotificationAggregation.None, "", "daily_bonus_reward_unlocked",
+            NotificationManager.NotificationType.DailyRewardUnlocked, false);
     }
 
     private static List<DailyBonusV2Reward> ReplaceUnavailableRewardsWithFallbacks(List<DailyBonusV2Reward> rewards)
@@ -138,8 +151,11 @@ public abstract class DailyBonusManagerBase<T> : Manager<T> where T : DailyBonus
     {
         var (ids, amounts) = ((rewardIds ?? "").Split(','), (amountsOrDurations ?? "").Split(','));
         if (ids.Length != amounts.Length) return [];
-        return [.. ids.Select((id, i) => DailyBonusV2Reward.CreateDailyReward(id, int.TryParse(amounts[i], NumberStyles.Integer, CultureInfo.InvariantCulture, out var amount) ? amount : 0, i, sourceType))];
+        return [.. ids.Select((id, i) =>
+            DailyBonusV2Reward.CreateDailyReward(
+                id, int.TryParse(amounts[i], NumberStyles.Integer, CultureInfo.InvariantCulture, out var amount) ? amount : 0, i, sourceType))];
     }
 
-    private static void Complain(string what, string details = "") => JXDebugLog.SplunkLog("[DailyBonus] " + what, details, logLevel: JXDebugLog.LogLevel.ERROR);
+    private static void Complain(string what, string details = "") =>
+        JXDebugLog.SplunkLog("[DailyBonus] " + what, details, logLevel: JXDebugLog.LogLevel.ERROR);
 }

@@ -1,8 +1,8 @@
 using System.Globalization;
 
 /// <summary>
-/// The other kind of doorstep, for who is chosen to try it: a chest for each day of the week, whether or not yesterday's was opened. Mornings in a row bring some
-/// gold on top. Weeks begin on Sunday, and what was opened in one says nothing about the next.
+/// The other kind of doorstep, for who is chosen to try it: a chest for each day of the week, whether or not yesterday's was opened. Mornings in a
+/// row bring some gold on top. Weeks begin on Sunday, and what was opened in one says nothing about the next.
 /// </summary>
 public sealed class DailyBonusManagerV2 : DailyBonusManagerBase<DailyBonusManagerV2>, IUserBlobCallbacks2, IEventAtHome
 {
@@ -36,7 +36,8 @@ public sealed class DailyBonusManagerV2 : DailyBonusManagerBase<DailyBonusManage
     bool IEventAtHome.IsNew => !_hasSeenFTUE;
     bool IEventAtHome.HasGift => ShouldShowDailyBonusV2();
 
-    protected override bool IsInExperiment => base.IsInExperiment && string.Equals(JXProtoDatabase.GetSetting("dailybonus_version"), "DailyBonus_V2", StringComparison.OrdinalIgnoreCase);
+    protected override bool IsInExperiment =>
+        base.IsInExperiment && string.Equals(JXProtoDatabase.GetSetting("dailybonus_version"), "DailyBonus_V2", StringComparison.OrdinalIgnoreCase);
 
     private static long Now => JXTime.CurrentServerTimeWithOffset;
 
@@ -47,7 +48,8 @@ public sealed class DailyBonusManagerV2 : DailyBonusManagerBase<DailyBonusManage
     private static long CurrentWeek => DaysSinceBase / DAYS_IN_A_WEEK;
 
     [ProtoExpressionMethodTableSetup]
-    public static void ProtoExpressionInit() => ProtoExpression.RegisterFunction("ShouldShowDailyBonusV2", null, static (_, _) => Instance.OrNull()?.ShouldShowDailyBonusV2() == true);
+    public static void ProtoExpressionInit() =>
+        ProtoExpression.RegisterFunction("ShouldShowDailyBonusV2", null, static (_, _) => Instance.OrNull()?.ShouldShowDailyBonusV2() == true);
 
     public bool HasClaimedRewardForDay(int day) => _week == CurrentWeek && _daysClaimed.Contains(day);
 
@@ -64,7 +66,9 @@ public sealed class DailyBonusManagerV2 : DailyBonusManagerBase<DailyBonusManage
     }
 
     public static IReadOnlyList<DailyBonusV2Reward> GetRewardsForDay(int day) => day is < 0 or >= DAYS_IN_A_WEEK ? [] : GetRewardsForDate(
-        Base_Time + (DaysSinceBase - GetCurrentDay() + day) * JXTime.SECONDS_IN_A_DAY + JXTime.PST_DELTA_FROM_GMT * JXTime.SECONDS_IN_A_HOUR, day, (int)(CurrentWeek % Math.Max(1, GetTotalRewardInstancesForCurrentRotation())));
+        Base_Time + (DaysSinceBase - GetCurrentDay() + day) * JXTime.SECONDS_IN_A_DAY + JXTime.PST_DELTA_FROM_GMT * JXTime.SECONDS_IN_A_HOUR,
+        day,
+        (int)(CurrentWeek % Math.Max(1, GetTotalRewardInstancesForCurrentRotation())));
 
     /// <summary>What was in today's chest, what the mornings in a row bring, and the day itself stand in one save.</summary>
     public IReadOnlyList<GameReward> ClaimCurrentDay()
@@ -72,7 +76,8 @@ public sealed class DailyBonusManagerV2 : DailyBonusManagerBase<DailyBonusManage
         if (!ShouldShowDailyBonusV2() || GameRewardManager.Instance.OrNull() is not { } giver) return [];
         var (day, streak) = (GetCurrentDay(), CurrentStreak);
         List<GameReward> rewards = [.. GetRewardsForDay(day)];
-        if (CurrentStreakCoins > 0 && GameReward.Create(GameReward.REWARD_INV_GOLD, CurrentStreakCoins, SourceType.daily_bonus_v2) is { } coins) rewards.Add(coins);
+        if (CurrentStreakCoins > 0 && GameReward.Create(GameReward.REWARD_INV_GOLD, CurrentStreakCoins, SourceType.daily_bonus_v2) is { } coins)
+            rewards.Add(coins);
         JXGameManager.SaveTogether(() =>
         {
             if (_week != CurrentWeek) _daysClaimed.Clear();

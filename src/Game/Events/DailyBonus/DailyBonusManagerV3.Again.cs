@@ -6,15 +6,20 @@ public sealed partial class DailyBonusManagerV3
     public static bool IsRewardReCollectionEnabled => JXProtoDatabase.GetSetting("dailybonusv3_reward_recollection_enabled");
 
     /// <summary>In seconds; -1 where chests are opened once.</summary>
-    public static float GetRewardReCollectionInterval => IsRewardReCollectionEnabled ? JXProtoDatabase.GetSetting("dailybonusv3_reward_recollection_interval") * JXTime.SECONDS_IN_A_HOUR : -1;
+    public static float GetRewardReCollectionInterval =>
+        IsRewardReCollectionEnabled ? JXProtoDatabase.GetSetting("dailybonusv3_reward_recollection_interval") * JXTime.SECONDS_IN_A_HOUR : -1;
 
     public int GetSecondsUntilNextReclaim => (int)(_lastClaimTime + (long)GetRewardReCollectionInterval - Now);
 
-    public int GetNextRewardEligibleTime => HasClaimedCurrentDay() && IsEligibleForRewardReCollection(GetCurrentDay()) ? GetSecondsUntilNextReclaim : GetSecondsUntilNextDay;
+    public int GetNextRewardEligibleTime =>
+        HasClaimedCurrentDay() && IsEligibleForRewardReCollection(GetCurrentDay()) ? GetSecondsUntilNextReclaim : GetSecondsUntilNextDay;
 
     /// <summary>It is full again before the day is over.</summary>
     public bool IsEligibleForRewardReCollection(int dayNum) =>
-        dayNum == LastDayStreakWasIncreased && IsRewardReCollectionEnabled && GetCurrentDay() == dayNum && GetRewardReCollectionInterval <= Now + GetSecondsUntilNextDay - _lastClaimTime;
+        dayNum == LastDayStreakWasIncreased
+            && IsRewardReCollectionEnabled
+            && GetCurrentDay() == dayNum
+            && GetRewardReCollectionInterval <= Now + GetSecondsUntilNextDay - _lastClaimTime;
 
     public bool IsInFillingState(int dayNum) => IsEligibleForRewardReCollection(dayNum) && GetRewardReCollectionInterval > Now + Grace - _lastClaimTime;
 }

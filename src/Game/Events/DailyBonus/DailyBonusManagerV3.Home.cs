@@ -7,12 +7,16 @@ public sealed partial class DailyBonusManagerV3
 
     private DailyBonusV3_WatchToEarn _clip = null!;
 
-    /// <summary>Of a hundred players so many may fetch a missed chest in for a clip, if they missed it early in the run. Each time, chance decides anew.</summary>
-    public bool IsEligibleForW2eInRevive => isEligibleForRevive && LastDayStreakWasIncreased <= LastDayForClip && Packages.IsOnline && _clip.Exists() && _clip.CheckRequirements()
-        && JXProtoDatabase.GetSetting("dailybonusv3_w2e_probability") >= Random.Shared.Next(1, 100);
+    /// <summary>
+    /// Of a hundred players so many may fetch a missed chest in for a clip, if they missed it early in the run. Each time, chance decides anew.
+    /// </summary>
+    public bool IsEligibleForW2eInRevive =>
+        isEligibleForRevive && LastDayStreakWasIncreased <= LastDayForClip && Packages.IsOnline && _clip.Exists() && _clip.CheckRequirements()
+            && JXProtoDatabase.GetSetting("dailybonusv3_w2e_probability") >= Random.Shared.Next(1, 100);
 
     [ProtoExpressionMethodTableSetup]
-    public static void ProtoExpressionInit() => ProtoExpression.RegisterFunction("ShouldShowDailyBonusV3", null, static (_, _) => Instance.OrNull()?.ShouldShowDailyBonusV3() == true);
+    public static void ProtoExpressionInit() =>
+        ProtoExpression.RegisterFunction("ShouldShowDailyBonusV3", null, static (_, _) => Instance.OrNull()?.ShouldShowDailyBonusV3() == true);
 
     /// <summary>The run goes on when he has seen the clip to its end.</summary>
     public void WatchToRevive(Action<bool> whenOver) => _clip.Watch(isEarned =>

@@ -10,7 +10,8 @@ public sealed partial class DailyBonusManagerV3
     public int PaintingPiecesCollected { get; private set; }
 
     /// <summary>What comes with a whole painting.</summary>
-    public static IReadOnlyList<DailyBonusV2Reward> FinalRewardList => Read(((JsonMap?)JXProtoDatabase.GetSetting("dailybonusv3_final_reward_dict"))?.GetValueOrDefault("rewards"), 0);
+    public static IReadOnlyList<DailyBonusV2Reward> FinalRewardList =>
+        Read(((JsonMap?)JXProtoDatabase.GetSetting("dailybonusv3_final_reward_dict"))?.GetValueOrDefault("rewards"), 0);
 
     /// <summary>A painting has just become whole, and is still shown.</summary>
     public bool LoadPreviousPainting => PaintingPiecesCollected % MaxPaintingPieces == 0 && GetCurrentDay() == LastDay && HasClaimedCurrentDay();

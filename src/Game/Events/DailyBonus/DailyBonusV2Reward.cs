@@ -18,7 +18,8 @@ public sealed class DailyBonusV2Reward : GameReward
     /// <summary>From a setting: {"reward": "Reward_Inv_Gold", "amount": "100"}, the amount as a text. Null for anything else.</summary>
     public static DailyBonusV2Reward? CreateFromJson(object? json, int day)
     {
-        if (json is JsonMap map && IsJSONValid(map) && map["reward"] is string reward) return CreateDailyReward(reward, int.Parse((string)map["amount"]!, CultureInfo.InvariantCulture), day);
+        if (json is JsonMap map && IsJSONValid(map) && map["reward"] is string reward)
+            return CreateDailyReward(reward, int.Parse((string)map["amount"]!, CultureInfo.InvariantCulture), day);
         return null;
     }
 

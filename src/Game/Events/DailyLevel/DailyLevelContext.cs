@@ -58,7 +58,9 @@ public sealed class DailyLevelContext(DailyLevelManager manager)
         TellUntold();
     }
 
-    /// <summary>A lower score changes nothing, but whoever scores has played: from now on he waits, or pays. The others hear of it now and then, and at the end.</summary>
+    /// <summary>
+    /// A lower score changes nothing, but whoever scores has played: from now on he waits, or pays. The others hear of it now and then, and at the end.
+    /// </summary>
     public void SetScore(int score, bool forceUpload)
     {
         if (score < 1 || manager.LeaderboardHelper.Leaderboard == null) return;
@@ -79,7 +81,11 @@ public sealed class DailyLevelContext(DailyLevelManager manager)
     {
         var data = new BlobSaveDictionary
         {
-            { "last_watch", _lastPlayedTimestamp }, { "num_attempts", NumAttempts }, { "untold", _uploadDelay == null ? 0 : _score }, { "day", _day }, { "today", _today },
+            { "last_watch", _lastPlayedTimestamp },
+            { "num_attempts", NumAttempts },
+            { "untold", _uploadDelay == null ? 0 : _score },
+            { "day", _day },
+            { "today", _today },
         };
         _earlier.Save(data);
         return data;

@@ -9,7 +9,10 @@ public sealed class DailyLevelLeaderboardHelper(DailyLevelManager manager)
     public SimplePeriodicLeaderboard? Leaderboard { get; private set; }
 
     /// <summary>Also for who only wants to know what day it is.</summary>
-    public SimplePeriodicLeaderboard? Board => Leaderboard ?? FeatureLeaderboardManager.Instance.OrNull()?.GetLeaderboardById(JXProtoDatabase.GetSetting("daily_level_leaderboard_id")) as SimplePeriodicLeaderboard;
+    public SimplePeriodicLeaderboard? Board =>
+        Leaderboard
+            ?? FeatureLeaderboardManager.Instance.OrNull()?.GetLeaderboardById(
+                JXProtoDatabase.GetSetting("daily_level_leaderboard_id")) as SimplePeriodicLeaderboard;
 
     /// <summary>From 1; 0 for who has no score today.</summary>
     public int PlayerRank => Leaderboard?.PlayerMember is { Score: > 0 } own ? own.Rank + 1 : 0;
@@ -45,7 +48,9 @@ public sealed class DailyLevelLeaderboardHelper(DailyLevelManager manager)
         FeatureLeaderboardManager.Instance.OrNull()?.StopObservingLeaderboard(board.LeaderboardData.id!);
     }
 
-    /// <summary>Asks how the oldest day ended for which there may be something. When nobody answers, it is asked again the next time the player is at home.</summary>
+    /// <summary>
+    /// Asks how the oldest day ended for which there may be something. When nobody answers, it is asked again the next time the player is at home.
+    /// </summary>
     public void HandlePendingReward()
     {
         if (Leaderboard is { IsActive: true } running && GlobalHelper.IsOnline) manager.ForgetDaysFrom(running.StartTimestamp);

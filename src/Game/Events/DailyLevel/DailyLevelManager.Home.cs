@@ -22,7 +22,8 @@ public sealed partial class DailyLevelManager : IEventAtHome
     long IEventAtHome.NextTimestamp =>
         Math.Min(((IEventAtHome)this).EndTimestamp, Context.IsInCooldown ? JXTime.CurrentServerTimeWithOffset + Context.CooldownSecondsLeft : long.MaxValue);
 
-    string IEventAtHome.News => !Context.IsInCooldown && LeaderboardHelper.PlayerRank is > 0 and var rank ? QLoc.T2("Dialogs", "Ranking_Place", "rank", rank) : "";
+    string IEventAtHome.News =>
+        !Context.IsInCooldown && LeaderboardHelper.PlayerRank is > 0 and var rank ? QLoc.T2("Dialogs", "Ranking_Place", "rank", rank) : "";
 
     /// <summary>Also when somebody has passed him since he last looked.</summary>
     bool IEventAtHome.IsNew => IsUnread || IsOn && RankedDown && Context.Score > 0;
@@ -77,11 +78,12 @@ public sealed partial class DailyLevelManager : IEventAtHome
     {
         if (!GameHelper.GenericOnlineCheck() || GetLevel() is not { } level) return;
         if (DLCCoordinatorBase.Instance.OrNull() is not { } content) PlayLevel();
-        else StartRoutine(CoroutineExtension.RunCoroutine(content.DoDlcCheckpoint(DlcGameStateFactory.BuildDailyLevelDlcGameState(level.levelNum)), (_, error) =>
-        {
-            if (error == null) PlayLevel();
-            else content.UICoordinator?.HandleException(error, false);
-        }));
+        else
+            StartRoutine(CoroutineExtension.RunCoroutine(content.DoDlcCheckpoint(DlcGameStateFactory.BuildDailyLevelDlcGameState(level.levelNum)), (_, error) =>
+            {
+                if (error == null) PlayLevel();
+                else content.UICoordinator?.HandleException(error, false);
+            }));
     }
 
     /// <summary>Whoever has a score is told when the day ends, and when he can try again for nothing.</summary>
@@ -100,7 +102,10 @@ public sealed partial class DailyLevelManager : IEventAtHome
         if (NotificationManager.Instance.OrNull() is not { } reminders) return;
         var id = type.ToString();
         reminders.RemoveLocalNotification(NotificationManager.NotificationSubtype.Others, id);
-        if (time > 0) reminders.AddLocalNotification(NotificationManager.NotificationSubtype.Others, 2, id, QLoc.T("Game", id), time, NotificationManager.NotificationAggregation.None, "", id, type, false);
+        if (time > 0)
+            reminders.AddLocalNotification(
+                NotificationManager.NotificationSubtype.Others, 2, id, QLoc.T("Game", id), time, NotificationManager.NotificationAggregation.None,
+                "", id, type, false);
     }
 
     private void OnRoomStands()

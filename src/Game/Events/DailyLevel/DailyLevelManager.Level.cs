@@ -30,11 +30,16 @@ public sealed partial class DailyLevelManager : IDailyLevel
     public Vector3 DailyLevelHeroModeTargetPosition => GameSession.GetGameHudControl().OrNull()?.BadgeTargetInBonusRound.OrNull()?.Position ?? default;
 
     /// <summary>The next one is being printed.</summary>
-    public bool IsPrinting => LeaderboardHelper.Board is not { } board || board.TimeRemaining < SecondsOfPrinting || JXTime.CurrentServerTimeWithOffset - board.StartTimestamp < SecondsOfPrinting;
+    public bool IsPrinting =>
+        LeaderboardHelper.Board is not { } board
+            || board.TimeRemaining < SecondsOfPrinting
+            || JXTime.CurrentServerTimeWithOffset - board.StartTimestamp < SecondsOfPrinting;
 
     private static bool IsPlayed => GameSession.Rack.OrNull()?.RackDef.Kind == DailyLevels.Kind;
 
-    /// <summary>The first try is free, and so is each one after a rest; who doesn't want to wait pays. False when he can't, or when there is nothing to play.</summary>
+    /// <summary>
+    /// The first try is free, and so is each one after a rest; who doesn't want to wait pays. False when he can't, or when there is nothing to play.
+    /// </summary>
     public bool PlayLevel()
     {
         if (IsPrinting || GetLevel() is not { } level) return false;
@@ -63,7 +68,8 @@ public sealed partial class DailyLevelManager : IDailyLevel
     }
 
     public void OnMilestoneReached() =>
-        ImpactTextManager.Instance.OrNull()?.PlayLocalizedMessage(GameSession.Rack!, QLoc.T2("Dialogs", "DailyLevel_Milestone", "num", ++_page), Vector2.Zero, BannerSize);
+        ImpactTextManager.Instance.OrNull()?.PlayLocalizedMessage(
+            GameSession.Rack!, QLoc.T2("Dialogs", "DailyLevel_Milestone", "num", ++_page), Vector2.Zero, BannerSize);
 
     public void OnBadgesCollected() => GameNotifications.RaiseDailyLevelBadgeCollected(LevelGoalCollected);
 

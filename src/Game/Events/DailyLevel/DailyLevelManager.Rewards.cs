@@ -27,7 +27,9 @@ public sealed partial class DailyLevelManager
         get
         {
             var sets = JXProtoDatabase.GetDataByType<ProtoDailyLevelReward>(false);
-            return (sets?.GetValueOrDefault((string?)JXProtoDatabase.GetSetting("daily_level_reward_override") ?? "") ?? sets?.GetValueOrDefault(UsualRewards))?.rewards ?? [];
+            return (sets?.GetValueOrDefault((string?)JXProtoDatabase.GetSetting("daily_level_reward_override") ?? "")
+                ?? sets?.GetValueOrDefault(UsualRewards))?.rewards
+                ?? [];
         }
     }
 
@@ -35,12 +37,14 @@ public sealed partial class DailyLevelManager
     public static List<GameReward> GetPotentialRewards(int rank) => rank < 1 ? [] : RewardsOf(Array.Find(AllRewards, row => rank <= row.rankThreshold));
 
     public static List<GameReward> RewardsOf(ProtoDailyLevelRewardItem? row) =>
-        [.. (row?.rewardInfo ?? []).Select(static item => GameReward.Create(item.Key, item.Value, SourceType.DailyLevel, new TaxonomyWrapper("", "dailylevel_reward", "", "", ""))).OfType<GameReward>()];
+        [.. (row?.rewardInfo ?? []).Select(static item =>
+            GameReward.Create(item.Key, item.Value, SourceType.DailyLevel, new TaxonomyWrapper("", "dailylevel_reward", "", "", ""))).OfType<GameReward>()];
 
     /// <summary>From 1; 0 when he isn't there.</summary>
     public int GetPastRank() => OwnResult is { } own ? own.Rank + 1 : 0;
 
-    public BaseLeaderboardMember? OwnResult => JXGameManager.GetPlayerId()?.ToString() is { } own ? CachedResultData?.FirstOrDefault(member => member.PlayerId == own) : null;
+    public BaseLeaderboardMember? OwnResult =>
+        JXGameManager.GetPlayerId()?.ToString() is { } own ? CachedResultData?.FirstOrDefault(member => member.PlayerId == own) : null;
 
     public void AddPendingLeaderboardRewardStartTime(long startTime)
     {

@@ -93,7 +93,8 @@ public sealed class EOCBoxManager
     public BlobSaveDictionary GetBlobDataToSave()
     {
         var boxes = new BlobSaveDictionary();
-        foreach (var box in _states.GroupBy(static state => GetAllItems().FirstOrDefault(item => item.Id == state.Key)?.Box.Id)) // null for those that nobody makes any more
+        // Null for those that nobody makes any more.
+        foreach (var box in _states.GroupBy(static state => GetAllItems().FirstOrDefault(item => item.Id == state.Key)?.Box.Id))
         {
             var items = new BlobSaveDictionary();
             foreach (var (item, state) in box) items.Add(item, state.GetBlobDataToSave());
@@ -102,7 +103,10 @@ public sealed class EOCBoxManager
 
         return new()
         {
-            { "ActiveBoxItem", _activeItem }, { "Boxes", boxes }, { "EOC_ItemsToClaim", ListOf(_claimQueue) }, { "CompletedBoxes", ListOf(_completedBoxesWithCollectedRewards) },
+            { "ActiveBoxItem", _activeItem },
+            { "Boxes", boxes },
+            { "EOC_ItemsToClaim", ListOf(_claimQueue) },
+            { "CompletedBoxes", ListOf(_completedBoxesWithCollectedRewards) },
             { "KnownBoxesQuantity", _knownBoxes },
         };
     }

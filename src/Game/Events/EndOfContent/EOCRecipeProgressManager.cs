@@ -1,6 +1,8 @@
 using Orvane.Core.Util;
 
-/// <summary>The week's recipe: some courses, each of so many levels, and before the next one begins, the last must cool. A new week begins a new recipe.</summary>
+/// <summary>
+/// The week's recipe: some courses, each of so many levels, and before the next one begins, the last must cool. A new week begins a new recipe.
+/// </summary>
 public sealed class EOCRecipeProgressManager
 {
     private const long ROLLOVER_BASE_EPOCH = 1538499600; // a Tuesday, 17:00 UTC
@@ -38,7 +40,8 @@ public sealed class EOCRecipeProgressManager
     public int GetActiveCooldownSeconds => (int)new Rest(CooldownEndDate, GetCooldownForTier(CurrentTier)).Left(JXTime.CurrentServerTimeWithOffset);
 
     /// <summary>When this recipe's week ends; 0 as long as nobody knows what day it is.</summary>
-    public long RolloverTime => _rolloverTime == 0 && JXTime.Instance.OrNull() is { HasReceivedAnyServerTimeUpdate: true } ? _rolloverTime = ComputeNewRolloverTime() : _rolloverTime;
+    public long RolloverTime =>
+        _rolloverTime == 0 && JXTime.Instance.OrNull() is { HasReceivedAnyServerTimeUpdate: true } ? _rolloverTime = ComputeNewRolloverTime() : _rolloverTime;
 
     public int SecondsLeftToRollover => (int)Math.Max(0, RolloverTime - JXTime.CurrentServerTimeWithOffset);
 
@@ -74,7 +77,10 @@ public sealed class EOCRecipeProgressManager
     public void ChangeRecipe() => Begin(0);
 
     /// <summary>The recipe is for another week than the one that runs: that is over, or still to come when the clock has run ahead.</summary>
-    public bool IsForAnotherWeek => JXTime.CurrentServerTime > 0 && RolloverTime is var end && (end < JXTime.CurrentServerTimeWithOffset || end > JXTime.CurrentServerTimeWithOffset + Week);
+    public bool IsForAnotherWeek =>
+        JXTime.CurrentServerTime > 0
+            && RolloverTime is var end
+            && (end < JXTime.CurrentServerTimeWithOffset || end > JXTime.CurrentServerTimeWithOffset + Week);
 
     /// <summary>However long he was away, one week has turned over.</summary>
     public void BeginWeek()

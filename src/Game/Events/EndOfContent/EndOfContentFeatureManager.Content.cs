@@ -2,7 +2,8 @@
 public sealed partial class EndOfContentFeatureManager
 {
     /// <summary>None as long as nobody cooks.</summary>
-    public static List<string> getBoxesBundleNames() => IsTeaserEligible ? [.. EOCBoxManager.Boxes.Select(static box => box.DLCScopeName).OfType<string>().Where(static name => name != "")] : [];
+    public static List<string> getBoxesBundleNames() =>
+        IsTeaserEligible ? [.. EOCBoxManager.Boxes.Select(static box => box.DLCScopeName).OfType<string>().Where(static name => name != "")] : [];
 
     /// <param name="box">Null for the one that is being filled.</param>
     public string? GetEOCBoxBundle(string? box) =>

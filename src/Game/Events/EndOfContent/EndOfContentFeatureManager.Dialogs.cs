@@ -16,7 +16,9 @@ public sealed partial class EndOfContentFeatureManager
     public void LogEOCDialogStats(string kingdom, string phylum) =>
         StatManager.TrackCount("dialog", kingdom, phylum, $"{RecipeProgressManager.CurrentTier}", BoxManager.ActiveItem?.Id ?? "", $"{LevelNumber}", "", 1);
 
-    /// <summary>The pots, or what comes before them: that there is a recipe book, that a page was turned, a box that is full, or all of them, and that it must cool.</summary>
+    /// <summary>
+    /// The pots, or what comes before them: that there is a recipe book, that a page was turned, a box that is full, or all of them, and that it must cool.
+    /// </summary>
     public void OpenMainDialog()
     {
         if (!GameHelper.GenericOnlineCheck()) return;
@@ -89,7 +91,8 @@ public sealed partial class EndOfContentFeatureManager
     /// <summary>As long as he has never tried a level of the kitchen.</summary>
     public void TrackFirstSteps(string milestone)
     {
-        if (LevelNumber == 0 && CurrentLevel is { } level && GameProgressManager.Instance.OrNull()?.GetLevelPlayedCount(level.name) is null or 0) StatManager.TrackMilestone(milestone, "1");
+        if (LevelNumber == 0 && CurrentLevel is { } level && GameProgressManager.Instance.OrNull()?.GetLevelPlayedCount(level.name) is null or 0)
+            StatManager.TrackMilestone(milestone, "1");
     }
 
     /// <summary>The next level, with the helpers that he may take along.</summary>

@@ -6,7 +6,8 @@ public sealed partial class EndOfContentFeatureManager
     /// <summary>Counts all wins, and the weeks.</summary>
     public int LevelNumber { get; private set; }
 
-    public ProtoArcadeLevel? CurrentLevel => JXProtoDatabase.GetDataByTypeAndId<ProtoRegion>(RegionId)?.levels is { Length: > 0 } levels ? levels[LevelNumber % levels.Length] : null;
+    public ProtoArcadeLevel? CurrentLevel =>
+        JXProtoDatabase.GetDataByTypeAndId<ProtoRegion>(RegionId)?.levels is { Length: > 0 } levels ? levels[LevelNumber % levels.Length] : null;
 
     /// <summary>Which of the course's levels stands there: the next one, or one that he has just won.</summary>
     public int GetNumberInCourse(int place)
@@ -20,7 +21,10 @@ public sealed partial class EndOfContentFeatureManager
     {
         if (State != RecipeState.Active || CurrentLevel is not { } level) return false;
         if (!ModeDialogs.TryStart(level)) return false;
-        if (BoxManager.IsEndlessMode) StatManager.TrackCount("gameplay", level.name ?? "", "level_started", "eoc_endless", "", $"{GameProgressManager.Instance.OrNull()?.GetLevelPlayedCount(level.name)}", "", 1);
+        if (BoxManager.IsEndlessMode)
+            StatManager.TrackCount(
+                "gameplay", level.name ?? "", "level_started", "eoc_endless", "",
+                $"{GameProgressManager.Instance.OrNull()?.GetLevelPlayedCount(level.name)}", "", 1);
         return true;
     }
 

@@ -88,7 +88,8 @@ public sealed partial class EndOfContentFeatureManager
         {
             string id = JXProtoDatabase.GetSetting(setting + i);
             int amount = JXProtoDatabase.GetSetting($"{setting}{i}_amount");
-            if (isEndless && id == GameReward.REWARD_INV_MARZELBAR) amount *= Math.Max(1, (int)JXProtoDatabase.GetSetting("eoc_endless_mode_reward_multiplier"));
+            if (isEndless && id == GameReward.REWARD_INV_MARZELBAR)
+                amount *= Math.Max(1, (int)JXProtoDatabase.GetSetting("eoc_endless_mode_reward_multiplier"));
             if (string.IsNullOrEmpty(id) || amount < 1) break;
             if (GameReward.Create(id, amount, SourceType.EOC, new("game_grant", Phylum, id, $"{LevelNumber}")) is { } reward) rewards.Add(reward);
         }

@@ -1,6 +1,6 @@
 /// <summary>
-/// Mirabelle's recipes: whoever has won all levels there are cooks with Prunella until there are more. Old levels fill the pots; each course brings something, and
-/// the last one of a recipe a sweet for one of Mirabelle's boxes.
+/// Mirabelle's recipes: whoever has won all levels there are cooks with Prunella until there are more. Old levels fill the pots; each course brings
+/// something, and the last one of a recipe a sweet for one of Mirabelle's boxes.
 /// </summary>
 public sealed partial class EndOfContentFeatureManager : Manager<EndOfContentFeatureManager>, IUserBlobCallbacks2
 {
@@ -49,13 +49,21 @@ public sealed partial class EndOfContentFeatureManager : Manager<EndOfContentFea
     public void SetupNotifications()
     {
         if (NotificationManager.Instance.OrNull() is not { } notifications) return;
-        Remind(CooldownReminder, "EOC_Cooldown_Ended", State == RecipeState.Cooldown ? RecipeProgressManager.CooldownEndDate : 0, NotificationManager.NotificationType.EOC_Cooldown_Ended);
-        Remind(WeekReminder, "EOC_Reset", IsFullFeatureEligible && RecipeProgressManager.RolloverTime > 0 ? RecipeProgressManager.RolloverTime + SecondsAfterWeek : 0, NotificationManager.NotificationType.EOC_Reset);
+        Remind(
+            CooldownReminder, "EOC_Cooldown_Ended", State == RecipeState.Cooldown ? RecipeProgressManager.CooldownEndDate : 0,
+            NotificationManager.NotificationType.EOC_Cooldown_Ended);
+        Remind(
+            WeekReminder, "EOC_Reset",
+            IsFullFeatureEligible && RecipeProgressManager.RolloverTime > 0 ? RecipeProgressManager.RolloverTime + SecondsAfterWeek : 0,
+            NotificationManager.NotificationType.EOC_Reset);
 
         void Remind(string id, string text, long time, NotificationManager.NotificationType type)
         {
             notifications.RemoveLocalNotification(NotificationManager.NotificationSubtype.Others, id);
-            if (time > 0) notifications.AddLocalNotification(NotificationManager.NotificationSubtype.Others, 2, id, QLoc.T("Game", text), time, NotificationManager.NotificationAggregation.None, "", id, type, false);
+            if (time > 0)
+                notifications.AddLocalNotification(
+                    NotificationManager.NotificationSubtype.Others, 2, id, QLoc.T("Game", text), time,
+                    NotificationManager.NotificationAggregation.None, "", id, type, false);
         }
     }
 
@@ -103,7 +111,11 @@ public sealed partial class EndOfContentFeatureManager : Manager<EndOfContentFea
     /// <summary>Not while a level is played, and not over a course that waits to be tasted.</summary>
     private void CheckWeek()
     {
-        if (GameSession.Rack.Exists() || !Packages.IsOnline || State is not (RecipeState.Active or RecipeState.Cooldown or RecipeState.Rollover) || !RecipeProgressManager.IsForAnotherWeek) return;
+        if (GameSession.Rack.Exists()
+            || !Packages.IsOnline
+            || State is not (RecipeState.Active or RecipeState.Cooldown or RecipeState.Rollover)
+            || !RecipeProgressManager.IsForAnotherWeek)
+            return;
         var pots = RecipeProgressManager.GetBlobDataToSave();
         pots.Add(SweetKey, BoxManager.ActiveItem?.Id);
         _earlier.PutAside($"{RecipeProgressManager.RolloverTime}", pots);

@@ -10,13 +10,16 @@ public sealed class CakeCard : EventWidget
     public static void Register() => Templates.Add("UITemplateFolder/CakeCard", static root =>
     {
         var card = root.Add<CakeCard>();
-        Frame("panel-medium", 12, 10, Column(6, Text("", TextStyle.Body.Sized(17)).With<Label>(words => card._words = words).Sized(114), Column(4).Do(jobs => card._jobs = jobs))).Fill(root);
+        Frame("panel-medium", 12, 10,
+            Column(6, Text("", TextStyle.Body.Sized(17)).With<Label>(words => card._words = words).Sized(114), Column(4).Do(jobs => card._jobs = jobs)))
+            .Fill(root);
     });
 
     protected override void Show()
     {
         _words.Text = Kind.GetWords(Moment);
         foreach (var task in (Kind.Context as FudgeFrenzyContext)?.Tasks ?? [])
-            if (task.InLevelEventItemAmount > 0 && !GenericTaskManager.IsRestricted(task.Type)) Row(8, Icon(GenericTaskManager.IconOf(task.Type), 38), Text($"+{task.InLevelEventItemAmount}", TextStyle.Figure.Sized(20))).Build(_jobs);
+            if (task.InLevelEventItemAmount > 0 && !GenericTaskManager.IsRestricted(task.Type))
+                Row(8, Icon(GenericTaskManager.IconOf(task.Type), 38), Text($"+{task.InLevelEventItemAmount}", TextStyle.Figure.Sized(20))).Build(_jobs);
     }
 }

@@ -11,5 +11,7 @@ public sealed class CoolingLayer : Component
 
     protected override void OnDestroyed() => JXEngineNotifications.PeriodicUpdate1sec -= Tell;
 
-    private void Tell() => Get<Label>()!.Text = QLoc.T2("Dialogs", "Quest-Status-Subtext3", "Timer", LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(Math.Max(0, Context.SecondsLeftForNextDay)));
+    private void Tell() =>
+        Get<Label>()!.Text = QLoc.T2("Dialogs", "Quest-Status-Subtext3", "Timer",
+            LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(Math.Max(0, Context.SecondsLeftForNextDay)));
 }

@@ -2,8 +2,8 @@ using System.Globalization;
 using static GenericTaskManager;
 
 /// <summary>
-/// Day by day a quest of small jobs opens, and each that is done is a layer of the cake. The event's counter are the layers. Who comes late does one quest after
-/// the other until he has caught up with the day.
+/// Day by day a quest of small jobs opens, and each that is done is a layer of the cake. The event's counter are the layers. Who comes late does one
+/// quest after the other until he has caught up with the day.
 /// </summary>
 public class FudgeFrenzyContext : CountingEventContext, IHasJobs
 {
@@ -35,7 +35,8 @@ public class FudgeFrenzyContext : CountingEventContext, IHasJobs
             var quest = $"{CurrentEventId} {CurrentQuestNum}";
             if (_tasks != null && _tasksOf == quest) return _tasks;
             _tasksOf = quest;
-            return _tasks = [.. Quests.GetValueOrDefault(CurrentQuestNum, []).Select(task => new EventJob(task.Type, task.Target) { taskCollectProgress = _restored.GetValueOrDefault(task.Type.ToString()) })];
+            return _tasks = [.. Quests.GetValueOrDefault(CurrentQuestNum, [])
+                .Select(task => new EventJob(task.Type, task.Target) { taskCollectProgress = _restored.GetValueOrDefault(task.Type.ToString()) })];
         }
     }
 
@@ -49,7 +50,8 @@ public class FudgeFrenzyContext : CountingEventContext, IHasJobs
         get
         {
             if ((JsonMap?)JXProtoDatabase.GetSetting(Override) is { Count: > 0 } others) return ReadQuests(others);
-            var quests = JXProtoDatabase.GetDataByTypeAndId<ProtoFudgeFrenzyEventInstance>(CurrentEventInstance?.Record.id + "_quests")?.fudgeFrenzyQuests ?? [];
+            var quests =
+                JXProtoDatabase.GetDataByTypeAndId<ProtoFudgeFrenzyEventInstance>(CurrentEventInstance?.Record.id + "_quests")?.fudgeFrenzyQuests ?? [];
             return quests.ToDictionary(static quest => quest.QuestNumber, static quest => Known(quest.fudgeFrenzyTasks ?? []));
         }
     }
@@ -57,7 +59,9 @@ public class FudgeFrenzyContext : CountingEventContext, IHasJobs
     public bool AddProgress(TaskTypes type, int amount)
     {
         if (Tasks.FirstOrDefault(task => task.Type == type && !task.taskCompleteFlag) is not { } open) return false;
-        StatManager.TrackCount("fudge_frenzy", $"{StatManager.GetMaxLevelReached() - 1}", "task_progress", $"{amount}", $"{type}", $"{CurrentQuestNum}", $"{open.Target}", open.taskCollectProgress);
+        StatManager.TrackCount(
+            "fudge_frenzy", $"{StatManager.GetMaxLevelReached() - 1}", "task_progress", $"{amount}", $"{type}", $"{CurrentQuestNum}",
+            $"{open.Target}", open.taskCollectProgress);
         open.Add(amount);
         if (open.taskCompleteFlag) Track("task", "complete", $"{type}");
         if (!AreAllCurrentTasksComplete || EventItemAmount >= CurrentQuestNum) return true;
@@ -69,7 +73,8 @@ public class FudgeFrenzyContext : CountingEventContext, IHasJobs
     /// <summary>The next quest opens when its day has come, and what was in the last layer is the player's.</summary>
     public void UpdateCurrentQuestNumber()
     {
-        if (SecondsLeft <= 0 || EventItemAmount < CurrentQuestNum || PendingRewards.Count > 0 || CurrentQuestNum >= Math.Min(TotalNumQuests, CurrentDayNumber)) return;
+        if (SecondsLeft <= 0 || EventItemAmount < CurrentQuestNum || PendingRewards.Count > 0 || CurrentQuestNum >= Math.Min(TotalNumQuests, CurrentDayNumber))
+            return;
         CurrentQuestNum++;
         _restored = [];
         TrackNewTasksUnlocked();
@@ -88,7 +93,8 @@ public class FudgeFrenzyContext : CountingEventContext, IHasJobs
         var data = base.GetBlobDataToSave();
         data.Add(QuestKey, CurrentQuestNum);
         var ids = new BlobSaveList();
-        foreach (var (id, progress) in _tasks?.Select(static task => new KeyValuePair<string, int>(task.Type.ToString(), task.taskCollectProgress)) ?? _restored)
+        foreach (var (id, progress) in _tasks?.Select(static task => new KeyValuePair<string, int>(task.Type.ToString(), task.taskCollectProgress))
+            ?? _restored)
         {
             ids.Add(id);
             data.Add(id + TaskAmount, progress);
@@ -102,8 +108,11 @@ public class FudgeFrenzyContext : CountingEventContext, IHasJobs
     {
         base.RestoreFromBlobData(savedData);
         CurrentQuestNum = OrvaneUtil.GetOrDefault(savedData, QuestKey, 0);
-        _restored = savedData.GetValueOrDefault(OldTasksKey) is JsonMap tasks ? tasks.Keys.ToDictionary(static id => id, id => OrvaneUtil.GetOrDefault(tasks, id, 0))
-            : (savedData.GetValueOrDefault(TaskIDToSave) as JsonList ?? []).OfType<string>().Distinct().ToDictionary(static id => id, id => OrvaneUtil.GetOrDefault(savedData, id + TaskAmount, 0));
+        _restored = savedData.GetValueOrDefault(OldTasksKey) is JsonMap tasks
+            ? tasks.Keys.ToDictionary(static id => id, id => OrvaneUtil.GetOrDefault(tasks, id, 0))
+            : (savedData.GetValueOrDefault(TaskIDToSave) as JsonList ?? []).OfType<string>()
+                .Distinct()
+                .ToDictionary(static id => id, id => OrvaneUtil.GetOrDefault(savedData, id + TaskAmount, 0));
         _tasks = null;
     }
 
@@ -113,7 +122,9 @@ public class FudgeFrenzyContext : CountingEventContext, IHasJobs
         var quests = new Dictionary<int, List<(TaskTypes Type, int Target)>>();
         foreach (var (number, tasks) in others)
             if (int.TryParse(number, CultureInfo.InvariantCulture, out var quest) && tasks is JsonMap known)
-                quests[quest] = Known(known.Select(static task => new KeyValuePair<string, int>(task.Key, task.Value is JsonList { Count: > 0 } list ? StringUtil.ParseInt($"{list[0]}", 0) : 0)));
+                quests[quest] = Known(
+                    known.Select(static task =>
+                        new KeyValuePair<string, int>(task.Key, task.Value is JsonList { Count: > 0 } list ? StringUtil.ParseInt($"{list[0]}", 0) : 0)));
         return quests;
     }
 
@@ -132,5 +143,6 @@ public class FudgeFrenzyContext : CountingEventContext, IHasJobs
         Track("layer", "unlock");
     }
 
-    public void Track(string phylum, string what, string task = "", string milestone = "") => StatManager.TrackCount("fudge_frenzy", "", phylum, what, task, $"{CurrentQuestNum}", milestone, 1);
+    public void Track(string phylum, string what, string task = "", string milestone = "") =>
+        StatManager.TrackCount("fudge_frenzy", "", phylum, what, task, $"{CurrentQuestNum}", milestone, 1);
 }

@@ -25,7 +25,8 @@ public sealed class FudgeFrenzyMainDialog(FudgeFrenzyContext cake) : ModalDialog
             EventView.Part(kitchen, "cake-knife", 880, 668, .9f, 3);
         }, 1).WithTimer(cake);
         var isWaiting = cake.AreAllCurrentTasksComplete && !cake.IsCakeCut;
-        var jobs = cake.IsCakeCut ? Text(Say("FudgeFrenzy_End_Body"), TextStyle.Lead) : isWaiting ? Text("", TextStyle.Lead).Add<CoolingLayer>(layer => layer.Context = cake)
+        var jobs = cake.IsCakeCut ? Text(Say("FudgeFrenzy_End_Body"), TextStyle.Lead)
+            : isWaiting ? Text("", TextStyle.Lead).Add<CoolingLayer>(layer => layer.Context = cake)
             : Row(14, [.. cake.Tasks.Select(Job)]);
         var right = Column(10, Text(Say(cake.IsCakeCut ? "FudgeFrenzy_End_Title" : "FudgeFrenzy_Jobs_1"), TextStyle.Headline.Sized(28)),
             isWaiting || cake.IsCakeCut ? Space(0) : Text(Say("Quest-Status-Subtext1"), TextStyle.Note.Sized(18)), jobs.Sized(510, 176),
@@ -47,7 +48,8 @@ public sealed class FudgeFrenzyMainDialog(FudgeFrenzyContext cake) : ModalDialog
     {
         if (cake.AreAllCurrentTasksComplete || cake.SecondsLeft <= ReminderAfter || NotificationManager.Instance.OrNull() is not { } reminders) return;
         reminders.RemoveLocalNotification(NotificationManager.NotificationSubtype.Others, Reminder);
-        reminders.AddLocalNotification(NotificationManager.NotificationSubtype.Others, 2, Reminder, Say("FF-LocalNotif"), JXTime.CurrentLocalTimeWithoutOffset + ReminderAfter,
+        reminders.AddLocalNotification(NotificationManager.NotificationSubtype.Others, 2, Reminder, Say("FF-LocalNotif"),
+            JXTime.CurrentLocalTimeWithoutOffset + ReminderAfter,
             NotificationManager.NotificationAggregation.None, "", "", NotificationManager.NotificationType.Other, false);
     }
 
@@ -55,17 +57,25 @@ public sealed class FudgeFrenzyMainDialog(FudgeFrenzyContext cake) : ModalDialog
     {
         var width = cake.Tasks.Count > UsualJobs ? CardWidth * UsualJobs / cake.Tasks.Count : CardWidth;
         var state = task.taskCompleteFlag ? Icon("stamp", 46)
-            : Bar("violet", task.taskCollectProgress / (float)task.Target, width - 44, 24).Over(.5f, .5f, Text(Say("FudgeFrenzy_Progress", "num", task.taskCollectProgress, "total", task.Target), TextStyle.Plate.Sized(16).On("violet")));
+            : Bar("violet", task.taskCollectProgress / (float)task.Target, width - 44, 24)
+                .Over(.5f, .5f,
+                    Text(Say("FudgeFrenzy_Progress", "num", task.taskCollectProgress, "total", task.Target), TextStyle.Plate.Sized(16).On("violet")));
         return Frame(task.taskCompleteFlag ? "cake-job-done" : "cake-job", 14, 6, Column(4, Space(0, 14),
-            Row(8, Icon(GenericTaskManager.IconOf(task.Type), 54), Line(GenericTaskManager.TextOf(task.Type, task.Target), TextStyle.Body.Sized(19))).Sized(width - 28, 80), state.Sized(width - 28, 44))).Sized(width, 168);
+            Row(8, Icon(GenericTaskManager.IconOf(task.Type), 54), Line(GenericTaskManager.TextOf(task.Type, task.Target), TextStyle.Body.Sized(19)))
+                .Sized(width - 28, 80),
+            state.Sized(width - 28, 44)))
+            .Sized(width, 168);
     }
 
     private Element Present(int quest)
     {
         var (isTaken, isNext) = (quest <= cake.EventItemAmount, quest == cake.CurrentQuestNum);
         var present = Icon(Cake.PresentOf(quest), 54).With<PictureWidget>(picture => picture.Alpha = isTaken ? .35f : 1);
-        return GiftTip.Layout(Frame(isTaken ? "well" : isNext ? "row-own" : "row", 8, 8, isTaken ? present.Over(.5f, .5f, Icon("stamp", 48)) : present).Sized(88, 76),
-            cake.RewardData?.RewardTierInfo.ElementAtOrDefault(quest - 1)?.rewardInfo).OnClick(() => StatManager.TrackCount("fudge_frenzy", "", "gift_box", "click", "", $"{quest - 1}", 1)).Named($"Gift{quest}");
+        return GiftTip.Layout(
+            Frame(isTaken ? "well" : isNext ? "row-own" : "row", 8, 8, isTaken ? present.Over(.5f, .5f, Icon("stamp", 48)) : present).Sized(88, 76),
+            cake.RewardData?.RewardTierInfo.ElementAtOrDefault(quest - 1)?.rewardInfo)
+            .OnClick(() => StatManager.TrackCount("fudge_frenzy", "", "gift_box", "click", "", $"{quest - 1}", 1))
+            .Named($"Gift{quest}");
     }
 
     public override void OnClose()

@@ -7,7 +7,8 @@ public class FudgeFrenzyManager : GiftEventKind<FudgeFrenzyContext, FudgeFrenzy_
     public override string StatId => "fudge_frenzy";
     public override string DlcLevelUnlockSettingId => "fudge_frenzy_override_level_lock";
     protected override string ScheduleId => "FudgeFrenzyInstanceScheduler";
-    protected override EventSettingIds SettingIds => new("fudge_frenzy_active_instance_id", "fudge_frenzy_override_start_time", "fudge_frenzy_override_duration", "fudge_frenzy_override_level_lock");
+    protected override EventSettingIds SettingIds =>
+        new("fudge_frenzy_active_instance_id", "fudge_frenzy_override_start_time", "fudge_frenzy_override_duration", "fudge_frenzy_override_level_lock");
     protected override string EventOverDialogTimeSettingId => "gather_event_override_event_over_dialog_time";
     protected override bool HasEndDialog => true;
 
@@ -20,17 +21,24 @@ public class FudgeFrenzyManager : GiftEventKind<FudgeFrenzyContext, FudgeFrenzy_
         : EventContext.Tasks.Count(static task => !task.taskCompleteFlag) > 1 ? "FF_PreLevelHUD_txt_multiple" : "FF_PreLevelHUD_txt_single");
 
     /// <summary>Whoever hasn't come to see his last layer cut sees here what was in it.</summary>
-    public override ModalDialog? MakeEndDialog() => new EventEndDialog(Look ?? new(), "FudgeFrenzy_End_Title", "FudgeFrenzy_End_Body", !IsRewardsPending ? Icon("cake-slice-5", 100)
-        : Column(8, Text(QLoc.T("Dialogs", $"FudgeFrenzy_Layer{Math.Clamp(EventContext.EventItemAmount, 1, Cake.Layers)}"), TextStyle.Body), RewardCards.Row(EventContext.PendingRewards, 64, 24)));
+    public override ModalDialog? MakeEndDialog() => new EventEndDialog(
+        Look ?? new(),
+        "FudgeFrenzy_End_Title", "FudgeFrenzy_End_Body",
+        !IsRewardsPending ? Icon("cake-slice-5", 100)
+            : Column(8,
+                Text(QLoc.T("Dialogs", $"FudgeFrenzy_Layer{Math.Clamp(EventContext.EventItemAmount, 1, Cake.Layers)}"), TextStyle.Body),
+                RewardCards.Row(EventContext.PendingRewards, 64, 24)));
 
-    protected override Element MakeInfoScene() => EventView.Layout("mill-kitchen", EventInfoDialog.SceneWidth, EventInfoDialog.SceneHeight, .56f, static kitchen =>
-    {
-        EventView.Figure(kitchen, "maneth", 560, 744, 440, "cheer");
-        Cake.Build(kitchen, 790, 618, .86f, 0);
-    }, 1);
+    protected override Element MakeInfoScene() => EventView.Layout("mill-kitchen", EventInfoDialog.SceneWidth, EventInfoDialog.SceneHeight, .56f,
+        static kitchen =>
+        {
+            EventView.Figure(kitchen, "maneth", 560, 744, 440, "cheer");
+            Cake.Build(kitchen, 790, 618, .86f, 0);
+        }, 1);
 
     protected override void TrackInfo(string what) =>
-        StatManager.TrackCount("fudge_frenzy", "fudge_frenzy_announcement", "info_pop", what == "click" ? "click_play" : what, "", $"{StatManager.GetMaxLevelReached()}", 1);
+        StatManager.TrackCount(
+            "fudge_frenzy", "fudge_frenzy_announcement", "info_pop", what == "click" ? "click_play" : what, "", $"{StatManager.GetMaxLevelReached()}", 1);
 
     protected override ModalDialog MakeMainDialog() => IsRewardsPending ? new FudgeFrenzyLayerDialog(EventContext) : new FudgeFrenzyMainDialog(EventContext);
 }

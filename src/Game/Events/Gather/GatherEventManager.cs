@@ -9,7 +9,8 @@ public class GatherEventManager : GiftEventKind<GatherEventContext, GatherEvent_
     public override string StatId => "gather_event";
     public override string DlcLevelUnlockSettingId => "gather_event_master_dlc_level_lock";
     protected override string ScheduleId => "GatherEventInstanceScheduler";
-    protected override EventSettingIds SettingIds => new("gather_event_active_instance_id", "gather_event_override_start_time", "gather_event_override_duration", "gather_event_override_level_lock");
+    protected override EventSettingIds SettingIds =>
+        new("gather_event_active_instance_id", "gather_event_override_start_time", "gather_event_override_duration", "gather_event_override_level_lock");
     protected override string DesperateBuyStat => "desperate_buy_postgame_gather";
     protected override string InfoStat => "gather_event_announcement";
     protected override string PlayButtonBehaviorSettingId => "gather_event_master_play_button_to_level";
@@ -20,12 +21,14 @@ public class GatherEventManager : GiftEventKind<GatherEventContext, GatherEvent_
 
     public override void OpenFromHome() => OpenOnline(EventContext.TypeStat, EventContext.TypeName);
 
-    protected override Element MakeInfoScene() => EventView.Layout("honey-meadow", EventInfoDialog.SceneWidth, EventInfoDialog.SceneHeight, .24f, static meadow =>
-    {
-        EventView.Figure(meadow, "marzel", 322, 664, 350, "wave");
-        EventView.Thing(meadow, "honey-jar-3", 560, 610, 190);
-        foreach (var (x, y, height) in ((float, float, float)[])[(520, 330, 100), (454, 236, 76), (330, 200, 84)]) EventView.Figure(meadow, "honey-bee", x, y, height, "hover");
-    });
+    protected override Element MakeInfoScene() => EventView.Layout(
+        "honey-meadow", EventInfoDialog.SceneWidth, EventInfoDialog.SceneHeight, .24f, static meadow =>
+        {
+            EventView.Figure(meadow, "marzel", 322, 664, 350, "wave");
+            EventView.Thing(meadow, "honey-jar-3", 560, 610, 190);
+            foreach (var (x, y, height) in ((float, float, float)[])[(520, 330, 100), (454, 236, 76), (330, 200, 84)])
+                EventView.Figure(meadow, "honey-bee", x, y, height, "hover");
+        });
 
     protected override ModalDialog MakeMainDialog()
     {
@@ -43,15 +46,21 @@ public class GatherEventManager : GiftEventKind<GatherEventContext, GatherEvent_
 
     /// <summary>Whoever has gathered nothing hears nothing of it.</summary>
     public override ModalDialog? MakeEndDialog() => EventContext.EventItemAmount < 1 ? null : new EventEndDialog(
-        Look ?? new(), "GatherEvent001_End_Title", "GatherEvent001_End_Body", Column(10, Jars, Text(QLoc.T2("Dialogs", "GatherEvent001_Progress", "num", EventContext.EventItemAmount))));
+        Look ?? new(),
+        "GatherEvent001_End_Title", "GatherEvent001_End_Body",
+        Column(10, Jars, Text(QLoc.T2("Dialogs", "GatherEvent001_Progress", "num", EventContext.EventItemAmount))));
 
     public override int GetScoreMultiplier(ProtoArcadeLevel? level) => EventContext.GetScoreMultiplier(level);
 
     public override string GetWords(EventMoment moment) =>
-        moment == EventMoment.PreLevel && EventContext.EventItemAmount > 0 ? EventContext.ToGo : QLoc.T2("Dialogs", $"GatherEvent001_{moment}", "num", EventContext.InLevelEventItemAmount);
+        moment == EventMoment.PreLevel && EventContext.EventItemAmount > 0
+            ? EventContext.ToGo
+            : QLoc.T2("Dialogs", $"GatherEvent001_{moment}", "num", EventContext.InLevelEventItemAmount);
 
     /// <summary>A present for each that was filled.</summary>
-    private Element Jars => Row(14, [.. Enumerable.Range(1, 1 + (EventContext.RewardData?.GetRewardTier(EventContext.EventItemAmount) ?? -1)).Select(static gift => Icon($"honey-gift-{gift}-open", 84))]);
+    private Element Jars => Row(14,
+        [.. Enumerable.Range(1, 1 + (EventContext.RewardData?.GetRewardTier(EventContext.EventItemAmount) ?? -1))
+            .Select(static gift => Icon($"honey-gift-{gift}-open", 84))]);
 
     private string Progress
     {
@@ -59,7 +68,8 @@ public class GatherEventManager : GiftEventKind<GatherEventContext, GatherEvent_
         {
             var words = QLoc.T2("Dialogs", "GatherEvent001_Progress", "num", EventContext.EventItemAmount);
             if (EventContext.HasMaxEventItems) return words + " " + QLoc.T("Dialogs", "Event_AllCollected");
-            var filled = (EventContext.RewardData?.GetTierNormalizedProgress(EventContext.EventItemAmount) ?? 0) * (EventContext.RewardData?.RewardTierInfo.Count ?? 0);
+            var filled =
+                (EventContext.RewardData?.GetTierNormalizedProgress(EventContext.EventItemAmount) ?? 0) * (EventContext.RewardData?.RewardTierInfo.Count ?? 0);
             return filled % 1 > NearlyFull ? words + " " + QLoc.T("Dialogs", "GatherEvent001_NearlyFull") : words;
         }
     }

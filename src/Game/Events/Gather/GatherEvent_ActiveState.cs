@@ -8,7 +8,8 @@ public class GatherEvent_ActiveState : GiftEvent_ActiveState<GatherEventContext>
     protected override bool HasAtStake => _context!.InLevelEventItemAmount > 0;
 
     /// <summary>Won levels count, too, as long as there is something left to reach.</summary>
-    protected override bool IsValid(ProtoArcadeLevel? level) => _context is { ScoreData: not null, HasMaxEventItems: false } && EventLevels.TypeOf(level) != EventLevelType.InvalidLevel;
+    protected override bool IsValid(ProtoArcadeLevel? level) =>
+        _context is { ScoreData: not null, HasMaxEventItems: false } && EventLevels.TypeOf(level) != EventLevelType.InvalidLevel;
 
     protected override void DoEntering()
     {
@@ -34,11 +35,17 @@ public class GatherEvent_ActiveState : GiftEvent_ActiveState<GatherEventContext>
         if (!CountsNow || _context.ScoreData is not { } rules || GameSession.Rack.OrNull() is not { } rack) return;
         _multiplier = _context.GetScoreMultiplier(rack.RackDef.Level);
         if (rules.gatherType != EGatherType.Badge || _context.CurrentEventInstance?.UIData is not GatherEvent_UIData look) return;
-        _context.Badges = new FruitBadges(rack, [new(Badge, look.BadgeTemplate, rules.minimumBadgesOnScreen, rules.maximumBadgesOnScreen, rules.badgeDropChance, rules.maxBadgesToCollect)]) { RestsInHeroMode = true };
+        _context.Badges = new FruitBadges(
+            rack,
+            [new(Badge, look.BadgeTemplate, rules.minimumBadgesOnScreen, rules.maximumBadgesOnScreen, rules.badgeDropChance, rules.maxBadgesToCollect)])
+        {
+            RestsInHeroMode = true
+        };
         _context.Badges.Collected += (badges, delay) => Gather(badges.Count, badges[^1].Cell, delay);
     }
 
-    protected override void OnLevelResults(string levelName, bool won) => _context!.EndLevel(levelName, won, _context.ScoreData?.levelLossCollectionPercent ?? 0);
+    protected override void OnLevelResults(string levelName, bool won) =>
+        _context!.EndLevel(levelName, won, _context.ScoreData?.levelLossCollectionPercent ?? 0);
 
     private void EndBadges()
     {
@@ -53,7 +60,8 @@ public class GatherEvent_ActiveState : GiftEvent_ActiveState<GatherEventContext>
     /// <summary>What the last moves make by themselves doesn't count.</summary>
     private void OnSpecialCreated(EGatherType type, int amount, List<Vector2> cells)
     {
-        if (CountsNow && _context!.ScoreData?.gatherType == type && cells.Count > 0 && GameSession.Rack.OrNull() is { HeroModeActive: false }) Gather(amount, cells[^1], 0);
+        if (CountsNow && _context!.ScoreData?.gatherType == type && cells.Count > 0 && GameSession.Rack.OrNull() is { HeroModeActive: false })
+            Gather(amount, cells[^1], 0);
     }
 
     private void Gather(int count, Vector2 cell, float delay)

@@ -19,7 +19,8 @@ internal static class GiftBox
         scene.AddChild("Level", level =>
         {
             level.LocalPosition = EventView.At(x - 9 * size, y - 86 * size);
-            level.Add<Label>(label => (label.Style, label.Text, label.Depth) = (TextStyle.Headline.Sized(30 * size), LocaleFormatter.formatNumber(gift.LastLevel), 6));
+            level.Add<Label>(label =>
+                (label.Style, label.Text, label.Depth) = (TextStyle.Headline.Sized(30 * size), LocaleFormatter.formatNumber(gift.LastLevel), 6));
         });
     }
 }

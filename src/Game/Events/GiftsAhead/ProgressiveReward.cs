@@ -19,10 +19,13 @@ public sealed class ProgressiveReward(ProtoProgressiveRewards record, long expir
     public bool IsValid => !IsGranted && JXTime.CurrentServerTime > 0 && ExpireTime > JXTime.CurrentServerTimeWithOffset;
 
     /// <summary>Null when the data don't know it any more.</summary>
-    public static ProgressiveReward? From(JsonMap saved) => JXProtoDatabase.GetDataByTypeAndId<ProtoProgressiveRewards>(OrvaneUtil.GetOrDefault(saved, Record, "")) is { } record
-        ? new(record, OrvaneUtil.GetOrDefault(saved, Expires, 0L), OrvaneUtil.GetOrDefault(saved, Level, 0), OrvaneUtil.GetOrDefault(saved, Granted, false)) : null;
+    public static ProgressiveReward? From(JsonMap saved) =>
+        JXProtoDatabase.GetDataByTypeAndId<ProtoProgressiveRewards>(OrvaneUtil.GetOrDefault(saved, Record, "")) is { } record
+            ? new(record, OrvaneUtil.GetOrDefault(saved, Expires, 0L), OrvaneUtil.GetOrDefault(saved, Level, 0), OrvaneUtil.GetOrDefault(saved, Granted, false))
+            : null;
 
-    public BlobSaveDictionary ToBlobSaveDictionary() => new() { { Granted, IsGranted }, { Record, record.id }, { Expires, ExpireTime }, { Level, levelRequirement } };
+    public BlobSaveDictionary ToBlobSaveDictionary() =>
+        new() { { Granted, IsGranted }, { Record, record.id }, { Expires, ExpireTime }, { Level, levelRequirement } };
 
     /// <summary>A box that was put there while the clock was ahead waits from now on.</summary>
     public void StepBackWithTheClock() => ExpireTime = Math.Min(ExpireTime, JXTime.CurrentServerTimeWithOffset + record.GetCountDownTime());

@@ -11,7 +11,8 @@ public sealed class ProgressiveRewardReceivedDialog(ProgressiveRewardsManager gi
 
     public Element Layout()
     {
-        if (_gift is not { Reward: var reward }) return Notice("teal", Say("ProgressiveReward_Got_Header"), Button("green", Say("OK"), 250, 72).Named("Take").OnEnter().OnClick(Take));
+        if (_gift is not { Reward: var reward })
+            return Notice("teal", Say("ProgressiveReward_Got_Header"), Button("green", Say("OK"), 250, 72).Named("Take").OnEnter().OnClick(Take));
         return Notice("teal", Say("ProgressiveReward_Got_Header"),
             EventView.Layout("orchard", 460, 290, .5f, scene =>
             {
@@ -20,7 +21,9 @@ public sealed class ProgressiveRewardReceivedDialog(ProgressiveRewardsManager gi
             }, .9f),
             RewardCards.Row(ProgressiveRewardsManager.GoldOf(_gift)),
             Text(gifts.IsOnLastReward ? Say("ProgressiveReward_JustGot_Last", "gotNum", reward.GetNumReward())
-                : Say(reward.youJustGotMessage ?? "ProgressiveReward_JustGot", "gotNum", reward.GetNumReward(), "newNum", gifts.GetNextRewardNumReward()), TextStyle.Lead.Sized(21)).Sized(460),
+                : Say(reward.youJustGotMessage ?? "ProgressiveReward_JustGot", "gotNum", reward.GetNumReward(), "newNum", gifts.GetNextRewardNumReward()),
+                TextStyle.Lead.Sized(21))
+                .Sized(460),
             Button("green", Say("ProgressiveReward_Take"), 250, 72).Named("Take").OnEnter().OnClick(Take));
     }
 
@@ -28,7 +31,9 @@ public sealed class ProgressiveRewardReceivedDialog(ProgressiveRewardsManager gi
     {
         base.OnFirstRun();
         JXEngineNotifications.RaiseAudio("ProgressiveRewardGranted");
-        StatManager.TrackCount("dialog", "progressive_reward_claimed_dialog", "view_without_remind_me", "", $"{_gift?.LevelRequirement}", GameProgressManager.GetLastUnlockedLevelName(), 1);
+        StatManager.TrackCount(
+            "dialog", "progressive_reward_claimed_dialog", "view_without_remind_me", "", $"{_gift?.LevelRequirement}",
+            GameProgressManager.GetLastUnlockedLevelName(), 1);
         Prizes = [.. Object.AllBelow<PictureWidget>().Where(static picture => picture.Object.Name == "Reward").Select(static picture => picture.Object)];
         if (Object.Find("Lid") is not { } lid) return;
         lid.MoveTo(lid.LocalPosition + new Vector3(170, 90, 0), LidTime).With(Ease.OutBack);

@@ -17,8 +17,15 @@ public sealed class ProgressiveRewardUpcomingDialog(ProgressiveReward gift) : Mo
                 GiftBox.Put(scene, gift, 800, 640, 2.1f);
                 GiftBox.PutSign(scene, gift, 460, 655, 2.1f);
             }, .9f).InFront(.5f, 1, EventTimer.Layout(() => gift.ExpireTime - JXTime.CurrentServerTimeWithOffset), 0, -2), Space(0, 1),
-            Text(Say(gift.Reward.comeBackMessage ?? "ProgressiveReward_ComeBack", "numLevel", gift.LastLevel, "numReward", gift.Reward.GetNumReward()), TextStyle.Lead.Sized(21)).Sized(470),
-            Row(10, [.. steps.Select(level => Icon(level == next ? "round-green" : "round-white", 46).Over(.5f, .44f, Text($"{level}", level == next ? TextStyle.SmallPress.Sized(19) : TextStyle.Figure.Sized(19)))), Icon("gift", 54)]),
+            Text(
+                Say(gift.Reward.comeBackMessage ?? "ProgressiveReward_ComeBack", "numLevel", gift.LastLevel, "numReward", gift.Reward.GetNumReward()),
+                TextStyle.Lead.Sized(21)).Sized(470),
+            Row(10,
+                [
+                    .. steps.Select(level =>
+                        Icon(level == next ? "round-green" : "round-white", 46)
+                            .Over(.5f, .44f, Text($"{level}", level == next ? TextStyle.SmallPress.Sized(19) : TextStyle.Figure.Sized(19)))),
+                    Icon("gift", 54)]),
             Button("green", NextLevel.PlayText, 250, 72).Named("Play").OnEnter().OnClick(Play)), 620).CanClose();
     }
 
@@ -26,7 +33,8 @@ public sealed class ProgressiveRewardUpcomingDialog(ProgressiveReward gift) : Mo
     {
         base.OnFirstRun();
         JXEngineNotifications.RaiseAudio("ProgressiveRewardUpcoming");
-        StatManager.TrackCount("dialog", "progressive_reward_dialog", "view", "", $"{gift.LevelRequirement}", GameProgressManager.GetLastUnlockedLevelName(), 1);
+        StatManager.TrackCount(
+            "dialog", "progressive_reward_dialog", "view", "", $"{gift.LevelRequirement}", GameProgressManager.GetLastUnlockedLevelName(), 1);
     }
 
     private void Play()

@@ -52,13 +52,15 @@ public sealed class ProgressiveRewardsManager : Manager<ProgressiveRewardsManage
         JXGameManager.SaveTogether(() =>
         {
             gift.MarkAsGranted();
-            JXInventoryManager.Instance.OrNull()?.Add(JXInventoryManager.CurrencyInventoryName, GameProtoDatabase.GetHardCostCurrencyName(), gift.Reward.GetNumReward(),
+            JXInventoryManager.Instance.OrNull()?.Add(JXInventoryManager.CurrencyInventoryName, GameProtoDatabase.GetHardCostCurrencyName(),
+                gift.Reward.GetNumReward(),
                 StatManager.econReasonField("game_grant", "progressive_reward", $"{_gifts.Count}", "0", ""));
         });
         return GoldOf(gift);
     }
 
-    public static IReadOnlyList<GameReward> GoldOf(ProgressiveReward gift) => GameReward.Create("Reward_Inv_Gold", gift.Reward.GetNumReward()) is { } gold ? [gold] : [];
+    public static IReadOnlyList<GameReward> GoldOf(ProgressiveReward gift) =>
+        GameReward.Create("Reward_Inv_Gold", gift.Reward.GetNumReward()) is { } gold ? [gold] : [];
 
     /// <summary>None on the day on which the last one was opened or has gone, nor beyond the last level.</summary>
     public void GenerateNewProgressiveRewardsIfEligible()
@@ -102,7 +104,8 @@ public sealed class ProgressiveRewardsManager : Manager<ProgressiveRewardsManage
         GameNotifications.LevelUnlocked -= OnLevelUnlocked;
     }
 
-    private ProtoProgressiveRewards? GetNextProtoReward() => JXProtoDatabase.GetDataByTypeAndId<ProtoProgressiveRewards>(FormattableString.Invariant($"prw_{_gifts.Count + 1:D3}"));
+    private ProtoProgressiveRewards? GetNextProtoReward() =>
+        JXProtoDatabase.GetDataByTypeAndId<ProtoProgressiveRewards>(FormattableString.Invariant($"prw_{_gifts.Count + 1:D3}"));
 
     private void OnLevelUnlocked(string level)
     {

@@ -31,7 +31,8 @@ public static class GummyRushLevels
     };
 
     /// <summary>With the running level, or the one that has just ended.</summary>
-    private static int Thrown => EventManager.GetEventManagerStatic<RorevUverEventManager>()?.GetState() is RorevUver_ActiveState attempt ? attempt.CurrentAttemptTotalScore : 0;
+    private static int Thrown =>
+        EventManager.GetEventManagerStatic<RorevUverEventManager>()?.GetState() is RorevUver_ActiveState attempt ? attempt.CurrentAttemptTotalScore : 0;
 
     private static Element TellThrown() => Ui.Text(QLoc.T2("Dialogs", "GR_PostLevel", "num", LocaleFormatter.formatNumber(Thrown)), TextStyle.Lead.Sized(21));
 }

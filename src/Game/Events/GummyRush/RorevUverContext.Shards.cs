@@ -76,7 +76,8 @@ public sealed partial class RorevUverContext
     public static int OwnScore => (int)(SquadsManager.Instance.OrNull()?.RushMember?.Score ?? 0);
 
     /// <summary>He asks the squad for crystals, there.</summary>
-    public void CountAsking(string where) => StatManager.TrackCount("ui_nav", "diviravora", "ask_squad", where, TrackingFamilyString, $"{TotalScore}", ShardsCount_LeaderboardPos, OwnScore);
+    public void CountAsking(string where) =>
+        StatManager.TrackCount("ui_nav", "diviravora", "ask_squad", where, TrackingFamilyString, $"{TotalScore}", ShardsCount_LeaderboardPos, OwnScore);
 
     /// <summary>For who counts: what he has, and his place among the throwers.</summary>
     public string ShardsCount_LeaderboardPos => $"{ShardsWalletCount}_{OwnRank}";

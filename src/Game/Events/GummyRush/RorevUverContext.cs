@@ -28,7 +28,12 @@ public sealed partial class RorevUverContext : EventTypeContext
     private readonly HashSet<string> _helpers = [];
 
     /// <summary>For dialogs that are opened by nobody's event.</summary>
-    public static RorevUverContext Example => new() { EventInstanceScheduler = BaseEvent_SchedulerData.Load(RorevUverEventManager.Schedule), CurrentEventId = "GummyRush001", ShardsWalletCount = 42 };
+    public static RorevUverContext Example => new()
+    {
+        EventInstanceScheduler = BaseEvent_SchedulerData.Load(RorevUverEventManager.Schedule),
+        CurrentEventId = "GummyRush001",
+        ShardsWalletCount = 42
+    };
 
     protected override IEnumerable<string> Lasting => [.. base.Lasting, LessonKey, SeenLessonsKey, OpenedKey];
 

@@ -12,8 +12,9 @@ public sealed partial class RorevUverEventManager
     {
         StatManager.TrackCount("ui_nav", "map", "diviravora_hud", "click", RorevUverContext.TrackingFamilyString, "", 1);
         if (IsResultKnown) ShowResult();
+        // His squad hasn't begun yet.
         else if (!IsTutorialComplete) ShowEventMOTDDialog();
-        else if (!ShowEventMainDialog() && GetState() is RorevUver_NotJoinedSquadState) ErrorMessage.ShowWithKey("SS_Error_Again"); // his squad hasn't begun yet
+        else if (!ShowEventMainDialog() && GetState() is RorevUver_NotJoinedSquadState) ErrorMessage.ShowWithKey("SS_Error_Again");
     }
 
     /// <summary>Tells what it is about. Whoever has read it takes part.</summary>
@@ -28,7 +29,11 @@ public sealed partial class RorevUverEventManager
 
     public bool Explain(Action? then = null)
     {
-        var dialog = new EventInfoDialog(EventContext, JellyLane.Layout(EventInfoDialog.SceneWidth, EventInfoDialog.SceneHeight, RorevUverTier.Tier0, static (lane, catapult) => lane.ThrowAgainAndAgain(catapult)), QLoc.T("Dialogs", then == null ? "OK" : "GR_Start"), then == null);
+        var dialog = new EventInfoDialog(EventContext,
+            JellyLane.Layout(EventInfoDialog.SceneWidth, EventInfoDialog.SceneHeight, RorevUverTier.Tier0, static (lane, catapult) =>
+                lane.ThrowAgainAndAgain(catapult)),
+            QLoc.T("Dialogs", then == null ? "OK" : "GR_Start"),
+            then == null);
         if (Dialogs.OpenOnce(dialog) is not { } explained) return false;
         explained.OnCompleted(() =>
         {
@@ -41,14 +46,16 @@ public sealed partial class RorevUverEventManager
     public bool ShowEventMainDialog()
     {
         if (!SquadsManager.OnlineCheck()) return false;
-        if (GetState() is RorevUver_NotJoinedSquadState && SquadsManager.Instance.OrNull() is { PlayerGuildId: 0 }) return Dialogs.OpenOnce(new RorevUverJoinSquadDialog()) != null;
+        if (GetState() is RorevUver_NotJoinedSquadState && SquadsManager.Instance.OrNull() is { PlayerGuildId: 0 })
+            return Dialogs.OpenOnce(new RorevUverJoinSquadDialog()) != null;
         if (!InActiveState || EventContext.CurrentEventInstance == null) return false;
         EventContext.ResetLevelCachedData();
         return Dialogs.OpenOnce(new RorevUverMainDialog(EventContext)) != null;
     }
 
     /// <summary>As soon as nothing else is in the way.</summary>
-    public void QueueMainDialog() => (_mainDialog ??= new(this, () => ShowEventMainDialog(), static () => ModeDialogs.IsMapFree || (GlobalHelper.IsInRoomState(true) && GlobalHelper.CanShowDialog()))).Ask();
+    public void QueueMainDialog() => (_mainDialog ??= new(this, () =>
+        ShowEventMainDialog(), static () => ModeDialogs.IsMapFree || (GlobalHelper.IsInRoomState(true) && GlobalHelper.CanShowDialog()))).Ask();
 
     private void ShowResult()
     {

@@ -1,7 +1,8 @@
 using System.Collections;
 using MarzelMatch.RorevUver;
 
-/// <content>How it ends for the player. Until he has his share, the saved game says that it is owed; the save that holds the share says that he has had it.</content>
+/// <content>How it ends for the player. Until he has his share, the saved game says that it is owed; the save that holds the share says that he has
+/// had it.</content>
 public sealed partial class RorevUverEventManager
 {
     private RaidResult? _result;
@@ -10,9 +11,12 @@ public sealed partial class RorevUverEventManager
 
     /// <summary>What his place among the throwers, and the squad's lamps, bring him.</summary>
     public static IReadOnlyList<GameReward> RewardsOf(RaidResult result) =>
-        result is { Tier: > 0, Own: { } own } && RorevUverContext.GetReward((RorevUverTier)result.Tier, own.Rank + 1, result.Bucket)?.rewardInfo is { } share ? GetRewards(share) : [];
+        result is { Tier: > 0, Own: { } own } && RorevUverContext.GetReward((RorevUverTier)result.Tier, own.Rank + 1, result.Bucket)?.rewardInfo is { } share
+            ? GetRewards(share)
+            : [];
 
-    public static List<GameReward> GetRewards(IEnumerable<KeyValuePair<string, int>> share) => [.. share.Select(static part => GameReward.Create(part.Key, part.Value, SourceType.RorevUver)).OfType<GameReward>()];
+    public static List<GameReward> GetRewards(IEnumerable<KeyValuePair<string, int>> share) =>
+        [.. share.Select(static part => GameReward.Create(part.Key, part.Value, SourceType.RorevUver)).OfType<GameReward>()];
 
     /// <summary>The publisher has settled it. The player hears of it when it is his turn.</summary>
     public void OnRaidSettled(RaidResult result)

@@ -27,13 +27,15 @@ public sealed partial class RorevUverEventManager : EventKind<RorevUverEventMana
     }
 
     /// <summary>While the player's squad throws.</summary>
-    public static RorevUverContext? ActiveContext => EventManager.GetEventManagerStatic<RorevUverEventManager>().OrNull() is { InActiveState: true } rush ? rush.EventContext : null;
+    public static RorevUverContext? ActiveContext =>
+        EventManager.GetEventManagerStatic<RorevUverEventManager>().OrNull() is { InActiveState: true } rush ? rush.EventContext : null;
 
     public override string EventTypeId => "RorevUver";
     public override string StatId => "gummy_rush";
     public override string DlcLevelUnlockSettingId => "gummy_rush_master_dlc_level_lock";
     protected override string ScheduleId => Schedule;
-    protected override EventSettingIds SettingIds => new("gummy_rush_active_instance_id", "gummy_rush_override_start_time", "gummy_rush_override_duration", "gummy_rush_override_level_lock");
+    protected override EventSettingIds SettingIds =>
+        new("gummy_rush_active_instance_id", "gummy_rush_override_start_time", "gummy_rush_override_duration", "gummy_rush_override_level_lock");
 
     /// <summary>More crystals after a won level.</summary>
     public RorevUverPostLevelWatchToEarn PostLevelWatchToEarn { get; private set; } = null!;
@@ -62,7 +64,9 @@ public sealed partial class RorevUverEventManager : EventKind<RorevUverEventMana
         var price = isFree ? 0 : boosted ? EventContext.BoostedPlayCost : EventContext.NormalPlayCost;
         if (EventContext.ShardsWalletCount < price) return false;
         (EventContext.IsLevelBoosted, EventContext.Is2xDamageDbActive, _planned) = (boosted, false, (price, isFree));
-        StatManager.TrackCount("game_stats", "davavuvo_shards_wallet", "level_attempt", $"{EventContext.TimeToFreePlay}", RorevUverContext.TrackingFamilyString, isFree ? "free_attempt" : "paid_attempt", $"{EventContext.ShardsWalletCount - price}", price);
+        StatManager.TrackCount(
+            "game_stats", "davavuvo_shards_wallet", "level_attempt", $"{EventContext.TimeToFreePlay}", RorevUverContext.TrackingFamilyString,
+            isFree ? "free_attempt" : "paid_attempt", $"{EventContext.ShardsWalletCount - price}", price);
         if (ModeDialogs.TryStart(level))
         {
             if (level.name == GummyRushLevels.First) StatManager.TrackMilestone("ftue_gummy_level_started", "ftue3");
@@ -94,28 +98,50 @@ public sealed partial class RorevUverEventManager : EventKind<RorevUverEventMana
     /// <summary>The player is reminded of what he could still do, as long as his squad throws.</summary>
     public void SetupLocalNotifications()
     {
-        foreach (var reminder in (string[])[EndReminder, FreeReminder, PlayReminder]) NotificationManager.Instance.OrNull()?.RemoveLocalNotification(NotificationManager.NotificationSubtype.Others, reminder);
+        foreach (var reminder in (string[])[EndReminder, FreeReminder, PlayReminder])
+            NotificationManager.Instance.OrNull()?.RemoveLocalNotification(NotificationManager.NotificationSubtype.Others, reminder);
         if (!InActiveState) return;
-        NotificationManager.Remind(EndReminder, QLoc.T("Dialogs", "GR_LN_Rush_End"), EventContext.EndTimestamp - JXProtoDatabase.GetSetting("gummy_rush_event_end_ln_timegap"));
-        if (!EventContext.IsFreePlayAvailable) NotificationManager.Remind(FreeReminder, QLoc.T("Dialogs", "GR_LN_Free_Play"), JXTime.CurrentServerTimeWithOffsetAndFallback + EventContext.TimeToFreePlay);
-        if (EventContext.HasEnoughShardsForNormalPlay) NotificationManager.Remind(PlayReminder, QLoc.T("Dialogs", "GR_LN_Play"), JXTime.CurrentServerTimeWithOffsetAndFallback + JXProtoDatabase.GetSetting("gummy_rush_play_ln_timegap"));
+        NotificationManager.Remind(
+            EndReminder, QLoc.T("Dialogs", "GR_LN_Rush_End"), EventContext.EndTimestamp - JXProtoDatabase.GetSetting("gummy_rush_event_end_ln_timegap"));
+        if (!EventContext.IsFreePlayAvailable)
+            NotificationManager.Remind(
+                FreeReminder, QLoc.T("Dialogs", "GR_LN_Free_Play"), JXTime.CurrentServerTimeWithOffsetAndFallback + EventContext.TimeToFreePlay);
+        if (EventContext.HasEnoughShardsForNormalPlay)
+            NotificationManager.Remind(
+                PlayReminder, QLoc.T("Dialogs", "GR_LN_Play"),
+                JXTime.CurrentServerTimeWithOffsetAndFallback + JXProtoDatabase.GetSetting("gummy_rush_play_ln_timegap"));
     }
 
     /// <summary>In a level with catapults it is about the next lamp.</summary>
     public override Template? ActiveDesperateBuyWidget => RorevUver_ActiveState.IsInRushLevel ? Load(JellyOfferCard.Path) : base.ActiveDesperateBuyWidget;
 
-    public override string GetWords(EventMoment moment) => QLoc.T2("Dialogs", moment == EventMoment.PreLevel ? "GR_NextTry" : "GR_SameTry", "num", EventContext.GetShardsToWinByAttempt(TryOf(moment)));
+    public override string GetWords(EventMoment moment) =>
+        QLoc.T2("Dialogs", moment == EventMoment.PreLevel ? "GR_NextTry" : "GR_SameTry", "num", EventContext.GetShardsToWinByAttempt(TryOf(moment)));
 
-    public override string GetInfo(int number) => QLoc.T2("Dialogs", $"GR_Info{number}", "first", EventContext.GetShardsToWinByAttempt(1), "second", EventContext.GetShardsToWinByAttempt(2), "third", EventContext.GetShardsToWinByAttempt(3), "later", EventContext.GetShardsToWinByAttempt(4));
+    public override string GetInfo(int number) => QLoc.T2(
+        "Dialogs", $"GR_Info{number}", "first", EventContext.GetShardsToWinByAttempt(1), "second", EventContext.GetShardsToWinByAttempt(2), "third",
+        EventContext.GetShardsToWinByAttempt(3), "later", EventContext.GetShardsToWinByAttempt(4));
 
     protected override void Configure(SolidMachine<Trigger> machine)
     {
         machine.State<RorevUver_NotStartedState>().On(Trigger.ActivateForAll).GoesTo<RorevUver_ActiveForAllState>();
-        machine.State<RorevUver_ActiveForAllState>().On(Trigger.ResetEvent).GoesTo<RorevUver_NotStartedState>().On(Trigger.ActivateForMe).GoesTo<RorevUver_ActiveForMeState>();
+        machine.State<RorevUver_ActiveForAllState>()
+            .On(Trigger.ResetEvent)
+            .GoesTo<RorevUver_NotStartedState>()
+            .On(Trigger.ActivateForMe)
+            .GoesTo<RorevUver_ActiveForMeState>();
         machine.State<RorevUver_ActiveForMeState>().On(Trigger.EndEvent).GoesTo<RorevUver_EndState>().On(Trigger.ResetEvent).GoesTo<RorevUver_NotStartedState>()
             .On(Trigger.NotJoinedSquad).GoesTo<RorevUver_NotJoinedSquadState>().On(Trigger.StartEvent).GoesTo<RorevUver_ActiveState>();
-        machine.State<RorevUver_NotJoinedSquadState>().On(Trigger.ResetEvent).GoesTo<RorevUver_NotStartedState>().On(Trigger.StartEvent).GoesTo<RorevUver_ActiveState>();
-        machine.State<RorevUver_ActiveState>().On(Trigger.ResetEvent).GoesTo<RorevUver_NotStartedState>().On(Trigger.NotJoinedSquad).GoesTo<RorevUver_NotJoinedSquadState>()
+        machine.State<RorevUver_NotJoinedSquadState>()
+            .On(Trigger.ResetEvent)
+            .GoesTo<RorevUver_NotStartedState>()
+            .On(Trigger.StartEvent)
+            .GoesTo<RorevUver_ActiveState>();
+        machine.State<RorevUver_ActiveState>()
+            .On(Trigger.ResetEvent)
+            .GoesTo<RorevUver_NotStartedState>()
+            .On(Trigger.NotJoinedSquad)
+            .GoesTo<RorevUver_NotJoinedSquadState>()
             .On(Trigger.Reward).GoesTo<RorevUver_RewardState>();
         machine.State<RorevUver_RewardState>().On(Trigger.EndEvent).GoesTo<RorevUver_EndState>();
         machine.State<RorevUver_EndState>().On(Trigger.ResetEvent).GoesTo<RorevUver_NotStartedState>();

@@ -21,7 +21,8 @@ public sealed class RorevUverGameHudController : Component
     private string _colours = "";
 
     /// <summary>The jelly looks over the upper edge of the catapults: all of the side is theirs.</summary>
-    public static Element Layout() => new Element("Catapults", static box => (box.FixedWidth, box.FixedHeight) = (JellyCatapults.Width, Height)).Add<RorevUverGameHudController>();
+    public static Element Layout() =>
+        new Element("Catapults", static box => (box.FixedWidth, box.FixedHeight) = (JellyCatapults.Width, Height)).Add<RorevUverGameHudController>();
 
     /// <summary>Each catapult that was loaded throws, one after another, and then the large one.</summary>
     public IEnumerator WaitForEndOfTurnAndAttackCr()
@@ -63,7 +64,8 @@ public sealed class RorevUverGameHudController : Component
 
     protected override void OnFirstRun()
     {
-        if (GameSession.Rack.OrNull()?.RackDef.GetFeature<RackFeatureRorevUverCannon>()?.GetRorevUverCannons() is not { Length: JellyCatapults.Places } colours) return;
+        if (GameSession.Rack.OrNull()?.RackDef.GetFeature<RackFeatureRorevUverCannon>()?.GetRorevUverCannons() is not { Length: JellyCatapults.Places } colours)
+            return;
         _colours = colours;
         _jelly = RorevUverEventManager.ActiveContext;
         _view = JellyCatapults.Build(Object, colours, _jelly);
@@ -72,7 +74,8 @@ public sealed class RorevUverGameHudController : Component
         attempt.ResetTotalAttackScore();
         foreach (var colour in colours) attempt.CurrentAttemptCannonDamage[colour] = 0;
         _jelly.GameHudController = this;
-        foreach (var goal in (JXProtoDatabase.GetDataByType<ProtoRorevUverSuperCannonGoalData>(true) ?? []).Values) _superCannonPoints.TryAdd(goal.fruit ?? "", goal.points);
+        foreach (var goal in (JXProtoDatabase.GetDataByType<ProtoRorevUverSuperCannonGoalData>(true) ?? []).Values)
+            _superCannonPoints.TryAdd(goal.fruit ?? "", goal.points);
         RackNotifications.Shown.ProcessRackPieceBucket += OnPiecesRemoved;
         GenericTaskManager.EventSpawnToaster += OnSpawnToasterEvent;
         GameNotifications.OnRorevUverDBSucceeded += ShowMultiplier;
@@ -100,7 +103,10 @@ public sealed class RorevUverGameHudController : Component
     {
         foreach (var piece in pieces)
         {
-            if (piece._frostCount > 0 || !(piece.isPieceFruitOnly || piece.isPieceColorize) || (char)('a' + piece.FoodIndex) is var colour && !_colours.Contains(colour)) continue;
+            if (piece._frostCount > 0
+                || !(piece.isPieceFruitOnly || piece.isPieceColorize)
+                || (char)('a' + piece.FoodIndex) is var colour && !_colours.Contains(colour))
+                continue;
             var damage = NormalCannonDamage * _jelly!.ScoreMultiplier;
             _currentMoveDamage[colour] = _currentMoveDamage.GetValueOrDefault(colour) + damage;
             _attempt!.CurrentAttemptCannonDamage[colour] = _attempt.CurrentAttemptCannonDamage.GetValueOrDefault(colour) + damage;

@@ -12,7 +12,8 @@ public sealed class RorevUverShardsWatchToEarn : BaseEvent_WatchToEarn
     protected override bool _enabled => JXProtoDatabase.GetSetting("gummy_rush_shards_w2e_enabled");
     protected override int _frequencyCap => JXProtoDatabase.GetSetting("gummy_rush_shards_w2e_freq");
 
-    public override bool MeetsSurfacingRequirements(bool shouldLog = true, bool isSourceLevelLoss = false) => RorevUverEventManager.ActiveContext != null && base.MeetsSurfacingRequirements(shouldLog);
+    public override bool MeetsSurfacingRequirements(bool shouldLog = true, bool isSourceLevelLoss = false) =>
+        RorevUverEventManager.ActiveContext != null && base.MeetsSurfacingRequirements(shouldLog);
 
     public IEnumerator Watch()
     {

@@ -25,7 +25,8 @@ public sealed partial class LeaguesEventContext
     public long BundleLastPopupTimestamp { get; private set; }
 
     /// <summary>What blows now, for as long as it does altogether.</summary>
-    public LeaguesBooster? CurrentActiveBoosterObj => GetBoosterById(CurrentActiveBoosterId) is { } booster && BoosterSecondsLeft > 0 ? booster with { ActiveForDuration = _boosterSeconds } : null;
+    public LeaguesBooster? CurrentActiveBoosterObj =>
+        GetBoosterById(CurrentActiveBoosterId) is { } booster && BoosterSecondsLeft > 0 ? booster with { ActiveForDuration = _boosterSeconds } : null;
 
     public long BoosterSecondsLeft => CurrentActiveBoosterId == "" ? 0 : new Rest(CurrentBoosterPurchaseTimestamp + _boosterSeconds, _boosterSeconds).Left(Now);
 
@@ -73,7 +74,8 @@ public sealed partial class LeaguesEventContext
         if (NotificationManager.Instance.OrNull() is not { } reminders) return;
         reminders.RemoveLocalNotification(NotificationManager.NotificationSubtype.Others, Reminder);
         if (offset <= 0) return;
-        reminders.AddLocalNotification(NotificationManager.NotificationSubtype.Others, 2, Reminder, QLoc.T2("Dialogs", "Leagues_BoosterLN_Body", "playerName", PlayerNames.Own),
+        reminders.AddLocalNotification(NotificationManager.NotificationSubtype.Others, 2, Reminder,
+            QLoc.T2("Dialogs", "Leagues_BoosterLN_Body", "playerName", PlayerNames.Own),
             JXTime.CurrentUnix() + offset, NotificationManager.NotificationAggregation.None, "", "", NotificationManager.NotificationType.Other, false);
     }
 }

@@ -53,5 +53,6 @@ public sealed partial class LeaguesEventContext
     private static List<double> GetMMRThresholds() => ReadNumbers("leagues_master_bucketing_mmr_thresholds");
 
     private static List<double> ReadNumbers(string setting) =>
-        [.. ((string)JXProtoDatabase.GetSetting(setting)).Split(',', ';', ':').Select(static text => double.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : 0)];
+        [.. ((string)JXProtoDatabase.GetSetting(setting)).Split(',', ';', ':')
+            .Select(static text => double.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : 0)];
 }

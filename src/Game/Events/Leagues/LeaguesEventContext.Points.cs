@@ -18,7 +18,8 @@ public sealed partial class LeaguesEventContext
     public void ResetInLevelEventItemAmount() => InLevelEventItemAmount = 0;
 
     /// <summary>
-    /// They are saved together with whatever else has brought them: a won level, a clip, a price that was paid. What comes when a week is over waits for the next.
+    /// They are saved together with whatever else has brought them: a won level, a clip, a price that was paid. What comes when a week is over waits
+    /// for the next.
     /// </summary>
     public void ModifyLeaguePoints(int amount)
     {
@@ -57,7 +58,9 @@ public sealed partial class LeaguesEventContext
     {
         ModifyLeaguePoints(InLevelEventItemAmount * (multiplier - 1));
         InLevelEventItemAmount *= multiplier;
-        StatManager.TrackCount("leagues", GameplayStats.GetCurrentLevelName(), "post_level_win", "instant2x", "purchase_click", $"{InLevelEventItemAmount}", GameplayStats.GetPlayedCountText(), 1);
+        StatManager.TrackCount(
+            "leagues", GameplayStats.GetCurrentLevelName(), "post_level_win", "instant2x", "purchase_click", $"{InLevelEventItemAmount}",
+            GameplayStats.GetPlayedCountText(), 1);
         UpdateScore(true);
     }
 

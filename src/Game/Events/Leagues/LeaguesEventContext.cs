@@ -62,7 +62,8 @@ public sealed partial class LeaguesEventContext : EventTypeContext
     public Leagues_WatchToEarn? LeaguesWatchToEarn => WatchToEarn as Leagues_WatchToEarn;
 
     /// <summary>The hills, from the lowest.</summary>
-    public static IEnumerable<ProtoLeagueTier> AllTierData => JXProtoDatabase.GetDataByType<ProtoLeagueTier>(true)?.Values.OrderBy(static hill => hill.tier) ?? Enumerable.Empty<ProtoLeagueTier>();
+    public static IEnumerable<ProtoLeagueTier> AllTierData =>
+        JXProtoDatabase.GetDataByType<ProtoLeagueTier>(true)?.Values.OrderBy(static hill => hill.tier) ?? Enumerable.Empty<ProtoLeagueTier>();
 
     public ProtoLeagueTier? CurrentTierData => GetTierData(Tier);
     public ProtoLeagueTier? PreviousTierData => GetTierData(Tier - 1);
@@ -89,7 +90,8 @@ public sealed partial class LeaguesEventContext : EventTypeContext
     public bool WasPromoted => Owner.GetPastRank() is >= 0 and var rank && InPromotionZone(rank);
     public bool WasDemoted => Owner.GetPastRank() is >= 0 and var rank && InDemotionZone(rank);
 
-    public static ProtoLeagueTier? GetTierData(int tier) => JXProtoDatabase.GetDataByTypeAndId<ProtoLeagueTier>(string.Create(CultureInfo.InvariantCulture, $"lg_tier_{tier}"));
+    public static ProtoLeagueTier? GetTierData(int tier) =>
+        JXProtoDatabase.GetDataByTypeAndId<ProtoLeagueTier>(string.Create(CultureInfo.InvariantCulture, $"lg_tier_{tier}"));
 
     /// <param name="rank">0 for the first.</param>
     public bool InPromotionZone(int rank) => CurrentTierData?.Promotes(rank) == true;
@@ -158,7 +160,8 @@ public sealed partial class LeaguesEventContext : EventTypeContext
     {
         base.RestoreFromBlobData(savedData);
         (Score, Tier, Bucket) = (OrvaneUtil.GetCount(savedData, "lp"), OrvaneUtil.GetCount(savedData, "tr"), OrvaneUtil.GetCount(savedData, "bkt"));
-        (InLevelEventItemAmount, CurrentEventLevelType) = (OrvaneUtil.GetCount(savedData, "ilp"), (EventLevelType)OrvaneUtil.GetOrDefault(savedData, "ilt", (int)EventLevelType.InvalidLevel));
+        (InLevelEventItemAmount, CurrentEventLevelType) =
+            (OrvaneUtil.GetCount(savedData, "ilp"), (EventLevelType)OrvaneUtil.GetOrDefault(savedData, "ilt", (int)EventLevelType.InvalidLevel));
         _lastSeenRank = OrvaneUtil.GetOrDefault(savedData, "lsr", -1);
         PendingLeaderboardRewardStartTime = OrvaneUtil.GetOrDefault(savedData, LeaguesEventFeatureManager.PendingRewardKey, 0L); // older saves have it here
         InfoDialogLastSeenTimestamp = OrvaneUtil.GetOrDefault(savedData, "idlst", 0L);
@@ -171,6 +174,7 @@ public sealed partial class LeaguesEventContext : EventTypeContext
         _ftueStates.Clear();
         _ftueStates.UnionWith((OrvaneUtil.GetList<object>(savedData, "ftue") ?? []).OfType<string>());
         _leaguesPerformaceDatas.Clear();
-        foreach (var (end, result) in OrvaneUtil.GetDictionary(savedData, "lpd") ?? []) _leaguesPerformaceDatas[end] = LeaguesPerformaceData.FromDictionary(result as JsonMap);
+        foreach (var (end, result) in OrvaneUtil.GetDictionary(savedData, "lpd") ?? [])
+            _leaguesPerformaceDatas[end] = LeaguesPerformaceData.FromDictionary(result as JsonMap);
     }
 }

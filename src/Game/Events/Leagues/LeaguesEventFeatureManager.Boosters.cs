@@ -20,8 +20,9 @@ public sealed partial class LeaguesEventFeatureManager
     public long BundleSecondsLeft => Math.Max(SecondsSince(EventContext.BundleActivatedTimestamp), SecondsSince(BundleOverrideStartTime));
 
     /// <summary>0 when the publisher says none, or a later one.</summary>
-    private static long BundleOverrideStartTime => DateTimeOffset.TryParse(JXProtoDatabase.GetSetting(BundleStartSetting), CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal, out var start)
-        && start.ToUnixTimeSeconds() is var seconds && seconds <= LeaguesEventContext.Now ? seconds : 0;
+    private static long BundleOverrideStartTime =>
+        DateTimeOffset.TryParse(JXProtoDatabase.GetSetting(BundleStartSetting), CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal, out var start)
+            && start.ToUnixTimeSeconds() is var seconds && seconds <= LeaguesEventContext.Now ? seconds : 0;
 
     private static long BundleDuration => Math.Max(0, (long)JXProtoDatabase.GetSetting(BundleTimeSetting));
 
@@ -31,7 +32,11 @@ public sealed partial class LeaguesEventFeatureManager
     /// <summary>False when none can blow any more, or the player has too little gold. Then the shop has opened, and the league comes back after it.</summary>
     public bool PurchaseBooster(LeaguesBooster booster, BoosterPurchaseSource src)
     {
-        if (!AreGustsSold || booster.Cost < 1 || !EventContext.IsBoosterUnlocked(booster) || !InventoryHelper.PayHardCurrency(booster.Cost, "leagues_booster_" + booster.BoosterId)) return false;
+        if (!AreGustsSold
+            || booster.Cost < 1
+            || !EventContext.IsBoosterUnlocked(booster)
+            || !InventoryHelper.PayHardCurrency(booster.Cost, "leagues_booster_" + booster.BoosterId))
+            return false;
         GrantBooster(booster, src);
         JXGameManager.SaveUserBlobImmediate(true);
         return true;
@@ -63,14 +68,18 @@ public sealed partial class LeaguesEventFeatureManager
     /// <summary>What the level that was just won has brought counts twice.</summary>
     public bool PurchaseInstant2XBooster(int cost)
     {
-        if (cost < 1 || EventContext is not { ScoreData: { } scores, InLevelEventItemAmount: > 0 } || !InventoryHelper.PayHardCurrency(cost, "Leagues_Postlevel_Instant_Booster_Purchase")) return false;
+        if (cost < 1
+            || EventContext is not { ScoreData: { } scores, InLevelEventItemAmount: > 0 }
+            || !InventoryHelper.PayHardCurrency(cost, "Leagues_Postlevel_Instant_Booster_Purchase"))
+            return false;
         EventContext.MultiplyEventItemAmount(scores.Postlevel2XBoosterScoreMultiplier);
         JXGameManager.SaveUserBlobImmediate(true);
         RaiseLeaguePointsUpdated(EventContext.Score);
         return true;
     }
 
-    private static long SecondsSince(long start) => start > 0 && start <= LeaguesEventContext.Now ? Math.Max(0, start + BundleDuration - LeaguesEventContext.Now) : 0;
+    private static long SecondsSince(long start) =>
+        start > 0 && start <= LeaguesEventContext.Now ? Math.Max(0, start + BundleDuration - LeaguesEventContext.Now) : 0;
 
     private void MonitorBoosterExpiry()
     {
@@ -83,7 +92,8 @@ public sealed partial class LeaguesEventFeatureManager
     private void MonitorStarterPackAutoPopup()
     {
         var (last, pause) = (EventContext.BundleLastPopupTimestamp, (long)JXProtoDatabase.GetSetting(BundlePauseSetting));
-        if (!IsBundleAvailable || last >= BundleOverrideStartTime && !new Rest(last + pause, pause).IsOver(LeaguesEventContext.Now) || !ByItself.IsFree(true)) return;
+        if (!IsBundleAvailable || last >= BundleOverrideStartTime && !new Rest(last + pause, pause).IsOver(LeaguesEventContext.Now) || !ByItself.IsFree(true))
+            return;
         ByItself.Take();
         if (Dialogs.OpenOnce(new LeaguesBundleDialog()) != null) EventContext.UpdateBundleLastPopupTimestamp(LeaguesEventContext.Now);
     }

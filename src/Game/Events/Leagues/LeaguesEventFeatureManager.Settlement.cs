@@ -17,10 +17,13 @@ public sealed partial class LeaguesEventFeatureManager
     public long PendingLeaderboardRewardStartTime => EventContext.PendingLeaderboardRewardStartTime;
 
     /// <summary>What the crates hold stays as it was seen until the next week.</summary>
-    private ProtoLeaguesReward? LeaguesRewardData => _rewards ??= JXProtoDatabase.GetDataByTypeAndId<ProtoLeaguesReward>(JXProtoDatabase.GetSetting(RewardSetSetting))
-        ?? JXProtoDatabase.GetDataByTypeAndId<ProtoLeaguesReward>(RewardSet) ?? JXProtoDatabase.GetDataByType<ProtoLeaguesReward>(true)?.Values.FirstOrDefault();
+    private ProtoLeaguesReward? LeaguesRewardData =>
+        _rewards ??= JXProtoDatabase.GetDataByTypeAndId<ProtoLeaguesReward>(JXProtoDatabase.GetSetting(RewardSetSetting))
+            ?? JXProtoDatabase.GetDataByTypeAndId<ProtoLeaguesReward>(RewardSet)
+            ?? JXProtoDatabase.GetDataByType<ProtoLeaguesReward>(true)?.Values.FirstOrDefault();
 
-    private BaseLeaderboardMember? OwnResult => JXGameManager.GetPlayerId()?.ToString() is { } own ? CachedResultData?.Find(member => member.PlayerId == own) : null;
+    private BaseLeaderboardMember? OwnResult =>
+        JXGameManager.GetPlayerId()?.ToString() is { } own ? CachedResultData?.Find(member => member.PlayerId == own) : null;
 
     /// <summary>0 for the first; -1 for whoever took no part.</summary>
     public int GetPastRank() => OwnResult?.Rank ?? -1;
@@ -31,11 +34,14 @@ public sealed partial class LeaguesEventFeatureManager
     /// <summary>What a place brings.</summary>
     /// <param name="rank">0 for the first.</param>
     /// <param name="tier">On which hill; without one, on that from which he flies.</param>
-    public ProtoLeaguesRewardItem? GetReward(int rank, int? tier = null) => rank < 0 ? null : Array.Find(LeaguesRewardData?.rewards ?? [], reward => reward.tier == (tier ?? EventContext.Tier) && rank < reward.rankThreshold);
+    public ProtoLeaguesRewardItem? GetReward(int rank, int? tier = null) =>
+        rank < 0 ? null : Array.Find(LeaguesRewardData?.rewards ?? [], reward => reward.tier == (tier ?? EventContext.Tier) && rank < reward.rankThreshold);
 
     /// <inheritdoc cref="GetReward"/>
     public List<GameReward> GetEarnedRewards(int rank, int? tier = null) =>
-        [.. (GetReward(rank, tier)?.rewardInfo ?? []).Select(static pair => GameReward.Create(pair.Key, pair.Value, SourceType.Leagues, new TaxonomyWrapper(null, "leagues_reward_grant"))).OfType<GameReward>()];
+        [.. (GetReward(rank, tier)?.rewardInfo
+            ?? []).Select(static pair => GameReward.Create(pair.Key, pair.Value, SourceType.Leagues, new TaxonomyWrapper(null, "leagues_reward_grant")))
+            .OfType<GameReward>()];
 
     public void AddPendingLeaderboardRewardStartTime(long start)
     {
@@ -50,6 +56,7 @@ public sealed partial class LeaguesEventFeatureManager
         if (GetState() is not { IsActiveForMeState: true }) return;
         TryMovingToWaitingRewardState();
         LeaderboardHelper.SetupLeaderboardIfElligible();
+        // A new week runs, and the old one owes nothing.
         if (PendingLeaderboardRewardStartTime is > 0 and var week)
         {
             if (IsOnline && week >= LeaguesLeaderboardHelper.WeekStart) // it goes on: the clock was ahead
@@ -59,7 +66,7 @@ public sealed partial class LeaguesEventFeatureManager
             }
             else LeaderboardHelper.HandlePendingReward();
         }
-        else if (GetState() is Leagues_WaitingForRewardState or Leagues_RewardState && EventContext.SecondsToGather > 0) ClearDataAndMoveToEnd(); // a new week runs, and the old one owes nothing
+        else if (GetState() is Leagues_WaitingForRewardState or Leagues_RewardState && EventContext.SecondsToGather > 0) ClearDataAndMoveToEnd();
     }
 
     /// <summary>In the last hours of a week the kites are rolled up. A level that was begun before still counts.</summary>

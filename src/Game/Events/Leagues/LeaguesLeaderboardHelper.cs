@@ -54,7 +54,8 @@ public sealed class LeaguesLeaderboardHelper(LeaguesEventFeatureManager manager)
         Leaderboard!.LeaderboardData.tier = LeaderbaordTierString;
         Leaderboard.Initialize();
         BeginWeek();
-        if (Leaderboard.History.Current != null && (Leaderboard.PlayerMember?.Score ?? -1) < manager.EventContext.Score) manager.EventContext.UpdateScore(true); // his place among those of his hill, or what the last game couldn't tell any more
+        // His place among those of his hill, or what the last game couldn't tell any more.
+        if (Leaderboard.History.Current != null && (Leaderboard.PlayerMember?.Score ?? -1) < manager.EventContext.Score) manager.EventContext.UpdateScore(true);
         OnScoreRefresh(true);
     }
 
@@ -70,7 +71,9 @@ public sealed class LeaguesLeaderboardHelper(LeaguesEventFeatureManager manager)
         if (points > 0) Service?.SetScore(new LeaderboardId(LeaderbaordAllId), points, LeaderboardAllTierString);
     }
 
-    /// <summary>Fetches how the week has ended that still has to be paid. What fails is tried again when the player comes home, is back online, or asks for the league.</summary>
+    /// <summary>
+    /// Fetches how the week has ended that still has to be paid. What fails is tried again when the player comes home, is back online, or asks for the league.
+    /// </summary>
     public void HandlePendingReward()
     {
         var start = manager.PendingLeaderboardRewardStartTime;
@@ -91,7 +94,8 @@ public sealed class LeaguesLeaderboardHelper(LeaguesEventFeatureManager manager)
         });
     }
 
-    private static SimplePeriodicLeaderboard? Find() => FeatureLeaderboardManager.Instance.OrNull()?.GetLeaderboardById(LeaderboardId) as SimplePeriodicLeaderboard;
+    private static SimplePeriodicLeaderboard? Find() =>
+        FeatureLeaderboardManager.Instance.OrNull()?.GetLeaderboardById(LeaderboardId) as SimplePeriodicLeaderboard;
 
     protected override void Dispose(bool disposing)
     {
@@ -119,13 +123,15 @@ public sealed class LeaguesLeaderboardHelper(LeaguesEventFeatureManager manager)
         }
 
         _doingRewardFlow = true;
-        service.GetLeaderboardDataForPlayerId(new LeaderboardId(LeaderbaordAllId), new Pid(own.ToString()!), null, 0, 0, true, false, board.PeriodOffset(start), true).ContinueWithCallback(answer =>
-        {
-            _doingRewardFlow = false;
-            if (_isDisposed || start != manager.PendingLeaderboardRewardStartTime) return;
-            if (answer is { IsSuccessful: true }) manager.EventContext.UpdateBucketHistory(answer);
-            manager.ShowResults();
-        });
+        service.GetLeaderboardDataForPlayerId(
+            new LeaderboardId(LeaderbaordAllId), new Pid(own.ToString()!), null, 0, 0, true, false, board.PeriodOffset(start), true).ContinueWithCallback(
+            answer =>
+            {
+                _doingRewardFlow = false;
+                if (_isDisposed || start != manager.PendingLeaderboardRewardStartTime) return;
+                if (answer is { IsSuccessful: true }) manager.EventContext.UpdateBucketHistory(answer);
+                manager.ShowResults();
+            });
     }
 
     private void OnScoreRefresh(bool localPlayerOnly)

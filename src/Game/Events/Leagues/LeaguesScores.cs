@@ -19,7 +19,8 @@ public static class LeaguesScores
             foreach (var (setting, multiplier, tier) in known.Take(count))
             {
                 if (((string)JXProtoDatabase.GetSetting(setting)).Split(',', ';', ':') is not [var price, var time, ..]) break;
-                if (!int.TryParse(price, CultureInfo.InvariantCulture, out var cost) || !long.TryParse(time, CultureInfo.InvariantCulture, out var seconds)) break;
+                if (!int.TryParse(price, CultureInfo.InvariantCulture, out var cost) || !long.TryParse(time, CultureInfo.InvariantCulture, out var seconds))
+                    break;
                 boosters.Add(Make(multiplier, tier, seconds, cost));
             }
 
@@ -27,7 +28,10 @@ public static class LeaguesScores
             return boosters;
 
             static LeaguesBooster Make(int multiplier, int tier, long seconds, int cost) =>
-                new(string.Create(CultureInfo.InvariantCulture, $"{multiplier}x_booster"), multiplier, tier, seconds, cost, string.Create(CultureInfo.InvariantCulture, $"kite-gust-{multiplier}"));
+                new(
+                    string.Create(CultureInfo.InvariantCulture, $"{multiplier}x_booster"),
+                    multiplier, tier, seconds, cost,
+                    string.Create(CultureInfo.InvariantCulture, $"kite-gust-{multiplier}"));
         }
     }
 

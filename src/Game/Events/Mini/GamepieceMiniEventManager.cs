@@ -17,11 +17,12 @@ public class GamepieceMiniEventManager : MiniEventManagerV2
         return QLoc.T2("Dialogs", isRow ? "MiniEvent001_Quit" : "MiniEvent001_DesperateBuy", "num", EventContext.InLevelEventItemAmount);
     }
 
-    protected override Element MakeInfoScene() => EventView.Layout("strawberry-field", EventInfoDialog.SceneWidth, EventInfoDialog.SceneHeight, .5f, static field =>
-    {
-        EventView.Figure(field, "marzel", 550, 706, 320, "point");
-        EventView.Thing(field, "strawberry-basket-3", 760, 630, 174);
-    }, 1);
+    protected override Element MakeInfoScene() => EventView.Layout("strawberry-field", EventInfoDialog.SceneWidth, EventInfoDialog.SceneHeight, .5f,
+        static field =>
+        {
+            EventView.Figure(field, "marzel", 550, 706, 320, "point");
+            EventView.Thing(field, "strawberry-basket-3", 760, 630, 174);
+        }, 1);
 
     protected override ModalDialog MakeMainDialog()
     {
@@ -32,11 +33,16 @@ public class GamepieceMiniEventManager : MiniEventManagerV2
             EventView.Thing(field, $"strawberry-basket-{1 + (int)(progress * 4)}", 640, 590, 216);
             EventView.Figure(field, "pipkin", 890, 690, 200, "wave");
         }, .94f);
-        return new CountingEventDialog(EventContext, scene.InFront(0, 0, Column(4, Icon($"strawberry-row-{Math.Min(EventContext.LevelStreakMultiplier, 3)}", 72), Chip("red", Row, "", 26)), 96, 62)
-            .WithTimer(EventContext), Text(EventContext.HasMaxEventItems ? Tell("End_Title") + " " + Tell("End_Body") : Tell("Progress"), TextStyle.Lead.Sized(21)));
+        return new CountingEventDialog(EventContext,
+            scene.InFront(0, 0, Column(4, Icon($"strawberry-row-{Math.Min(EventContext.LevelStreakMultiplier, 3)}", 72), Chip("red", Row, "", 26)), 96, 62)
+                .WithTimer(EventContext),
+            Text(EventContext.HasMaxEventItems ? Tell("End_Title") + " " + Tell("End_Body") : Tell("Progress"), TextStyle.Lead.Sized(21)));
     }
 
-    private string Row => EventContext.LevelStreakMultiplier is <= 3 and var times ? QLoc.T("Dialogs", $"MiniEvent001_Streak{times}") : QLoc.T2("Dialogs", "XAmount", "n", EventContext.LevelStreakMultiplier);
+    private string Row =>
+        EventContext.LevelStreakMultiplier is <= 3 and var times
+            ? QLoc.T("Dialogs", $"MiniEvent001_Streak{times}")
+            : QLoc.T2("Dialogs", "XAmount", "n", EventContext.LevelStreakMultiplier);
 
     private string Tell(string what) => QLoc.T2("Dialogs", "MiniEvent001_" + what, "num", EventContext.EventItemAmount);
 }

@@ -38,7 +38,8 @@ public class MiniEvent_ActiveState : GiftEvent_ActiveState<MiniEventContext>
     /// <summary>What the last moves clear by themselves doesn't count.</summary>
     private void OnPiecesRemoved(List<RackPiece> pieces)
     {
-        if (!CountsNow || IsOfStars || _context!.ScoreData is not { pieceColor: [var color, ..] } || GameSession.Rack.OrNull() is not { HeroModeActive: false }) return;
+        if (!CountsNow || IsOfStars || _context!.ScoreData is not { pieceColor: [var color, ..] } || GameSession.Rack.OrNull() is not { HeroModeActive: false })
+            return;
         var (count, last) = (0, Vector2.Zero);
         foreach (var piece in pieces)
             if (piece is { isPieceFruitOnly: true, isPiecePaintFruit: false } && piece.FoodIndex == color - 'a') (count, last) = (count + 1, piece.Position);

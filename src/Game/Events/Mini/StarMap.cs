@@ -23,12 +23,18 @@ public sealed class StarMap : Component
     {
         var (lit, before, rows) = (counter.EventItemAmount, 0, new List<Element>());
         PictureWidget? newest = null;
-        var map = Icon("star-map").Named("Map").Shape(static box => (box.FixedWidth, box.FixedHeight) = (Width, Height)).Add<StarMap>(sky => sky._newest = newest); // all that lies on it is built before
+        // All that lies on it is built before.
+        var map = Icon("star-map")
+            .Named("Map")
+            .Shape(static box => (box.FixedWidth, box.FixedHeight) = (Width, Height))
+            .Add<StarMap>(sky => sky._newest = newest);
         for (var i = 0; i < _pictures.Length; i++)
         {
             var (stars, first) = (_pictures[i], before);
             var lines = PictureAtlas.Find($"star-picture-{i + 1}{(lit >= before + stars.Length ? "" : "-faint")}");
-            map = map.Over(.5f, .5f, Icon(lines.Name).Shape(box => (box.FixedWidth, box.FixedHeight) = (lines.Width, lines.Height)), lines.Width / 2 - lines.PivotX, lines.Height / 2 - lines.PivotY);
+            map = map.Over(.5f, .5f,
+                Icon(lines.Name).Shape(box => (box.FixedWidth, box.FixedHeight) = (lines.Width, lines.Height)),
+                lines.Width / 2 - lines.PivotX, lines.Height / 2 - lines.PivotY);
             for (var star = 0; star < stars.Length; star++)
             {
                 var (isLit, isNewest) = (first + star < lit, first + star == lit - 1 && counter.PrevInLevelEventItemAmount > 0);
@@ -39,7 +45,9 @@ public sealed class StarMap : Component
             }
 
             before += stars.Length;
-            rows.Add(GiftTip.Layout(PictureRow(i + 1, before - lit, first <= lit), counter.RewardData?.RewardTierInfo.ElementAtOrDefault(i)?.rewardInfo).Named($"Gift{i + 1}"));
+            rows.Add(
+                GiftTip.Layout(PictureRow(i + 1, before - lit, first <= lit), counter.RewardData?.RewardTierInfo.ElementAtOrDefault(i)?.rewardInfo)
+                    .Named($"Gift{i + 1}"));
         }
 
         return Row(24, map.WithTimer(counter), Column(10, [.. rows]));
@@ -61,7 +69,10 @@ public sealed class StarMap : Component
     private static Element PictureRow(int number, int toGo, bool isNext)
     {
         var gift = Icon($"star-gift-{number}{(toGo > 0 ? "" : "-open")}", 54);
-        var words = Column(0, Line(QLoc.T("Dialogs", $"MiniEvent002_Picture{number}"), TextStyle.Body.Sized(20)), Line(toGo > 0 ? QLoc.T2("Dialogs", "MiniEvent002_ToGo", "num", toGo) : "", TextStyle.Note)).Sized(138, 50);
-        return Frame(toGo <= 0 ? "well" : isNext ? "row-own" : "row", 14, 8, Ui.Row(12, toGo > 0 ? gift : gift.Over(.5f, .5f, Icon("stamp", 48)), words)).Sized(246, 76);
+        var words = Column(0,
+            Line(QLoc.T("Dialogs", $"MiniEvent002_Picture{number}"), TextStyle.Body.Sized(20)),
+            Line(toGo > 0 ? QLoc.T2("Dialogs", "MiniEvent002_ToGo", "num", toGo) : "", TextStyle.Note)).Sized(138, 50);
+        return Frame(toGo <= 0 ? "well" : isNext ? "row-own" : "row", 14, 8, Ui.Row(12, toGo > 0 ? gift : gift.Over(.5f, .5f, Icon("stamp", 48)), words))
+            .Sized(246, 76);
     }
 }

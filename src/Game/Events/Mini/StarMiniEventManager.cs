@@ -5,7 +5,9 @@ public class StarMiniEventManager : MiniEventManagerV2
 {
     protected override string ScheduleId => "StarMiniEventInstanceScheduler";
 
-    protected override (string Title, string Words) End => EventContext.HasMaxEventItems ? ("MiniEvent002_End_Title", "MiniEvent002_End_Body") : ("Event_Ended", "MiniEvent002_End_Part");
+    protected override (
+        string Title,
+        string Words) End => EventContext.HasMaxEventItems ? ("MiniEvent002_End_Title", "MiniEvent002_End_Body") : ("Event_Ended", "MiniEvent002_End_Part");
 
     public override string GetWords(EventMoment moment) => moment == EventMoment.PreLevel && EventContext.EventItemAmount > 0 ? EventContext.ToGo
         : QLoc.T("Dialogs", "MiniEvent002_" + (moment == EventMoment.PreLevel ? "Info1" : moment.ToString()));

@@ -10,7 +10,8 @@ public sealed class CollectionPieceUIData
 
     public static void Register() => BuiltInAssets.Add(Path, static () => new CollectionPieceUIData
     {
-        CollectionPieces = [.. BoardArt.Colors.Select(static color => new CollectionPiece(color, Templates.Find(FruitMan.GetTemplateName(color))!.Sample.Get<JXScoreColor>()!))],
+        CollectionPieces = [.. BoardArt.Colors.Select(static color =>
+            new CollectionPiece(color, Templates.Find(FruitMan.GetTemplateName(color))!.Sample.Get<JXScoreColor>()!))],
     });
 
     public static CollectionPieceUIData? GetCollectionPieces() => JXAssetManager.LoadScriptableObject<CollectionPieceUIData>(Path);

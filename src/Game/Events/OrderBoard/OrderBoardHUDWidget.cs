@@ -15,7 +15,12 @@ public sealed class OrderBoardHUDWidget : Component
     /// <summary>Where one sees how far the workshop is; null where that isn't shown.</summary>
     public static SceneObject? Counter => World.Get<OrderBoardHUDWidget>() is { } widget && widget._button.IsActive ? widget._meter.Object : null;
 
-    public static Element Layout() => new Element("Orders", static box => (box.FixedWidth, box.FixedHeight) = (64, 70), Press("round-white", Icon("event-orders", 44), 56).Named("Button").Over(.86f, .12f, Badge("!")).Over(.5f, 1, Bar("gold", 0, 50, 14).Named("Meter"), 0, 1))
+    public static Element Layout() => new Element("Orders",
+        static box => (box.FixedWidth, box.FixedHeight) = (64, 70),
+        Press("round-white", Icon("event-orders", 44), 56)
+            .Named("Button")
+            .Over(.86f, .12f, Badge("!"))
+            .Over(.5f, 1, Bar("gold", 0, 50, 14).Named("Meter"), 0, 1))
         .Do(static place => place.Add<OrderBoardHUDWidget>(widget =>
         {
             widget._button = place.Child("Button")!;
@@ -69,6 +74,7 @@ public sealed class OrderBoardHUDWidget : Component
         if (Board.OrNull() is not { ShouldShowOBandGlobeHUD: true } board) return;
         _meter.Value = board.ShareOfLevel;
         var stars = InventoryHelper.Currency?.GetCount(GameProtoDatabase.GetSoftCostCurrencyName()) ?? 0;
-        _badge.IsActive = board.OrderInfos.Exists(order => !order.IsOrderComplete && (order.IsOrdinaryTask ? order.Cost : order.NextSpot?.costAmount ?? int.MaxValue) <= stars);
+        _badge.IsActive = board.OrderInfos.Exists(order =>
+            !order.IsOrderComplete && (order.IsOrdinaryTask ? order.Cost : order.NextSpot?.costAmount ?? int.MaxValue) <= stars);
     }
 }

@@ -58,11 +58,16 @@ public sealed class OrderBoardMachineManager : Manager<OrderBoardMachineManager>
     private bool IsBuilt => GetMachineLevel(ActivatedMachineNumber) >= 0;
 
     /// <summary>-1 for one that doesn't stand yet.</summary>
-    public static int GetMachineLevel(int machineNumber) => OrderBoardProgressManager.Instance.OrNull()?.GetProgressStatusOfMachine(OrderBoardProgressManager.IdOfMachine(machineNumber)) ?? -1;
+    public static int GetMachineLevel(int machineNumber) =>
+        OrderBoardProgressManager.Instance.OrNull()?.GetProgressStatusOfMachine(OrderBoardProgressManager.IdOfMachine(machineNumber)) ?? -1;
 
     /// <summary>-1 when none stands beside the running board. Modes with an end of their own have none.</summary>
     public static int GetOrderBoardMachineIdForLevel() =>
-        IsPlaying && GameSession.Rack!.RackDef.GetFeature<RackFeatureOrderBoardMachine>() is { IsEnabled: true } feature && !FactoryRevealManager.IsFactoryRevealLevel(GameSession.Rack.RackDef.LevelName) ? feature.GetMachineId() : -1;
+        IsPlaying
+            && GameSession.Rack!.RackDef.GetFeature<RackFeatureOrderBoardMachine>() is { IsEnabled: true } feature
+            && !FactoryRevealManager.IsFactoryRevealLevel(GameSession.Rack.RackDef.LevelName)
+            ? feature.GetMachineId()
+            : -1;
 
     /// <summary>A machine that is still a drawing says so, but not each time.</summary>
     public bool CanShowLockedMachineTooltip()
@@ -134,7 +139,9 @@ public sealed class OrderBoardMachineManager : Manager<OrderBoardMachineManager>
         (ActivatedMachineNumber, _activeHeroMode, InLevelAmount, StatMachineActivatedCount) = (machine, false, 0, 0);
         ParseMachineTaskData();
         var (level, state) = (GameSession.Rack!.RackDef.LevelName, GetMachineLevel(machine));
-        StatManager.TrackCount("gameplay", level, "level_in_progress_machine", OrderBoardProgressManager.IdOfMachine(machine), state < 1 ? "machine_not_unlocked" : $"Level_{state}", GameplayStats.GetPlayedCountText(), 1);
+        StatManager.TrackCount(
+            "gameplay", level, "level_in_progress_machine", OrderBoardProgressManager.IdOfMachine(machine),
+            state < 1 ? "machine_not_unlocked" : $"Level_{state}", GameplayStats.GetPlayedCountText(), 1);
     }
 
     private void ParseMachineTaskData()
@@ -186,7 +193,12 @@ public sealed class OrderBoardMachineManager : Manager<OrderBoardMachineManager>
     /// <summary>Something else was done in the level that is counted. Colours are counted piece by piece already.</summary>
     private void OnSpawnToasterEvent(GenericTaskManager.TaskTypes deed, int count, Vector3 place)
     {
-        if (_activeHeroMode || ActivatedMachineNumber < FirstWithDeeds || !IsBuilt || ColourOf(deed.ToString()) != null || !CollectGoals.TryGetValue(deed.ToString(), out var weight)) return;
+        if (_activeHeroMode
+            || ActivatedMachineNumber < FirstWithDeeds
+            || !IsBuilt
+            || ColourOf(deed.ToString()) != null
+            || !CollectGoals.TryGetValue(deed.ToString(), out var weight))
+            return;
         InLevelAmount += count * weight;
         _updateInLevelAmount?.Stop();
         _updateInLevelAmount = StartRoutine(UpdateInLevelAmountCompleteAction());
@@ -209,7 +221,10 @@ public sealed class OrderBoardMachineManager : Manager<OrderBoardMachineManager>
     private IEnumerator SpawnPowerup(ProtoOrderBoardMachineGoalData goal)
     {
         if (GameSession.Rack.OrNull() is not { } rack || goal.reward is not { } reward) yield break;
-        while (rack.Exists() && (rack.IsScrolling || rack.RackIsBusy(0) && !rack.ActionManager.activeActions.Exists(static action => action is RackActionGenerateObMachinePowerup))) yield return null;
+        while (rack.Exists()
+            && (rack.IsScrolling
+                || rack.RackIsBusy(0) && !rack.ActionManager.activeActions.Exists(static action => action is RackActionGenerateObMachinePowerup)))
+            yield return null;
         if (!rack.Exists() || rack.WinLose.IsOver || rack.WinLose.IsWinPending() || ActivatedMachineGoalData != goal) yield break;
         StatMachineActivatedCount++;
         for (var left = StringUtil.ParseInt(goal.rewardCount, 0); left > 0; left--)
@@ -236,8 +251,12 @@ public sealed class OrderBoardMachineManager : Manager<OrderBoardMachineManager>
     private void OnLevelResults(LevelEnd end)
     {
         if (!IsMachineActivated) return;
-        StatManager.TrackCount("gameplay", end.Level, "how_level_ended", "orderboard_machine_activated", OrderBoardProgressManager.GetLocMachineName(ActivatedMachineGoalData?.id ?? "", false),
-            GameplayStats.GetPlayedCountText(), (OrderBoardProgressManager.Instance.OrNull()?.CurrentRezizirododLevel ?? 0).ToString(CultureInfo.InvariantCulture), StatMachineActivatedCount);
+        StatManager.TrackCount(
+            "gameplay", end.Level, "how_level_ended", "orderboard_machine_activated",
+            OrderBoardProgressManager.GetLocMachineName(ActivatedMachineGoalData?.id ?? "", false),
+            GameplayStats.GetPlayedCountText(),
+            (OrderBoardProgressManager.Instance.OrNull()?.CurrentRezizirododLevel ?? 0).ToString(CultureInfo.InvariantCulture),
+            StatMachineActivatedCount);
         StopRoutines();
         (ActivatedMachineNumber, ActivatedMachineGoalData, StatMachineActivatedCount) = (0, null, 0);
         RaiseResetOrderBoardMachine();

@@ -1,4 +1,6 @@
-/// <summary>A gadget of the workshop, which one sets off by hand: as soon as its cogwheels are found, a few times for nothing, then for what one has or buys.</summary>
+/// <summary>
+/// A gadget of the workshop, which one sets off by hand: as soon as its cogwheels are found, a few times for nothing, then for what one has or buys.
+/// </summary>
 public sealed class OrderBoardPowerup
 {
     private const string Plays = "lifetime_play_count";

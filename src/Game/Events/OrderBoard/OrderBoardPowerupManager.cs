@@ -42,9 +42,11 @@ public sealed class OrderBoardPowerupManager : Manager<OrderBoardPowerupManager>
         }
     }
 
-    public static int GetPowerupCost(OrderBoardPowerup gadget) => GetPowerupCostListFromVario().ElementAtOrDefault(gadget.Index) is > 0 and var price ? price : SafeValuePowerupCost;
+    public static int GetPowerupCost(OrderBoardPowerup gadget) =>
+        GetPowerupCostListFromVario().ElementAtOrDefault(gadget.Index) is > 0 and var price ? price : SafeValuePowerupCost;
 
-    private static IEnumerable<int> GetPowerupCostListFromVario() => ((string)JXProtoDatabase.GetSetting(SettingKeyPowerupCosts)).Split(',').Select(static price => StringUtil.ParseInt(price, 0));
+    private static IEnumerable<int> GetPowerupCostListFromVario() =>
+        ((string)JXProtoDatabase.GetSetting(SettingKeyPowerupCosts)).Split(',').Select(static price => StringUtil.ParseInt(price, 0));
 
     public void AddGears(int count)
     {
@@ -72,7 +74,9 @@ public sealed class OrderBoardPowerupManager : Manager<OrderBoardPowerupManager>
             if (!isFree) GamePowerupManager.Instance!.UsePowerup(gadget.PowerupId);
         });
         ObV2PowerupsUsedInCurrentLevel[gadget.PowerupId] = ObV2PowerupsUsedInCurrentLevel.GetValueOrDefault(gadget.PowerupId) + 1;
-        StatManager.TrackCount("gameplay", GameSession.Rack.OrNull()?.RackDef.LevelName ?? "", "", "obv2_machine_activated", gadget.PowerupId, $"{gadget.LifetimePlayCount}", "", 1);
+        StatManager.TrackCount(
+            "gameplay", GameSession.Rack.OrNull()?.RackDef.LevelName ?? "", "", "obv2_machine_activated", gadget.PowerupId,
+            $"{gadget.LifetimePlayCount}", "", 1);
     }
 
     public void DoPurchasePowerup(OrderBoardPowerup gadget)
@@ -86,8 +90,11 @@ public sealed class OrderBoardPowerupManager : Manager<OrderBoardPowerupManager>
             return;
         }
 
-        if (GamePowerupManager.Instance.OrNull()?.PurchasePowerupCustom(GamePowerupManager.PurchaseMode.InGame, gadget.PowerupId, 1, gold, price) != true) return;
-        StatManager.TrackEconomy(price, "gold", "obv2_machine_activated", "", gadget.PowerupId, $"{OrderBoardProgressManager.Instance.OrNull()?.CurrentRezizirododLevel ?? 0}", "", null, "free_credit");
+        if (GamePowerupManager.Instance.OrNull()?.PurchasePowerupCustom(GamePowerupManager.PurchaseMode.InGame, gadget.PowerupId, 1, gold, price) != true)
+            return;
+        StatManager.TrackEconomy(
+            price, "gold", "obv2_machine_activated", "", gadget.PowerupId,
+            $"{OrderBoardProgressManager.Instance.OrNull()?.CurrentRezizirododLevel ?? 0}", "", null, "free_credit");
         GameNotifications.RaisePowerupPurchased();
     }
 
@@ -140,8 +147,15 @@ public sealed class OrderBoardPowerupManager : Manager<OrderBoardPowerupManager>
     protected override void OnCreated()
     {
         base.OnCreated();
-        ObPowerupList = [.. (JXProtoDatabase.GetDataByType<ProtoOrderBoardPowerup>(true)?.Values ?? Enumerable.Empty<ProtoOrderBoardPowerup>()).Select(static (record, index) =>
-            new OrderBoardPowerup { Index = index, PowerupId = record.powerupId ?? "", TotalGears = record.gearsRequired, TotalFreePlays = record.freePlaysAvailable })];
+        ObPowerupList = [.. (JXProtoDatabase.GetDataByType<ProtoOrderBoardPowerup>(true)?.Values ?? Enumerable.Empty<ProtoOrderBoardPowerup>()).Select(
+            static (record, index) =>
+                new OrderBoardPowerup
+                {
+                    Index = index,
+                    PowerupId = record.powerupId ?? "",
+                    TotalGears = record.gearsRequired,
+                    TotalFreePlays = record.freePlaysAvailable
+                })];
         GameNotifications.OnOBPowerupFailedAttempt += OnOBPowerupFailedAttempt;
         RackNotifications.Shown.StartLevel += ObV2PowerupsUsedInCurrentLevel.Clear;
         RackNotifications.Shown.LevelAttemptEnded += OnLevelAttemptEnded;
@@ -173,7 +187,10 @@ public sealed class OrderBoardPowerupManager : Manager<OrderBoardPowerupManager>
     /// <summary>At a third, at two thirds or at the end of the way to a level.</summary>
     private static int GetGearsAmountForMilestoneReward(ProtoOrderBoardMilestoneRewardData level, int mark) =>
         level.GetCxpAllRewardIds() is var ids && mark < ids.Length && JXProtoDatabase.GetDataByTypeAndId<ProtoOrderBoardRewardData>(ids[mark]) is { } table
-            ? OrderBoardProgressManager.GetSlot1Rewards(table).Where(static reward => reward.RewardType == GameRewardType.OrderBoardGears).Sum(static reward => reward.Quantity) : 0;
+            ? OrderBoardProgressManager.GetSlot1Rewards(table)
+                .Where(static reward => reward.RewardType == GameRewardType.OrderBoardGears)
+                .Sum(static reward => reward.Quantity)
+            : 0;
 
     private static void FreeGrantPowerup(OrderBoardPowerup gadget) => GamePowerupManager.Instance.OrNull()?.GiveFreePowerup(gadget.PowerupId, 1, "Refund");
 
@@ -187,6 +204,8 @@ public sealed class OrderBoardPowerupManager : Manager<OrderBoardPowerupManager>
     {
         foreach (var gadget in ObPowerupList)
             if (ObV2PowerupsUsedInCurrentLevel.TryGetValue(gadget.PowerupId, out var uses))
-                StatManager.TrackCount("gameplay", end.Level, end.IsWon ? "won" : "lost", "obv2_machine_activated", gadget.PowerupId, GameplayStats.GetPlayedCountText(), $"{gadget.BuyAmount}", uses);
+                StatManager.TrackCount(
+                    "gameplay", end.Level, end.IsWon ? "won" : "lost", "obv2_machine_activated", gadget.PowerupId,
+                    GameplayStats.GetPlayedCountText(), $"{gadget.BuyAmount}", uses);
     }
 }

@@ -28,7 +28,9 @@ public partial class OrderBoardProgressManager
     public string GetCurrentlyActiveMaintenanceBundle => BundleOf(currentMaintenanceID) ?? "";
 
     public static bool IsBundleDownloaded(string bundle) =>
-        bundle == "" || DLCCoordinatorBase.Instance.OrNull()?.GetGameDLCSystem(typeof(OB_MaintenanceDLCSystem)) is OB_MaintenanceDLCSystem content && content.IsDLCLoaded(bundle);
+        bundle == ""
+            || DLCCoordinatorBase.Instance.OrNull()?.GetGameDLCSystem(typeof(OB_MaintenanceDLCSystem)) is OB_MaintenanceDLCSystem content
+                && content.IsDLCLoaded(bundle);
 
     /// <summary>What the room's things need that are repaired, or have been.</summary>
     public List<string> GetCurrentActiveMaintenanceBundlesInRoom(string zoneID) => RoomManager.Instance.OrNull() is not { } rooms ? [] :
@@ -47,14 +49,17 @@ public partial class OrderBoardProgressManager
         if (!string.IsNullOrEmpty(socketID) && !completedNewMaintenanceSocketIDs.Contains(socketID)) completedNewMaintenanceSocketIDs.Add(socketID);
     }
 
-    public bool CheckIfInCompletedListOrActive(string? socketID) => !string.IsNullOrEmpty(socketID) && (socketID == currentMaintenanceID || completedNewMaintenanceSocketIDs.Contains(socketID));
+    public bool CheckIfInCompletedListOrActive(string? socketID) =>
+        !string.IsNullOrEmpty(socketID) && (socketID == currentMaintenanceID || completedNewMaintenanceSocketIDs.Contains(socketID));
 
     /// <summary>Somebody has something to say after so many orders of this group.</summary>
     public bool IsEligibleForConvo
     {
         get
         {
-            if (OrderInfos.Count == 0 || GetCurrentProtoOrderGroup()?.convoInfo is not [{ convoID: { Length: > 0 } ids, progressNeeded: { Length: > 0 } needed }, ..]) return false;
+            if (OrderInfos.Count == 0
+                || GetCurrentProtoOrderGroup()?.convoInfo is not [{ convoID: { Length: > 0 } ids, progressNeeded: { Length: > 0 } needed }, ..])
+                return false;
             var (talks, after) = (ids.Split(','), needed.Split(','));
             if (talks.Length != after.Length) return false;
             var next = Array.IndexOf(after, GetNumberOfCompletedOrders.ToString(CultureInfo.InvariantCulture));
@@ -94,7 +99,9 @@ public partial class OrderBoardProgressManager
         _isFetching = true;
         Exception? failure = null;
         yield return CoroutineExtension.RunCoroutine(
-            content.DoDlcCheckpoint(DlcGameStateFactory.BuildDlcGameStateForZoneandLEItems(DlcGameStateFactory.GetCurrentZoneId(), null, [GetCurrentlyActiveMaintenanceBundle])), (_, error) => failure = error);
+            content.DoDlcCheckpoint(
+                DlcGameStateFactory.BuildDlcGameStateForZoneandLEItems(DlcGameStateFactory.GetCurrentZoneId(), null, [GetCurrentlyActiveMaintenanceBundle])),
+            (_, error) => failure = error);
         _isFetching = false;
         if (failure == null) then();
         else content.UICoordinator?.HandleException(failure, false);

@@ -52,7 +52,11 @@ public partial class OrderBoardProgressManager
     /// <summary>Counts what the player does on the board's pages.</summary>
     /// <param name="counter">Without one, that of the board's look.</param>
     public static void Count(string kingdom, string phylum, string what, string? counter = null) =>
-        StatManager.TrackCount(counter ?? Kingdom(Instance.OrNull() is { IsV2Active: true }) + "_ui", kingdom, phylum, what, "", "", $"{Instance.OrNull()?.CurrentRezizirododLevel ?? 0}", 1);
+        StatManager.TrackCount(
+            counter ?? Kingdom(Instance.OrNull() is { IsV2Active: true }) + "_ui",
+            kingdom, phylum, what, "", "",
+            $"{Instance.OrNull()?.CurrentRezizirododLevel ?? 0}",
+            1);
 
     private void QueueMainDialog(string source)
     {
@@ -97,7 +101,9 @@ public partial class OrderBoardProgressManager
         var least = GetMinCxpForCurrentGroup();
         if (Cxp >= least) return;
         var expected = least + GetCxpEarnedFromCurrentGroup();
-        JXDebugLog.SplunkLog($"OrderBoardProgressManager::ValidateCXP validation failed. Current CXP = {Cxp}; Expected CXP = {expected};", JXDebugLog.ErrorType.OrderBoardProgressManager, "", JXDebugLog.LogLevel.DEBUG);
+        JXDebugLog.SplunkLog(
+            $"OrderBoardProgressManager::ValidateCXP validation failed. Current CXP = {Cxp}; Expected CXP = {expected};",
+            JXDebugLog.ErrorType.OrderBoardProgressManager, "", JXDebugLog.LogLevel.DEBUG);
         UpdateCxp(expected - Cxp);
     }
 
@@ -105,15 +111,21 @@ public partial class OrderBoardProgressManager
     private void ValidateGears()
     {
         if (OrderBoardPowerupManager.Instance.OrNull() is not { } gadgets) return;
-        var waiting = _finalChests.Concat(_miniChests).SelectMany(static chest => chest.Rewards).Concat(GameRewardManager.Instance.OrNull()?.GetPendingRewards(SourceType.StarSink) ?? [])
+        var waiting = _finalChests.Concat(_miniChests)
+            .SelectMany(static chest => chest.Rewards)
+            .Concat(GameRewardManager.Instance.OrNull()?.GetPendingRewards(SourceType.StarSink) ?? [])
             .Where(static reward => reward.RewardType == GameRewardType.OrderBoardGears).Sum(static reward => reward.Quantity);
         var missing = OrderBoardPowerupManager.FindGearsToGrantForCxpChange(0, Cxp) - gadgets.GearsCollected - waiting;
         if (missing > 0) gadgets.AddGears(missing);
     }
 
     /// <summary>From the groups before it.</summary>
-    private int GetMinCxpForCurrentGroup() => CurrentGroupNumber > 0 && GetPreviousProtoOrderGroup()?.orders is [.., var last] ? StringUtil.ParseInt(last.cumulativeCxp, 0) : 0;
+    private int GetMinCxpForCurrentGroup() =>
+        CurrentGroupNumber > 0 && GetPreviousProtoOrderGroup()?.orders is [.., var last] ? StringUtil.ParseInt(last.cumulativeCxp, 0) : 0;
 
     private int GetCxpEarnedFromCurrentGroup() =>
-        StarCXPRatio * OrderInfos.Sum(static order => !order.IsOrdinaryTask ? order.Spots.Where(static spot => spot.IsOwned).Sum(static spot => spot.costAmount) : order.IsOrderComplete ? order.Cost : 0);
+        StarCXPRatio * OrderInfos.Sum(static order =>
+            !order.IsOrdinaryTask ? order.Spots.Where(static spot => spot.IsOwned).Sum(static spot => spot.costAmount)
+                : order.IsOrderComplete ? order.Cost
+                : 0);
 }

@@ -41,7 +41,10 @@ public partial class OrderBoardProgressManager
         JXGameManager.RequestSaveUserBlob();
     }
 
-    /// <summary>Its time has come, and what has to be said before it was said. What can't come any more holds back nothing, nor does what is said at a second visit to the map.</summary>
+    /// <summary>
+    /// Its time has come, and what has to be said before it was said. What can't come any more holds back nothing, nor does what is said at a second
+    /// visit to the map.
+    /// </summary>
     public bool CanSeeFTUE(FTUE_States ftueState)
     {
         if (IsFTUESeen(ftueState) || !CheckForFtuePreReq(ftueState)) return false;
@@ -55,18 +58,22 @@ public partial class OrderBoardProgressManager
 
     private bool CheckForFtuePreReq(FTUE_States ftueState) => ftueState switch
     {
-        FTUE_States.basic or FTUE_States.machine or FTUE_States.maintenance => OrderInfos.Exists(order => !order.IsOrderComplete && order.ProtoOrder.orderType == KindOf(ftueState)),
+        FTUE_States.basic or FTUE_States.machine or FTUE_States.maintenance =>
+            OrderInfos.Exists(order => !order.IsOrderComplete && order.ProtoOrder.orderType == KindOf(ftueState)),
         FTUE_States.starSink => !AreAllOrdersComplete,
         FTUE_States.globeForceInfo => CurrentRezizirododLevel > 0,
         FTUE_States.cta_collection_dialog => IsV2Active,
-        >= FTUE_States.intro_powerup_1 => OrderBoardPowerupManager.Instance.OrNull()?.ObPowerupList.ElementAtOrDefault(ftueState - FTUE_States.intro_powerup_1) is { IsUnlocked: true },
+        >= FTUE_States.intro_powerup_1 =>
+            OrderBoardPowerupManager.Instance.OrNull()?.ObPowerupList.ElementAtOrDefault(ftueState - FTUE_States.intro_powerup_1) is { IsUnlocked: true },
         _ => true,
     };
 
     private bool CanStillCome(FTUE_States ftueState) => ftueState is not (FTUE_States.machine or FTUE_States.maintenance) || CheckForFtuePreReq(ftueState)
-        || Enumerable.Range(CurrentGroupNumber + 1, OrderGroupsList.Count).Any(number => OrderGroupsList.GetValueOrDefault(IdOfGroup(number))?.orders?.Any(order => order.orderType == KindOf(ftueState)) == true);
+        || Enumerable.Range(CurrentGroupNumber + 1, OrderGroupsList.Count)
+            .Any(number => OrderGroupsList.GetValueOrDefault(IdOfGroup(number))?.orders?.Any(order => order.orderType == KindOf(ftueState)) == true);
 
-    private static string KindOf(FTUE_States ftueState) => ftueState switch { FTUE_States.machine => "Machine", FTUE_States.maintenance => "Maintenance", _ => "Basic" };
+    private static string KindOf(FTUE_States ftueState) =>
+        ftueState switch { FTUE_States.machine => "Machine", FTUE_States.maintenance => "Maintenance", _ => "Basic" };
 
     private bool IsFirstOpen(FTUE_States ftueState) => !AreAllOrdersComplete && !IsFTUESeen(ftueState) && CheckForFtuePreReq(ftueState);
 
@@ -77,6 +84,8 @@ public partial class OrderBoardProgressManager
         var last = HasSeenV2MOTD ? FTUE_States.intro_collection_dialog
             : machineProgressInfo.Values.Any(static level => level >= 0) || CheckForFtuePreReq(FTUE_States.machine) ? FTUE_States.machine
             : Cxp > 0 ? FTUE_States.globeForceInfo : FTUE_States.basic;
-        _ftueStates = [.. Enum.GetValues<FTUE_States>().Where(step => step <= last || step >= FTUE_States.intro_powerup_1 && CheckForFtuePreReq(step)).Select(static step => step.ToString())];
+        _ftueStates = [.. Enum.GetValues<FTUE_States>()
+            .Where(step => step <= last || step >= FTUE_States.intro_powerup_1 && CheckForFtuePreReq(step))
+            .Select(static step => step.ToString())];
     }
 }

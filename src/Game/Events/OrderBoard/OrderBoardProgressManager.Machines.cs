@@ -8,7 +8,8 @@ public partial class OrderBoardProgressManager
     private const string LastMachine = "ob_last_machine_";
 
     /// <summary>Begin the names of the spots that belong to a machine, in the order of the machines.</summary>
-    private static readonly string[] _machineSpots = ["zone016_Candy_Rocketeer", "zone016_Sugar_Beam_Printer", "zone016_Fizzy_Bubble_Blower", "zone016_Marshmallow_Toaster", "zone016_Radial_Sugar_Beamer"];
+    private static readonly string[] _machineSpots =
+        ["zone016_Candy_Rocketeer", "zone016_Sugar_Beam_Printer", "zone016_Fizzy_Bubble_Blower", "zone016_Marshmallow_Toaster", "zone016_Radial_Sugar_Beamer"];
 
     private Dictionary<string, int> machineProgressInfo = NoMachines();
 
@@ -35,7 +36,8 @@ public partial class OrderBoardProgressManager
     public static string IdOfMachine(int number) => "m" + number.ToString(CultureInfo.InvariantCulture);
 
     /// <summary>1 to 5; 0 for spots of other things.</summary>
-    public static int GetMachineIDfromSocketID(string? socketID) => Array.FindIndex(_machineSpots, name => socketID?.Contains(name, StringComparison.Ordinal) == true) + 1;
+    public static int GetMachineIDfromSocketID(string? socketID) =>
+        Array.FindIndex(_machineSpots, name => socketID?.Contains(name, StringComparison.Ordinal) == true) + 1;
 
     /// <summary>-1 as long as it doesn't stand; then how often it was made better.</summary>
     public int GetProgressStatusOfMachine(string machineID) => machineProgressInfo.GetValueOrDefault(machineID, -1);
@@ -51,9 +53,12 @@ public partial class OrderBoardProgressManager
 
     /// <summary>"m2l1" is the second machine, made better once. What is no machine has no name.</summary>
     public static string GetLocMachineName(string machineId, bool onlyBaseName) =>
-        !IsMachine(machineId) ? "" : onlyBaseName ? Say($"OB_Machine{machineId[1]}_Name") : $"{Say($"OB_Machine{machineId[1]}_Name")} {GetLocMachineLevelNumber(machineId)}".TrimEnd();
+        !IsMachine(machineId) ? ""
+            : onlyBaseName ? Say($"OB_Machine{machineId[1]}_Name")
+            : $"{Say($"OB_Machine{machineId[1]}_Name")} {GetLocMachineLevelNumber(machineId)}".TrimEnd();
 
-    public static string GetLocMachineLevelNumber(string machineId) => !IsMachine(machineId) || machineId[3] is < '1' or > '3' ? "" : Say($"OB_Machine_Upgrade{machineId[3]}");
+    public static string GetLocMachineLevelNumber(string machineId) =>
+        !IsMachine(machineId) || machineId[3] is < '1' or > '3' ? "" : Say($"OB_Machine_Upgrade{machineId[3]}");
 
     public static string GetLocMachineSubtitle(string machineId) => !IsMachine(machineId) ? "" : Say($"OB_Machine{machineId[1]}_Subtitle");
 
@@ -104,7 +109,8 @@ public partial class OrderBoardProgressManager
     /// <summary>Experiments can be meant for whoever has so many machines.</summary>
     private static void AddVarioAttributes(VarioManager experiments)
     {
-        if (JXGameManager.GetPlayerId() is { } player && Preferences.HasKey(LastMachine + player)) experiments.AddAttribute("request.custom.ob_last_machine", Preferences.GetString(LastMachine + player));
+        if (JXGameManager.GetPlayerId() is { } player && Preferences.HasKey(LastMachine + player))
+            experiments.AddAttribute("request.custom.ob_last_machine", Preferences.GetString(LastMachine + player));
     }
 
     private void RestoreMachineInfo(JsonMap data)

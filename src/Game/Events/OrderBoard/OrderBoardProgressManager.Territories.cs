@@ -9,7 +9,8 @@ public partial class OrderBoardProgressManager
     private Dictionary<string, ProtoOrderBoardTerritoryData>? _territories;
 
     /// <summary>In the order in which the workshop becomes known there.</summary>
-    public Dictionary<string, ProtoOrderBoardTerritoryData> TerritoryDataSets => _territories ??= JXProtoDatabase.GetDataByType<ProtoOrderBoardTerritoryData>(true) ?? [];
+    public Dictionary<string, ProtoOrderBoardTerritoryData> TerritoryDataSets =>
+        _territories ??= JXProtoDatabase.GetDataByType<ProtoOrderBoardTerritoryData>(true) ?? [];
 
     public ProtoOrderBoardTerritoryData? CurrentTerritory { get; private set; }
 
@@ -48,12 +49,15 @@ public partial class OrderBoardProgressManager
     public void SetTerritoryNameIdMap()
     {
         foreach (var (id, territory) in TerritoryDataSets)
-            if (!TerritoryNameIdMap.ContainsKey(territory.territory ?? "") || CurrentRezizirododLevel >= territory.startLevel) TerritoryNameIdMap[territory.territory ?? ""] = id;
+            if (!TerritoryNameIdMap.ContainsKey(territory.territory ?? "") || CurrentRezizirododLevel >= territory.startLevel)
+                TerritoryNameIdMap[territory.territory ?? ""] = id;
     }
 
     /// <summary>The machines whose drawings belong to that place.</summary>
     public static List<OrderBoardGlobeTerritoryInfo> GetSelectedTerritoryInfo(ProtoOrderBoardTerritoryData territory) =>
-        [.. AllMilestoneRewardSets.Index().Where(level => level.Index >= territory.startLevel && level.Index <= territory.endLevel && !string.IsNullOrEmpty(level.Item.machineId)).Select(static level => new OrderBoardGlobeTerritoryInfo(level.Item.machineId!, level.Index))];
+        [.. AllMilestoneRewardSets.Index()
+            .Where(level => level.Index >= territory.startLevel && level.Index <= territory.endLevel && !string.IsNullOrEmpty(level.Item.machineId))
+            .Select(static level => new OrderBoardGlobeTerritoryInfo(level.Item.machineId!, level.Index))];
 
     /// <summary>What has become of that drawing.</summary>
     public BluePrintState GetMachineBuiltStatus(OrderBoardGlobeTerritoryInfo card) =>
@@ -70,7 +74,8 @@ public partial class OrderBoardProgressManager
     /// <summary>The workshop is known in more places now.</summary>
     private IEnumerator ShowPlaces()
     {
-        if (AllMilestoneRewardSets.ElementAtOrDefault(CurrentRezizirododLevel)?.region is { Length: > 0 } region) yield return Dialogs.Queue(new OrderBoardTerritoryDialog(region));
+        if (AllMilestoneRewardSets.ElementAtOrDefault(CurrentRezizirododLevel)?.region is { Length: > 0 } region)
+            yield return Dialogs.Queue(new OrderBoardTerritoryDialog(region));
         yield return Dialogs.Queue(new GlobeDialog());
     }
 }

@@ -9,8 +9,10 @@ public sealed partial class OrderBoardProgressManager : Manager<OrderBoardProgre
     /// <summary>What a star is worth to the workshop.</summary>
     public const int StarCXPRatio = 10;
 
-    private const string Experience = "cxp", Level = "cxpLevel", Group = "cgn", Chests = "pendingRewards", MiniChests = "pendingMiniRewards", DrawnMiniChests = "computedMiniRewards";
-    private const string OwesColour = "pia", HasBeenClicked = "obmacClk", NextTalk = "cnvID", Talks = "cnvTrgdLst", BuiltMachines = "allMcnIDs", Repaired = "completedmntn";
+    private const string Experience =
+        "cxp", Level = "cxpLevel", Group = "cgn", Chests = "pendingRewards", MiniChests = "pendingMiniRewards", DrawnMiniChests = "computedMiniRewards";
+    private const string OwesColour =
+        "pia", HasBeenClicked = "obmacClk", NextTalk = "cnvID", Talks = "cnvTrgdLst", BuiltMachines = "allMcnIDs", Repaired = "completedmntn";
     private const string HasSeenGadgets = "hasSeenV2MOTD";
 
     /// <summary>Experience has changed: meters look again.</summary>
@@ -54,9 +56,11 @@ public sealed partial class OrderBoardProgressManager : Manager<OrderBoardProgre
     public int GetNumberOfOrdersInGroup => OrderInfos.Count;
 
     /// <summary>Null behind the last one.</summary>
-    public ProtoOrderBoardGroup? GetCurrentProtoOrderGroup() => OrderGroupsList.Count == 0 ? new() : OrderGroupsList.GetValueOrDefault(IdOfGroup(CurrentGroupNumber));
+    public ProtoOrderBoardGroup? GetCurrentProtoOrderGroup() =>
+        OrderGroupsList.Count == 0 ? new() : OrderGroupsList.GetValueOrDefault(IdOfGroup(CurrentGroupNumber));
 
-    public ProtoOrderBoardGroup? GetPreviousProtoOrderGroup() => OrderGroupsList.Count == 0 ? new() : OrderGroupsList.GetValueOrDefault(IdOfGroup(Math.Max(0, CurrentGroupNumber - 1)));
+    public ProtoOrderBoardGroup? GetPreviousProtoOrderGroup() =>
+        OrderGroupsList.Count == 0 ? new() : OrderGroupsList.GetValueOrDefault(IdOfGroup(Math.Max(0, CurrentGroupNumber - 1)));
 
     public static string IdOfGroup(int number) => "group_" + number.ToString(CultureInfo.InvariantCulture);
 
@@ -85,24 +89,34 @@ public sealed partial class OrderBoardProgressManager : Manager<OrderBoardProgre
         JXGameManager.RequestSaveUserBlob();
     }
 
-    /// <summary>The stars, the order and the workshop's experience change in one save. False without enough stars, and for what isn't paid with stars.</summary>
+    /// <summary>
+    /// The stars, the order and the workshop's experience change in one save. False without enough stars, and for what isn't paid with stars.
+    /// </summary>
     public bool Buy(OrderInfo order)
     {
         var stars = GameProtoDatabase.GetSoftCostCurrencyName();
-        if (!order.IsOrdinaryTask || order.IsOrderComplete || JXInventoryManager.Instance.OrNull() is not { } purse || purse.GetCount(JXInventoryManager.CurrencyInventoryName, stars) < order.Cost) return false;
+        if (!order.IsOrdinaryTask
+            || order.IsOrderComplete
+            || JXInventoryManager.Instance.OrNull() is not { } purse
+            || purse.GetCount(JXInventoryManager.CurrencyInventoryName, stars) < order.Cost)
+            return false;
         JXGameManager.SaveTogether(() =>
         {
             var last = GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevel()?.name;
             var played = (GameProgressManager.Instance.OrNull()?.GetLevelPlayedCount(last) ?? 0).ToString(CultureInfo.InvariantCulture);
             purse.Remove(JXInventoryManager.CurrencyInventoryName, stars, order.Cost,
-                StatManager.econReasonField(order.ProtoOrder.orderID, "order", "", last, played, "star", amount4: order.Cost.ToString(CultureInfo.InvariantCulture)), true);
+                StatManager.econReasonField(
+                    order.ProtoOrder.orderID, "order", "", last, played, "star", amount4: order.Cost.ToString(CultureInfo.InvariantCulture)),
+                true);
             order.Progress++;
             RaiseObDialogStarSinked(order.Cost);
             GameNotifications.RaiseOrderCompleteEvent(order.ProtoOrder.orderType ?? "");
             UpdateCxp(order.Cost * StarCXPRatio);
             if (CanSeeFTUE(FTUE_States.basic_final)) MarkFTUESeen(FTUE_States.basic_final); // he knows the map, and how one pays
         });
-        if (IsV2Active) StatManager.TrackEconomy(order.Cost, "gold", order.ProtoOrder.orderID, "order", "", GameProgressManager.GetLastUnlockedLevelName(), "", null, "free_credit");
+        if (IsV2Active)
+            StatManager.TrackEconomy(
+                order.Cost, "gold", order.ProtoOrder.orderID, "order", "", GameProgressManager.GetLastUnlockedLevelName(), "", null, "free_credit");
         return true;
     }
 
@@ -119,7 +133,8 @@ public sealed partial class OrderBoardProgressManager : Manager<OrderBoardProgre
             RaiseCurrentMaintenanceIDUpdated(CurrentMaintenanceSockets);
         }
 
-        if (order.Progress < order.TargetProgress && sockets.GetSocketData(order.SocketIds[order.Progress]) is { } next) InventoryHelper.SetFlag(next.GetUnlockVisibleFlagId(), 1);
+        if (order.Progress < order.TargetProgress && sockets.GetSocketData(order.SocketIds[order.Progress]) is { } next)
+            InventoryHelper.SetFlag(next.GetUnlockVisibleFlagId(), 1);
     }
 
     public void UnlockNecessarySockets()
@@ -131,7 +146,11 @@ public sealed partial class OrderBoardProgressManager : Manager<OrderBoardProgre
     {
         var section = new BlobSaveDictionary
         {
-            { Experience, Cxp }, { Level, CurrentRezizirododLevel }, { Group, CurrentGroupNumber }, { Chests, Save(_finalChests) }, { MiniChests, Save(_miniChests) },
+            { Experience, Cxp },
+            { Level, CurrentRezizirododLevel },
+            { Group, CurrentGroupNumber },
+            { Chests, Save(_finalChests) },
+            { MiniChests, Save(_miniChests) },
             { DrawnMiniChests, Save(_computedMiniRewards) }, { OwesColour, PendingInfluenceAnimation }, { HasBeenClicked, obMachineClicked },
         };
         foreach (var order in OrderInfos) section.Add(order.ProtoOrder.orderID ?? "", order.Progress);

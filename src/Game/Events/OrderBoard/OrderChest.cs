@@ -2,7 +2,8 @@ using System.Globalization;
 
 /// <summary>A chest that the workshop has earned and the player hasn't opened yet. What is in it was drawn when it was earned.</summary>
 /// <param name="IsMini">On the way to a level, and not for reaching it.</param>
-public sealed record OrderChest(ProtoOrderBoardMilestoneRewardData Milestone, ProtoOrderBoardRewardData Table, IReadOnlyList<GameReward> Rewards, bool IsMini = false)
+public sealed record OrderChest(
+    ProtoOrderBoardMilestoneRewardData Milestone, ProtoOrderBoardRewardData Table, IReadOnlyList<GameReward> Rewards, bool IsMini = false)
 {
     private const char Between = '/';
 
@@ -10,7 +11,8 @@ public sealed record OrderChest(ProtoOrderBoardMilestoneRewardData Milestone, Pr
     public string Id => Rewards.FirstOrDefault()?.SourceCategoryId ?? "";
 
     /// <param name="place">Two on the way to one level can hold the same.</param>
-    public static string IdOf(ProtoOrderBoardMilestoneRewardData milestone, int place, ProtoOrderBoardRewardData table) => string.Create(CultureInfo.InvariantCulture, $"{milestone.id}{Between}{place}{Between}{table.id}");
+    public static string IdOf(ProtoOrderBoardMilestoneRewardData milestone, int place, ProtoOrderBoardRewardData table) =>
+        string.Create(CultureInfo.InvariantCulture, $"{milestone.id}{Between}{place}{Between}{table.id}");
 
     /// <summary>Chests that lie one behind the other in a save. What the data no longer know stays a reward of the level that it was earned with.</summary>
     public static List<OrderChest> Restore(IEnumerable<GameReward> rewards, ProtoOrderBoardMilestoneRewardData current, bool areMini = false)

@@ -1,4 +1,6 @@
-/// <summary>An order on the board, and how far the player is with it. Ordinary ones are paid with stars; the others are done when all their spots are the player's.</summary>
+/// <summary>
+/// An order on the board, and how far the player is with it. Ordinary ones are paid with stars; the others are done when all their spots are the player's.
+/// </summary>
 public sealed class OrderInfo(ProtoOrderBoardOrder order)
 {
     private int _progress;

@@ -18,7 +18,8 @@ public sealed class PowerUpDiscountContext : EventTypeContext
 
     protected override void BeginAnew()
     {
-        (CurrentPoints, TargetPoints, RewardAmount) = (0, ((PowerUpDiscountEventManager)manager!).GetTargetPoints(), JXProtoDatabase.GetSetting("coin_reward_starting"));
+        (CurrentPoints, TargetPoints, RewardAmount) =
+            (0, ((PowerUpDiscountEventManager)manager!).GetTargetPoints(), JXProtoDatabase.GetSetting("coin_reward_starting"));
         StatManager.TrackMilestone($"new_powerup_discount_milestone_{MilestoneCount}", $"{TargetPoints}");
     }
 

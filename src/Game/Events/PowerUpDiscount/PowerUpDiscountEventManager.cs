@@ -4,8 +4,8 @@ using System.Globalization;
 namespace Game.PowerUpDiscount;
 
 /// <summary>
-/// Tool days: every tool that is used brings points, and enough of them open a chest of coins. The next one asks for more, and holds more. What was chosen before
-/// a level counts when the level begins.
+/// Tool days: every tool that is used brings points, and enough of them open a chest of coins. The next one asks for more, and holds more. What was
+/// chosen before a level counts when the level begins.
 /// </summary>
 public sealed partial class PowerUpDiscountEventManager : PlainEventKind<PowerUpDiscountContext>
 {
@@ -26,7 +26,8 @@ public sealed partial class PowerUpDiscountEventManager : PlainEventKind<PowerUp
     public override string EventTypeId => "PowerUpDiscount";
     public override string StatId => "PowerUpDiscount_event";
     protected override string ScheduleId => "PowerUpDiscountInstanceScheduler";
-    protected override EventSettingIds SettingIds => new("powerupdiscount_master_instance_id", "powerupdiscount_master_start_time", "powerupdiscount_master_duration", "powerupdiscount_master_level_unlock");
+    protected override EventSettingIds SettingIds => new(
+        "powerupdiscount_master_instance_id", "powerupdiscount_master_start_time", "powerupdiscount_master_duration", "powerupdiscount_master_level_unlock");
 
     /// <summary>How much the use of each tool counts for what is usual for this player.</summary>
     public Dictionary<string, int> PowerUpUsagePoints { get; } = [];
@@ -46,7 +47,8 @@ public sealed partial class PowerUpDiscountEventManager : PlainEventKind<PowerUp
     public override void Initialize()
     {
         base.Initialize();
-        foreach (var (id, points) in JXProtoDatabase.GetDataByTypeAndId<PowerUpUsageTuning_InstanceData>("PowerUpUsageData")?.Points ?? []) PowerUpUsagePoints[id] = points;
+        foreach (var (id, points) in JXProtoDatabase.GetDataByTypeAndId<PowerUpUsageTuning_InstanceData>("PowerUpUsageData")?.Points ?? [])
+            PowerUpUsagePoints[id] = points;
     }
 
     /// <summary>What the player uses in so many days and a little more, or a share of what he has.</summary>
@@ -55,14 +57,18 @@ public sealed partial class PowerUpDiscountEventManager : PlainEventKind<PowerUp
         var usage = GameProgressManager.Instance.OrNull()?.PowerUpUsedPerDay14.GetAverage() ?? 0;
         int more = JXProtoDatabase.GetSetting("powerup_discount_usage_incrementing"), duration = JXProtoDatabase.GetSetting("powerup_event_duration");
         int least = JXProtoDatabase.GetSetting("event_points_goal_starting"), most = JXProtoDatabase.GetSetting("event_point_goal_starting_max");
-        var wallet = PowerUpUsagePoints.Where(static one => one.Key != Watering).Sum(static one => (GamePowerupManager.Instance.OrNull()?.GetPowerupCount(one.Key) ?? 0) * one.Value);
+        var wallet = PowerUpUsagePoints.Where(static one => one.Key != Watering)
+            .Sum(static one => (GamePowerupManager.Instance.OrNull()?.GetPowerupCount(one.Key) ?? 0) * one.Value);
         var target = (int)MathF.Max(MathF.Max(usage * (more / 100f + 1) * (duration / Day), least), MathF.Min(wallet * WalletShare, most));
         if (target >= LeastTarget) return target;
-        JXDebugLog.SplunkLog($"targetPoints={target}&MinThreshold={least}&durationInDays={duration / Day}&powerUpUsed14Day={usage.ToString(CultureInfo.InvariantCulture)}&MaxThreshold={most}&WalletSize={wallet}", "PowerUpDiscount");
+        JXDebugLog.SplunkLog(
+            $"targetPoints={target}&MinThreshold={least}&durationInDays={duration / Day}&powerUpUsed14Day={usage.ToString(CultureInfo.InvariantCulture)}&MaxThreshold={most}&WalletSize={wallet}",
+            "PowerUpDiscount");
         return LeastTarget;
     }
 
-    public override void End() => StatManager.TrackMilestone($"powerup_discount_milestone_endprogress_{EventContext.MilestoneCount}", $"{EventContext.CurrentPoints}");
+    public override void End() =>
+        StatManager.TrackMilestone($"powerup_discount_milestone_endprogress_{EventContext.MilestoneCount}", $"{EventContext.CurrentPoints}");
 
     protected override void OnCreated()
     {
@@ -148,10 +154,12 @@ public sealed partial class PowerUpDiscountEventManager : PlainEventKind<PowerUp
     private int OpenChest()
     {
         var (coins, growth) = (EventContext.RewardAmount, (float)JXProtoDatabase.GetSetting("powerup_event_scaling_factor"));
-        InventoryHelper.Currency?.Add(GameProtoDatabase.GetHardCostCurrencyName(), coins, StatManager.econReasonField("game_grant", "powerup_discount_reward", null, LevelNow, Played));
+        InventoryHelper.Currency?.Add(
+            GameProtoDatabase.GetHardCostCurrencyName(), coins, StatManager.econReasonField("game_grant", "powerup_discount_reward", null, LevelNow, Played));
         StatManager.TrackMilestone($"powerup_discount_milestone_completed_{EventContext.MilestoneCount}", $"{EventContext.MilestoneCount}");
         StatManager.TrackCount("dialog", "powerup_discount", $"{EventContext.MilestoneCount}", "reward_granted", Chest, "", coins);
-        StatManager.TrackCount("powerup_discount", "powerup_usage_milestone_completed", $"{EventContext.MilestoneCount}", "", Chest, EventContext.CurrentPoints);
+        StatManager.TrackCount(
+            "powerup_discount", "powerup_usage_milestone_completed", $"{EventContext.MilestoneCount}", "", Chest, EventContext.CurrentPoints);
         EventContext.MilestoneCount++;
         EventContext.CurrentPoints -= EventContext.TargetPoints;
         EventContext.TargetPoints += (int)(growth * EventContext.TargetPoints);
@@ -166,7 +174,9 @@ public sealed partial class PowerUpDiscountEventManager : PlainEventKind<PowerUp
         while (GameSession.Rack.OrNull() is { GameStarted: false }) yield return null;
         if (Look is not { } look || !GameSession.Rack.Exists() || GameSession.RackView.OrNull() is not { } view) yield break;
         var flies = JXProtoDatabase.GetDataByTypeAndId<ProtoPowerup>(id)?.iconName ?? look.icon;
-        EventToaster.Show(look.id, look.icon, QLoc.T2("Dialogs", "Event_Gathered", "num", EventContext.CurrentPoints, "total", EventContext.TargetPoints), view.GetBoardCenter(), flies);
+        EventToaster.Show(
+            look.id, look.icon, QLoc.T2("Dialogs", "Event_Gathered", "num", EventContext.CurrentPoints, "total", EventContext.TargetPoints),
+            view.GetBoardCenter(), flies);
         if (coins > 0) EventToaster.Show(look.id + "-chest", "chest-wood-open", QLoc.T2("Dialogs", "+Amount", "n", coins), view.GetBoardCenter(), "coin", 1);
     }
 

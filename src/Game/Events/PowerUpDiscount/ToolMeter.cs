@@ -3,7 +3,9 @@ using static Stage.Ui;
 
 namespace Game.PowerUpDiscount;
 
-/// <summary>How far it is to the next chest of tool days, and what the chosen tools would add. Before a level a click explains it, and says how long it goes on.</summary>
+/// <summary>
+/// How far it is to the next chest of tool days, and what the chosen tools would add. Before a level a click explains it, and says how long it goes on.
+/// </summary>
 [TemplateBook]
 public sealed class ToolMeter : EventWidget
 {
@@ -38,13 +40,17 @@ public sealed class ToolMeter : EventWidget
     private static Element Layout(SceneObject root)
     {
         var meter = root.Add<ToolMeter>();
-        return Frame("panel-medium", 12, 8, Column(4, Icon("", 48).With<PictureWidget>(icon => meter._icon = icon), Bar("gold", 0, Width, 20).With<ProgressBar>(bar => meter._bar = bar),
-            Text("", TextStyle.Body.Sized(16)).With<Label>(points => meter._points = points).Sized(Width + 6),
-            Row(4, Icon("chest-wood", 40), Icon("coin", 24), Text("", TextStyle.Figure.Sized(20)).With<Label>(coins => meter._coins = coins)))).AsButton().Named("Meter").OnClick(() =>
-        {
-            PowerUpDiscountEventManager.Instance.OrNull()?.TrackChest("pre_level_screen");
-            meter.OpenPage();
-        });
+        return Frame("panel-medium", 12, 8,
+            Column(4, Icon("", 48).With<PictureWidget>(icon => meter._icon = icon), Bar("gold", 0, Width, 20).With<ProgressBar>(bar => meter._bar = bar),
+                Text("", TextStyle.Body.Sized(16)).With<Label>(points => meter._points = points).Sized(Width + 6),
+                Row(4, Icon("chest-wood", 40), Icon("coin", 24), Text("", TextStyle.Figure.Sized(20)).With<Label>(coins => meter._coins = coins))))
+            .AsButton()
+            .Named("Meter")
+            .OnClick(() =>
+            {
+                PowerUpDiscountEventManager.Instance.OrNull()?.TrackChest("pre_level_screen");
+                meter.OpenPage();
+            });
     }
 
     private void Refresh()
@@ -53,7 +59,8 @@ public sealed class ToolMeter : EventWidget
         var (counter, more) = (tools.EventContext, tools.PredictedPoints - tools.EventContext.CurrentPoints);
         _icon.PictureName = counter.CurrentEventInstance?.UIData?.icon ?? "";
         _bar.Value = Math.Clamp(tools.PredictedPoints / (float)Math.Max(1, counter.TargetPoints), 0, 1);
-        _points.Text = QLoc.T2("Dialogs", "Event_Gathered", "num", more > 0 ? $"{counter.CurrentPoints}+{more}" : $"{counter.CurrentPoints}", "total", counter.TargetPoints);
+        _points.Text = QLoc.T2(
+            "Dialogs", "Event_Gathered", "num", more > 0 ? $"{counter.CurrentPoints}+{more}" : $"{counter.CurrentPoints}", "total", counter.TargetPoints);
         _coins.Text = counter.RewardAmount.ToString(CultureInfo.InvariantCulture);
     }
 }

@@ -105,7 +105,8 @@ public sealed partial class SpinTheWheelContext
     /// <summary>Where the next turn stops, by the weights of the sorts that are left.</summary>
     public int GetRewardIndexToStopAt()
     {
-        var weights = Tiers.Select((tier, number) => _slots.Exists(slot => slot.Tier == number) ? Math.Max(0, tier.dropRates?.ElementAtOrDefault(SpinIndex) ?? 0) : 0).ToArray();
+        var weights = Tiers.Select((tier, number) =>
+            _slots.Exists(slot => slot.Tier == number) ? Math.Max(0, tier.dropRates?.ElementAtOrDefault(SpinIndex) ?? 0) : 0).ToArray();
         var value = Random.Shared.NextDouble() * weights.Sum();
         for (var tier = 0; tier < weights.Length; tier++)
             if ((value -= weights[tier]) < 0) return Pick([.. Enumerable.Range(0, _slots.Count).Where(i => _slots[i].Tier == tier)]);
@@ -152,7 +153,10 @@ public sealed partial class SpinTheWheelContext
     /// <summary>As many of a sort as hang on a wheel, each another one.</summary>
     private Queue<string> Choose(RewardTierInfo tier, int number)
     {
-        var codes = Enumerable.Range(0, tier.rewardInfos?.Length ?? 0).Select(index => FormattableString.Invariant($"{number}_{index}")).Where(code => GetReward(new(code, 0)) != null).ToArray();
+        var codes = Enumerable.Range(0, tier.rewardInfos?.Length ?? 0)
+            .Select(index => FormattableString.Invariant($"{number}_{index}"))
+            .Where(code => GetReward(new(code, 0)) != null)
+            .ToArray();
         Random.Shared.Shuffle(codes);
         return new(codes.Take(tier.selectionCount));
     }
@@ -162,7 +166,9 @@ public sealed partial class SpinTheWheelContext
     {
         if (codes == "") return;
         var all = codes.Split(';')[..^1];
-        var places = cabins.Length == all.Length && cabins.Distinct().Count() == all.Length && cabins.All(char.IsAsciiDigit) ? cabins.Select(static digit => digit - '0') : Enumerable.Range(0, all.Length);
+        var places = cabins.Length == all.Length && cabins.Distinct().Count() == all.Length && cabins.All(char.IsAsciiDigit)
+            ? cabins.Select(static digit => digit - '0')
+            : Enumerable.Range(0, all.Length);
         _slots.AddRange(all.Zip(places, static (code, cabin) => new SpinTheWheelReward(code, cabin)));
         if (_slots.Count(static slot => slot.IsJackpot) == 1 && _slots.Count <= Cabins && _slots.TrueForAll(slot => GetReward(slot) != null)) return;
         StageLog.Warning($"[SpinTheWheel] The saved wheel '{codes}' makes no sense: it is hung anew.");

@@ -1,8 +1,8 @@
 using System.Globalization;
 
 /// <summary>
-/// The player's tickets, and what a turn costs. A turn takes the tickets and notes down what will stop at the landing, in one save; the prize is given and leaves
-/// the wheel in another. Wherever the game ends, he has paid once and gets it once.
+/// The player's tickets, and what a turn costs. A turn takes the tickets and notes down what will stop at the landing, in one save; the prize is
+/// given and leaves the wheel in another. Wherever the game ends, he has paid once and gets it once.
 /// </summary>
 public sealed partial class SpinTheWheelContext : GiftEventContext
 {
@@ -27,7 +27,13 @@ public sealed partial class SpinTheWheelContext : GiftEventContext
     {
         get
         {
-            var wheel = new SpinTheWheelContext { EventInstanceScheduler = BaseEvent_SchedulerData.Load("SpinTheWheelInstanceScheduler"), CurrentEventId = "SpinTheWheel001", HasSeenDialogFtue = true, _unacknowledgedReward = "2_1" };
+            var wheel = new SpinTheWheelContext
+            {
+                EventInstanceScheduler = BaseEvent_SchedulerData.Load("SpinTheWheelInstanceScheduler"),
+                CurrentEventId = "SpinTheWheel001",
+                HasSeenDialogFtue = true,
+                _unacknowledgedReward = "2_1"
+            };
             wheel.BuildRewards();
             return wheel;
         }
@@ -66,7 +72,8 @@ public sealed partial class SpinTheWheelContext : GiftEventContext
     /// <summary>The first turn of all is a present.</summary>
     public int EnergyGumsNeededToSpin => CurrentFTUEStep == 1 && !HasSeenDialogFtue ? 0 : GetEnergyGumsNeededToSpin(SpinIndex, JackpotWonCount);
 
-    public int EnergyGumsNeededForNextSpin => SpinIndex == Cabins - 1 ? GetEnergyGumsNeededToSpin(0, JackpotWonCount + 1) : GetEnergyGumsNeededToSpin(SpinIndex + 1, JackpotWonCount);
+    public int EnergyGumsNeededForNextSpin =>
+        SpinIndex == Cabins - 1 ? GetEnergyGumsNeededToSpin(0, JackpotWonCount + 1) : GetEnergyGumsNeededToSpin(SpinIndex + 1, JackpotWonCount);
 
     /// <summary>So many turns he could pay for, one after the other.</summary>
     public int SpinsAvailableCount => LookAhead().Spins;

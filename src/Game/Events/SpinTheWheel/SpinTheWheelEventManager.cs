@@ -20,7 +20,8 @@ public sealed class SpinTheWheelEventManager : GiftEventKind<SpinTheWheelContext
     public override void OpenFromHome() => OpenOnline("spinthewheel_hud");
 
     protected override string ScheduleId => "SpinTheWheelInstanceScheduler";
-    protected override EventSettingIds SettingIds => new("spin_the_wheel_active_instance_id", "spin_the_wheel_override_start_time", "spin_the_wheel_override_duration", "spin_the_wheel_override_level_lock");
+    protected override EventSettingIds SettingIds => new(
+        "spin_the_wheel_active_instance_id", "spin_the_wheel_override_start_time", "spin_the_wheel_override_duration", "spin_the_wheel_override_level_lock");
     protected override string EventOverDialogTimeSettingId => "spin_the_wheel_override_event_over_dialog_time";
     protected override bool HasEndDialog => true;
     protected override bool HasOwnPlace => true;

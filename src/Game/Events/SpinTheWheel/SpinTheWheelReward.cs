@@ -14,5 +14,9 @@ public sealed record SpinTheWheelReward(string RewardCode, int Cabin)
     public int Index => IsJackpot ? 0 : Read().Index;
 
     private (int Tier, int Index) Read() =>
-        RewardCode.Split('_') is [var tier, var index] && StringUtil.ParseInt(tier, -1) is >= 1 and <= 3 and var number && StringUtil.ParseInt(index, -1) is >= 0 and var place ? (number, place) : (-1, -1);
+        RewardCode.Split('_') is [var tier, var index]
+            && StringUtil.ParseInt(tier, -1) is >= 1 and <= 3 and var number
+            && StringUtil.ParseInt(index, -1) is >= 0 and var place
+            ? (number, place)
+            : (-1, -1);
 }

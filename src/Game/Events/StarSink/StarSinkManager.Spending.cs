@@ -8,7 +8,8 @@ public partial class StarSinkManager
 
     private bool _areRewardsShown;
 
-    private static List<GameReward> Cohort2DefaultRewards => GetRewards([(GameReward.REWARD_INV_GOLD, 500), ("Reward_Inv_SurpriseBox", 2), ("Reward_Inv_CrossBeam", 2)]);
+    private static List<GameReward> Cohort2DefaultRewards =>
+        GetRewards([(GameReward.REWARD_INV_GOLD, 500), ("Reward_Inv_SurpriseBox", 2), ("Reward_Inv_CrossBeam", 2)]);
 
     /// <summary>What the next levels of the workshop are worth.</summary>
     private static List<GameReward> Cohort2Rewards => Override(StarSinkCohort.Cohort2) ?? Cohort2DefaultRewards;
@@ -22,7 +23,9 @@ public partial class StarSinkManager
     public StarSinkPlan MakePlan() => CurrentCohort switch
     {
         StarSinkCohort.Cohort1 => StarSinkPlan.ForRooms(Stars),
-        StarSinkCohort.Cohort3 => StarSinkPlan.ForOrders(OrderBoardProgressManager.Instance!, Stars, OrderBoardProgressManager.Instance!.FindCxpRequiredToReachRezizirododLevel(Cohort3CxpLevelCap)),
+        StarSinkCohort.Cohort3 =>
+            StarSinkPlan.ForOrders(
+                OrderBoardProgressManager.Instance!, Stars, OrderBoardProgressManager.Instance!.FindCxpRequiredToReachRezizirododLevel(Cohort3CxpLevelCap)),
         StarSinkCohort.Cohort4 => StarSinkPlan.ForOrders(OrderBoardProgressManager.Instance!, Stars, int.MaxValue),
         _ => StarSinkPlan.Nothing,
     };
@@ -61,9 +64,14 @@ public partial class StarSinkManager
         var (rewards, sockets) = (new List<GameReward>(), SocketManager.Instance!);
         foreach (var spot in plan.Spots)
         {
-            if (StarSinkPlan.CostOf(spot) is > 0 and var cost) Pay(StatManager.econReasonField("consume", "star_sink", "c1", GameProgressManager.GetLastUnlockedLevelName(), spot.id, "stars", amount4: $"{cost}"), cost);
+            if (StarSinkPlan.CostOf(spot) is > 0 and var cost)
+                Pay(
+                    StatManager.econReasonField(
+                        "consume", "star_sink", "c1", GameProgressManager.GetLastUnlockedLevelName(), spot.id, "stars", amount4: $"{cost}"),
+                    cost);
             sockets.UnlockSocketForStarSink(spot);
-            if (spot.SocketItem == null && spot.SocketItemsList is [var first, ..]) sockets.SetSocketDataItem(spot, first.id, skipFtue: true); // as it was shown
+            // As it was shown.
+            if (spot.SocketItem == null && spot.SocketItemsList is [var first, ..]) sockets.SetSocketDataItem(spot, first.id, skipFtue: true);
             StatManager.TrackCount("gameplay", "factory_star_sink", "marzel_spots", "purchase", spot.id, $"{StatManager.GetMaxLevelReached()}", 1);
             if (spot.ProtoSocketZone is not { } zone || sockets.GetZoneClearPercentage(zone) < 1) continue;
             ZoneEnd.SetSeen(zone.id); // it was seen today
@@ -100,7 +108,9 @@ public partial class StarSinkManager
     }
 
     private static List<GameReward> GetCohort3RewardsForStarsSunk(int stars) => GetRewards([
-        .. (JXProtoDatabase.GetDataByType<ProtoStarSinkCohort3RewardData>(true)?.Values.FirstOrDefault(tier => tier.minCoins <= stars && (stars < tier.maxCoins || tier.maxCoins == -1))?.rewardInfo ?? [])
+        .. (JXProtoDatabase.GetDataByType<ProtoStarSinkCohort3RewardData>(true)?.Values.FirstOrDefault(tier =>
+            tier.minCoins <= stars && (stars < tier.maxCoins || tier.maxCoins == -1))?.rewardInfo
+            ?? [])
             .Select(static reward => (reward.Key, reward.Value)),
     ]);
 
@@ -114,7 +124,8 @@ public partial class StarSinkManager
         return rewards;
     }
 
-    private static void Pay(string reason, int stars) => JXInventoryManager.Instance!.Remove(JXInventoryManager.CurrencyInventoryName, GameProtoDatabase.GetSoftCostCurrencyName(), stars, reason, true);
+    private static void Pay(string reason, int stars) =>
+        JXInventoryManager.Instance!.Remove(JXInventoryManager.CurrencyInventoryName, GameProtoDatabase.GetSoftCostCurrencyName(), stars, reason, true);
 
     private static void AddZoneRewardsToList(ProtoSocketZone zone, List<GameReward> rewards)
     {
@@ -155,7 +166,9 @@ public partial class StarSinkManager
     }
 
     private static void LogWrongReward(string id, object? amount) =>
-        JXDebugLog.SplunkLog(string.Create(CultureInfo.InvariantCulture, $"StarSinkManager: Wrong Star Sink Reward: Key:{id}, Value:{amount}"), JXDebugLog.ErrorType.StarSink, "", JXDebugLog.LogLevel.DEBUG);
+        JXDebugLog.SplunkLog(
+            string.Create(CultureInfo.InvariantCulture, $"StarSinkManager: Wrong Star Sink Reward: Key:{id}, Value:{amount}"),
+            JXDebugLog.ErrorType.StarSink, "", JXDebugLog.LogLevel.DEBUG);
 
     /// <summary>The promise is kept also when a large order has led past that level.</summary>
     private void CheckC2TargetReached()
@@ -182,7 +195,9 @@ public partial class StarSinkManager
 
     /// <summary>An experiment may give something else.</summary>
     private static List<GameReward>? Override(StarSinkCohort cohort) =>
-        JXProtoDatabase.GetSetting($"star_sink_cohort_{(int)cohort}_reward_override_enabled") ? ConvertRewardJsonToGameRewards(JXProtoDatabase.GetSetting($"star_sink_cohort_{(int)cohort}_reward_override")) : null;
+        JXProtoDatabase.GetSetting($"star_sink_cohort_{(int)cohort}_reward_override_enabled")
+            ? ConvertRewardJsonToGameRewards(JXProtoDatabase.GetSetting($"star_sink_cohort_{(int)cohort}_reward_override"))
+            : null;
 
     /// <summary>Ids of rewards with their amounts; null when one of them isn't known.</summary>
     private static List<GameReward>? ConvertRewardJsonToGameRewards(ProtoSetting? setting)

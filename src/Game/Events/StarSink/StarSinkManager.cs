@@ -4,7 +4,8 @@ using Orvane.Core.Util;
 /// <summary>Painting day: who has saved many stars can have much of the house coloured in at once, or the order board worked off.</summary>
 public sealed partial class StarSinkManager : Manager<StarSinkManager>, IUserBlobCallbacks2
 {
-    private const string Target = "Cohort2TargetChocoLevel", Cohort = "CurrentCohort", LastShown = "LastShownDialogTimestamp", TimesShown = "NumberOfTimesC{0}MotdShown";
+    private const string Target =
+        "Cohort2TargetChocoLevel", Cohort = "CurrentCohort", LastShown = "LastShownDialogTimestamp", TimesShown = "NumberOfTimesC{0}MotdShown";
     private const string Reminder = "star_sink_c1_ln";
 
     private readonly long[] _timesShown = new long[5];
@@ -41,11 +42,15 @@ public sealed partial class StarSinkManager : Manager<StarSinkManager>, IUserBlo
     public bool IsDue => Stars >= MinStarsForStarSink && IsCohortActive && Pause.IsOver(JXTime.CurrentServerTimeWithOffsetAndFallback);
 
     private bool IsCohortActive => CurrentCohort != StarSinkCohort.None && Read("enabled") > 0
-        && JXTime.CurrentLocalTimeWithOffset is var now && now >= (long)JXProtoDatabase.GetSetting(Name("start_timestamp")) && now <= (long)JXProtoDatabase.GetSetting(Name("end_timestamp"));
+        && JXTime.CurrentLocalTimeWithOffset is var now
+        && now >= (long)JXProtoDatabase.GetSetting(Name("start_timestamp"))
+        && now <= (long)JXProtoDatabase.GetSetting(Name("end_timestamp"));
 
     /// <summary>What is still a drawing in the rooms, in the order of the house.</summary>
     public static IEnumerable<ProtoSocket> SpotsOfHouse() =>
-        SocketManager.Instance.OrNull()?.SocketData.Values.Where(static spot => spot is { skipPurchase: false, costAmount: > 0, cxpLevel: 0 } && !spot.CheckActive(false)) ?? [];
+        SocketManager.Instance.OrNull()?.SocketData.Values.Where(static spot =>
+            spot is { skipPurchase: false, costAmount: > 0, cxpLevel: 0 } && !spot.CheckActive(false))
+            ?? [];
 
     /// <summary>Looks again at how far the player is. It comes by itself when its turn has come.</summary>
     public void UpdateCurrentCohortAndScheduleMotd()
@@ -77,7 +82,8 @@ public sealed partial class StarSinkManager : Manager<StarSinkManager>, IUserBlo
     public BlobSaveDictionary GetBlobDataToSave()
     {
         var section = new BlobSaveDictionary { { Target, Cohort2TargetChocoLevel }, { Cohort, (int)CurrentCohort }, { LastShown, LastShownDialogTimestamp } };
-        for (var cohort = 1; cohort < _timesShown.Length; cohort++) section.Add(string.Format(CultureInfo.InvariantCulture, TimesShown, cohort), _timesShown[cohort]);
+        for (var cohort = 1; cohort < _timesShown.Length; cohort++)
+            section.Add(string.Format(CultureInfo.InvariantCulture, TimesShown, cohort), _timesShown[cohort]);
         return section;
     }
 
@@ -86,7 +92,8 @@ public sealed partial class StarSinkManager : Manager<StarSinkManager>, IUserBlo
         Cohort2TargetChocoLevel = OrvaneUtil.GetOrDefault(data, Target, 0);
         CurrentCohort = (StarSinkCohort)Math.Clamp(OrvaneUtil.GetOrDefault(data, Cohort, 0), 0, 4);
         LastShownDialogTimestamp = OrvaneUtil.GetOrDefault(data, LastShown, 0L);
-        for (var cohort = 1; cohort < _timesShown.Length; cohort++) _timesShown[cohort] = OrvaneUtil.GetOrDefault(data, string.Format(CultureInfo.InvariantCulture, TimesShown, cohort), 0L);
+        for (var cohort = 1; cohort < _timesShown.Length; cohort++)
+            _timesShown[cohort] = OrvaneUtil.GetOrDefault(data, string.Format(CultureInfo.InvariantCulture, TimesShown, cohort), 0L);
     }
 
     protected override void OnCreated()
@@ -136,7 +143,8 @@ public sealed partial class StarSinkManager : Manager<StarSinkManager>, IUserBlo
         if (NotificationManager.Instance.OrNull() is not { } reminders) return;
         reminders.RemoveLocalNotification(NotificationManager.NotificationSubtype.Others, Reminder);
         if (CurrentCohort == StarSinkCohort.None || Stars < MinStarsForStarSink || Pause.IsOver(JXTime.CurrentLocalTimeWithOffset)) return;
-        reminders.AddLocalNotification(NotificationManager.NotificationSubtype.Others, 2, Reminder, QLoc.T("Dialogs", CurrentCohort == StarSinkCohort.Cohort1 ? "SS_LN_Cohort_1" : "SS_LN_Cohort_2"), Pause.Until,
+        reminders.AddLocalNotification(NotificationManager.NotificationSubtype.Others, 2, Reminder,
+            QLoc.T("Dialogs", CurrentCohort == StarSinkCohort.Cohort1 ? "SS_LN_Cohort_1" : "SS_LN_Cohort_2"), Pause.Until,
             NotificationManager.NotificationAggregation.None, "", "", NotificationManager.NotificationType.Other, false);
     }
 

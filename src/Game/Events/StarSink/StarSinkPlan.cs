@@ -52,7 +52,8 @@ public sealed record StarSinkPlan(int Stars, IReadOnlyList<ProtoSocket> Spots, I
     private static IEnumerable<IEnumerable<OrderInfo>> Open(OrderBoardProgressManager board)
     {
         yield return board.OrderInfos.Where(static order => !order.IsOrderComplete).OrderByDescending(static order => order.IsOrdinaryTask);
-        for (var group = board.CurrentGroupNumber + 1; board.OrderGroupsList.GetValueOrDefault(OrderBoardProgressManager.IdOfGroup(group))?.orders is { } next; group++)
+        for (var group =
+            board.CurrentGroupNumber + 1; board.OrderGroupsList.GetValueOrDefault(OrderBoardProgressManager.IdOfGroup(group))?.orders is { } next; group++)
             yield return next.Select(static order => new OrderInfo(order)).OrderByDescending(static order => order.IsOrdinaryTask);
     }
 }

@@ -19,7 +19,8 @@ public class StreakContext : GiftEventContext
     /// <summary>What comes along into the next level, or has come along into this one.</summary>
     public List<ProtoPowerup> GetRewards() => GetRewards(ContextData?.GetStreakInfoForStreak(InLevelStreak > 0 ? InLevelStreak : Streak));
 
-    public static List<ProtoPowerup> GetRewards(StreakInfo? info) => [.. (info?.rewards ?? []).Select(JXProtoDatabase.GetDataByTypeAndId<ProtoPowerup>).OfType<ProtoPowerup>()];
+    public static List<ProtoPowerup> GetRewards(StreakInfo? info) =>
+        [.. (info?.rewards ?? []).Select(JXProtoDatabase.GetDataByTypeAndId<ProtoPowerup>).OfType<ProtoPowerup>()];
 
     public void StashStreakOnLevel() => (InLevelStreak, _streak) = (Streak, 0);
 

@@ -10,7 +10,8 @@ public sealed class StreakEventDialog(StreakContext streak) : ModalDialog, IHide
     private readonly string _texts = streak.ContextData?.texts ?? "StreakEvent";
     private bool _leadsToLevel;
 
-    public static StreakEventDialog Example => new(new() { CurrentEventId = "StreakEvent001", EventInstanceScheduler = BaseEvent_SchedulerData.Load("StreakEventInstanceScheduler") });
+    public static StreakEventDialog Example =>
+        new(new() { CurrentEventId = "StreakEvent001", EventInstanceScheduler = BaseEvent_SchedulerData.Load("StreakEventInstanceScheduler") });
 
     public object? Facts => streak.SecondsLeft > 0 ? (streak.Streak, streak.InLevelStreak) : null;
 
@@ -21,9 +22,16 @@ public sealed class StreakEventDialog(StreakContext streak) : ModalDialog, IHide
         return Dialog(streak.ContextData?.ribbon ?? "teal", Say(_texts + "_Title"), Column(
             12, Space(0, 10),
             BrookCrossing.Layout(Width, SceneHeight, reached).Over(.5f, 1, EventTimer.Layout(streak), 0, -2),
-            Space(0, 2), Text(Say(reached == 0 ? "StreakDialog_Body1" : reached >= streak.MaxTier ? "StreakDialog_Body2" : "StreakDialog_Body3"), TextStyle.Lead.Sized(21)),
-            Row(18, [.. (streak.ContextData?.streakInfos ?? []).Where(static info => info.tier > 0).Select(info => Stone(info, info == streak.ContextData!.GetStreakInfoForStreak(reached)))]), Space(0, 2),
-            Button("green", _leadsToLevel ? NextLevel.PlayText : Say("OK"), 250, 72).OnEnter().OnClick(Play)), 1000).Add<BlocksInterstitials>().CanClose().WithHelp(Explain);
+            Space(0, 2),
+            Text(Say(reached == 0 ? "StreakDialog_Body1" : reached >= streak.MaxTier ? "StreakDialog_Body2" : "StreakDialog_Body3"), TextStyle.Lead.Sized(21)),
+            Row(18,
+                [.. (streak.ContextData?.streakInfos ?? []).Where(static info => info.tier > 0)
+                    .Select(info => Stone(info, info == streak.ContextData!.GetStreakInfoForStreak(reached)))]),
+            Space(0, 2),
+            Button("green", _leadsToLevel ? NextLevel.PlayText : Say("OK"), 250, 72).OnEnter().OnClick(Play)), 1000)
+            .Add<BlocksInterstitials>()
+            .CanClose()
+            .WithHelp(Explain);
     }
 
     protected override void OnFirstRun()

@@ -7,7 +7,8 @@ public class StreakEventManager : GiftEventKind<StreakContext, StreakEvent_Activ
     public override string StatId => "streak_event";
     public override string DlcLevelUnlockSettingId => "streak_event_master_dlc_level_lock";
     protected override string ScheduleId => "StreakEventInstanceScheduler";
-    protected override EventSettingIds SettingIds => new("streak_event_active_instance_id", "streak_event_override_start_time", "streak_event_override_duration", "streak_event_override_level_lock");
+    protected override EventSettingIds SettingIds =>
+        new("streak_event_active_instance_id", "streak_event_override_start_time", "streak_event_override_duration", "streak_event_override_level_lock");
     protected override string DesperateBuyStat => "desperate_buy_postgame_streak";
     public override int AmountAtStake => EventContext.InLevelStreak;
     protected override string EventOverDialogTimeSettingId => "streak_event_override_event_over_dialog_time";
@@ -17,10 +18,14 @@ public class StreakEventManager : GiftEventKind<StreakContext, StreakEvent_Activ
     public override void SetupLevelLoadBoosts(LevelLoadParameters lvlParams, string levelName)
     {
         base.SetupLevelLoadBoosts(lvlParams, levelName);
-        if (GetState()?.HasActivePreLevelDialogBadge(levelName) == true && EventContext.GetRewards() is { Count: > 0 } boosts) lvlParams.SetLevelLoadStreakBoost(boosts);
+        if (GetState()?.HasActivePreLevelDialogBadge(levelName) == true && EventContext.GetRewards() is { Count: > 0 } boosts)
+            lvlParams.SetLevelLoadStreakBoost(boosts);
     }
 
-    public override ModalDialog? MakeEndDialog() => EventContext.ContextData is not { EndDialogEnabled: true } look ? null : new EventEndDialog(look, look.texts + "_End_Title", look.texts + "_End_Body", Stage.Ui.Space(0), "streak_event_reward");
+    public override ModalDialog? MakeEndDialog() =>
+        EventContext.ContextData is not { EndDialogEnabled: true } look
+            ? null
+            : new EventEndDialog(look, look.texts + "_End_Title", look.texts + "_End_Body", Stage.Ui.Space(0), "streak_event_reward");
 
     protected override ModalDialog MakeMainDialog() => new StreakEventDialog(EventContext);
 

@@ -9,7 +9,9 @@ public sealed class StreakWinCard : EventPostLevelWinWidget
     public override void Initialize(IEventTypeContext context)
     {
         if (context is StreakContext { ContextData: { } look } streak)
-            Build(Icon(look.icon, 46), Text(QLoc.T("Dialogs", look.texts + "_Reached"), TextStyle.Body.Sized(18)).Sized(Inside), StreakCard.Helpers(look.GetStreakInfoForStreak(streak.Streak), 34));
+            Build(Icon(look.icon, 46),
+                Text(QLoc.T("Dialogs", look.texts + "_Reached"), TextStyle.Body.Sized(18)).Sized(Inside),
+                StreakCard.Helpers(look.GetStreakInfoForStreak(streak.Streak), 34));
         else Close();
     }
 }

@@ -8,8 +8,9 @@ public abstract class ContestWatchToEarn(string settings, string clicked, string
 
     public int Points => JXProtoDatabase.GetSetting(settings + "points");
 
-    public bool IsOffered => Points > 0 && Packages.IsOnline && ZuzuvevedezUrizivFeatureManager.Instance.OrNull() is { State: ContestState.Active, Context.IsTeamAssigned: true }
-        && MeetsSurfacingRequirements() && RewardedAdManager.Instance.OrNull()?.AdsAvailable(AdPlacementId) == true;
+    public bool IsOffered =>
+        Points > 0 && Packages.IsOnline && ZuzuvevedezUrizivFeatureManager.Instance.OrNull() is { State: ContestState.Active, Context.IsTeamAssigned: true }
+            && MeetsSurfacingRequirements() && RewardedAdManager.Instance.OrNull()?.AdsAvailable(AdPlacementId) == true;
 
     protected override bool _usesLTP => false;
     protected override bool _enabled => JXProtoDatabase.GetSetting(settings + "enabled");
@@ -18,12 +19,13 @@ public abstract class ContestWatchToEarn(string settings, string clicked, string
     protected override int _frequencyCap => JXProtoDatabase.GetSetting(settings + "freq_cap");
 
     /// <summary>There is no button when there is nothing to watch, and none any more when it has paid.</summary>
-    public Element ButtonFor(Action? whenPaid = null) => !IsOffered ? Space(0) : Button("blue", $"+{LocaleFormatter.formatNumber(Points)}", 120, 52, "film").Named("Watch").Do(button =>
-        button.Get<Button>()!.Clicked += () =>
-        {
-            button.IsActive = false;
-            StartRoutine(Watch(whenPaid));
-        });
+    public Element ButtonFor(Action? whenPaid = null) =>
+        !IsOffered ? Space(0) : Button("blue", $"+{LocaleFormatter.formatNumber(Points)}", 120, 52, "film").Named("Watch").Do(button =>
+            button.Get<Button>()!.Clicked += () =>
+            {
+                button.IsActive = false;
+                StartRoutine(Watch(whenPaid));
+            });
 
     private IEnumerator Watch(Action? whenPaid)
     {

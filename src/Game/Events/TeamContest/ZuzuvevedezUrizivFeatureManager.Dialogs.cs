@@ -14,7 +14,8 @@ public sealed partial class ZuzuvevedezUrizivFeatureManager
     public static bool HasLoadingHint => IsTeaserEligible && !IsFullFeatureEligible && JXProtoDatabase.GetSetting("loading_screen_EOC_CC");
 
     /// <summary>This door shows nothing else. The nearer he is, the more rarely.</summary>
-    public static bool ForceLoadingHint => JXProtoDatabase.GetSetting("choco_champs_teaser_lock") is var levels && levels > 0 && Random.Shared.Next(3 * levels) <= levels + 2 * GETRangeFromEoc;
+    public static bool ForceLoadingHint =>
+        JXProtoDatabase.GetSetting("choco_champs_teaser_lock") is var levels && levels > 0 && Random.Shared.Next(3 * levels) <= levels + 2 * GETRangeFromEoc;
 
     public static void LogDialogStats(string kingdom, string phylum, string classValue = "")
     {

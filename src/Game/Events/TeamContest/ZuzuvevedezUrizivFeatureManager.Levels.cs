@@ -19,11 +19,13 @@ public sealed partial class ZuzuvevedezUrizivFeatureManager
     /// <summary>What the last win has brought his boat.</summary>
     public int StrokesOfLastWin { get; private set; }
 
-    public ProtoArcadeLevel? CurrentLevel => Region?.levels is { } levels && LevelNumberIndex >= 0 && LevelNumberIndex < levels.Length ? levels[LevelNumberIndex] : null;
+    public ProtoArcadeLevel? CurrentLevel =>
+        Region?.levels is { } levels && LevelNumberIndex >= 0 && LevelNumberIndex < levels.Length ? levels[LevelNumberIndex] : null;
 
     private static ProtoRegion? Region => JXProtoDatabase.GetDataByTypeAndId<ProtoRegion>(REGION_PROTO_ID);
 
-    public void DebugSetLevel(int index, int attempts) => (LevelNumberIndex, CurrentLevelAttempts) = (Math.Clamp(index, 0, (Region?.levels?.Length ?? 1) - 1), attempts);
+    public void DebugSetLevel(int index, int attempts) =>
+        (LevelNumberIndex, CurrentLevelAttempts) = (Math.Clamp(index, 0, (Region?.levels?.Length ?? 1) - 1), attempts);
 
     /// <summary>False when no boat is out, or there is no life to play with.</summary>
     public bool TryStartLevel()
@@ -55,7 +57,8 @@ public sealed partial class ZuzuvevedezUrizivFeatureManager
             }
         }
 
-        StatManager.TrackCount("eoc_cc", "choc_champ_score", "level_end", difficulty switch { Medium => "Medium", Hard => "Hard", _ => "SuperHard" }, "", "", Context.Points);
+        StatManager.TrackCount(
+            "eoc_cc", "choc_champ_score", "level_end", difficulty switch { Medium => "Medium", Hard => "Hard", _ => "SuperHard" }, "", "", Context.Points);
         JXGameManager.SaveUserBlobImmediate(true);
     }
 

@@ -7,7 +7,9 @@ public sealed partial class ZuzuvevedezUrizivFeatureManager
     private const int AttemptsThatCount = 20;
 
     /// <summary>By how hard a level is: usually for the first attempt, less for each up to the tenth, less for each after that, and at least.</summary>
-    private static readonly Dictionary<int, (int Most, int EarlyLoss, int LateLoss, int Least)> _worth = new() { [Medium] = (100, 5, 4, 10), [Hard] = (300, 6, 5, 200), [SuperHard] = (500, 9, 7, 350) };
+    private static readonly Dictionary<int, (
+        int Most, int EarlyLoss, int LateLoss,
+        int Least)> _worth = new() { [Medium] = (100, 5, 4, 10), [Hard] = (300, 6, 5, 200), [SuperHard] = (500, 9, 7, 350) };
 
     public int GetPointsForCurrentLevelAndCurrentAttempts() => GetLevelPointsForAttempts(DifficultyOf(CurrentLevel), CurrentLevelAttempts);
 
@@ -28,7 +30,8 @@ public sealed partial class ZuzuvevedezUrizivFeatureManager
     {
         string[] band = [.. ((string)JXProtoDatabase.GetSetting("choco_champs_rubberband_multipliers")).Split(',')];
         int least = JXProtoDatabase.GetSetting("choco_champs_min_rubberband_score");
-        if (band.Length != 3 || own < least || other < least || (Board?.Members?.Count ?? 0) < JXProtoDatabase.GetSetting("choco_champs_min_rubberband_player")) return other;
+        if (band.Length != 3 || own < least || other < least || (Board?.Members?.Count ?? 0) < JXProtoDatabase.GetSetting("choco_champs_min_rubberband_player"))
+            return other;
         var (near, far, share) = (StringUtil.ParseInt(band[0], 0), StringUtil.ParseInt(band[1], 0), StringUtil.ParseInt(band[2], 0));
         var gap = Math.Abs((long)other - own) * 100;
         if (gap <= (long)near * own) return other;
@@ -58,17 +61,19 @@ public sealed partial class ZuzuvevedezUrizivFeatureManager
         JXGameManager.SaveUserBlobImmediate(true);
     }
 
-    private static int DifficultyOf(ProtoArcadeLevel? level) => level == null ? Hard : ProtoArcadeLevel.GetLevelDifficulty(level.GetOrDecompressScript()) is >= Medium and <= SuperHard and var known ? known : Hard;
+    private static int DifficultyOf(ProtoArcadeLevel? level) =>
+        level == null ? Hard : ProtoArcadeLevel.GetLevelDifficulty(level.GetOrDecompressScript()) is >= Medium and <= SuperHard and var known ? known : Hard;
 
     /// <summary>
-    /// They count here at once, for the buoys also when the race has ended meanwhile. The board sends the whole sum, again and again until the publisher knows it, so
-    /// that none is lost and none counts twice.
+    /// They count here at once, for the buoys also when the race has ended meanwhile. The board sends the whole sum, again and again until the
+    /// publisher knows it, so that none is lost and none counts twice.
     /// </summary>
     private void IncrementPointsOnLeaderboardAndBlob(int points)
     {
         SetupAndInitializeLeaderboard();
         if (!Context.IsTeamAssigned) return;
         (Context.PointsPrev, Context.Points) = (Context.Points, Context.Points + points);
-        if (Board is { History.Current: { } race } board && race.StartTime == board.StartTimestamp) board.SetPlayerScore(Context.Points, BaseLeaderboardMember.EncodeExtraData());
+        if (Board is { History.Current: { } race } board && race.StartTime == board.StartTimestamp)
+            board.SetPlayerScore(Context.Points, BaseLeaderboardMember.EncodeExtraData());
     }
 }

@@ -5,9 +5,12 @@ public sealed partial class ZuzuvevedezUrizivFeatureManager
 
     /// <summary>The fewest points first.</summary>
     public static MilestoneInfo[] Milestones =>
-        JXProtoDatabase.GetDataByTypeAndId<ZuzuvevedezUrizivMilestoneRewardData>(JXProtoDatabase.GetSetting("choco_champs_milestone_reward_instance"))?.milestoneInfoList ?? [];
+        JXProtoDatabase.GetDataByTypeAndId<ZuzuvevedezUrizivMilestoneRewardData>(
+            JXProtoDatabase.GetSetting("choco_champs_milestone_reward_instance"))?.milestoneInfoList
+            ?? [];
 
-    private static ZuzuvevedezUrizivEndRewardData? EndRewards => JXProtoDatabase.GetDataByTypeAndId<ZuzuvevedezUrizivEndRewardData>(JXProtoDatabase.GetSetting("choco_champs_end_reward_instance"));
+    private static ZuzuvevedezUrizivEndRewardData? EndRewards =>
+        JXProtoDatabase.GetDataByTypeAndId<ZuzuvevedezUrizivEndRewardData>(JXProtoDatabase.GetSetting("choco_champs_end_reward_instance"));
 
     /// <summary>Null when he has passed them all.</summary>
     public MilestoneInfo? GetNextMilestoneData() => Array.Find(Milestones, buoy => buoy.targetPoints > Context.Points);
@@ -16,14 +19,16 @@ public sealed partial class ZuzuvevedezUrizivFeatureManager
     public int LastBuoy => Array.FindLast(Milestones, buoy => buoy.targetPoints <= Context.Points)?.targetPoints ?? 0;
 
     /// <summary>From the last one that he has passed to the next, 0 to 1.</summary>
-    public float GetMilestonesProgressBarValue() => GetNextMilestoneData() is { } next ? (Context.Points - LastBuoy) / (float)(next.targetPoints - LastBuoy) : 1;
+    public float GetMilestonesProgressBarValue() =>
+        GetNextMilestoneData() is { } next ? (Context.Points - LastBuoy) / (float)(next.targetPoints - LastBuoy) : 1;
 
     public List<GameReward> RewardsOf(MilestoneInfo buoy) => Counted(ToRewards(buoy.rewardItems), buoy.milestoneID);
 
     public static List<GameReward> GetTrophyRewards(ContestResult result) => result.HasWon ? ToRewards(EndRewards?.trophyReward) : [];
 
     /// <param name="rank">1 for the first.</param>
-    public static List<GameReward> GetLeaderboardRewardsForRank(int rank) => ToRewards(EndRewards?.leaderboardRewardList?.FirstOrDefault(row => rank <= row.rankUpto)?.rewardItems);
+    public static List<GameReward> GetLeaderboardRewardsForRank(int rank) =>
+        ToRewards(EndRewards?.leaderboardRewardList?.FirstOrDefault(row => rank <= row.rankUpto)?.rewardItems);
 
     /// <summary>What was tied to those that he has passed, and he hasn't got yet.</summary>
     public List<GameReward> GiftsOfBuoys => [.. RewardCards.Together(PassedMilestones().SelectMany(RewardsOf))];
@@ -64,6 +69,8 @@ public sealed partial class ZuzuvevedezUrizivFeatureManager
     private void HandlePendingMilestoneRewards()
     {
         if (State == ContestState.Active && PassedMilestones() is [.., { milestoneID: var last }])
-            ByItself.Offer($"team_contest_buoy_{last}", static () => Dialogs.OpenOnce(new ZuzuvevedezUrizivMilestoneRewardsViewModel()), () => PassedMilestones().Count > 0);
+            ByItself.Offer(
+                $"team_contest_buoy_{last}", static () => Dialogs.OpenOnce(new ZuzuvevedezUrizivMilestoneRewardsViewModel()),
+                () => PassedMilestones().Count > 0);
     }
 }

@@ -1,6 +1,6 @@
 /// <summary>
-/// Red boat, blue boat: whoever has won all levels there are rows in one of them, with levels of its own. Each win is worth the more, the fewer attempts it took.
-/// After two weeks the boat that is ahead has the cup.
+/// Red boat, blue boat: whoever has won all levels there are rows in one of them, with levels of its own. Each win is worth the more, the fewer
+/// attempts it took. After two weeks the boat that is ahead has the cup.
 /// </summary>
 public sealed partial class ZuzuvevedezUrizivFeatureManager : Manager<ZuzuvevedezUrizivFeatureManager>, IUserBlobCallbacks2
 {
@@ -17,8 +17,9 @@ public sealed partial class ZuzuvevedezUrizivFeatureManager : Manager<Zuzuvevede
     public static bool IsExperimentEnabled => JXProtoDatabase.GetSetting("choco_champs_experiment_enabled");
 
     /// <summary>How many levels he still has to win; very many as long as nobody knows.</summary>
-    public static int GETRangeFromEoc => EndContentManager.Instance.OrNull()?.MaxLevelPossible is > 1 and var last && GameProgressManager.Instance.OrNull() is { } progress
-        ? last - progress.GetMaxLevelPassed() : int.MaxValue;
+    public static int GETRangeFromEoc =>
+        EndContentManager.Instance.OrNull()?.MaxLevelPossible is > 1 and var last && GameProgressManager.Instance.OrNull() is { } progress
+            ? last - progress.GetMaxLevelPassed() : int.MaxValue;
 
     public static bool IsWithinEligibleRangeFromEoc => JXProtoDatabase.GetSetting("choco_champs_teaser_lock") >= GETRangeFromEoc;
 
@@ -103,6 +104,7 @@ public sealed partial class ZuzuvevedezUrizivFeatureManager : Manager<Zuzuvevede
         if (Board is not { IsActive: true } board || !Context.IsTeamAssigned || NotificationManager.Instance.OrNull() is not { } notifications
             || notifications.HasLocalNotification(NotificationManager.NotificationSubtype.Others, EndReminder)) return;
         notifications.AddLocalNotification(NotificationManager.NotificationSubtype.Others, 2, EndReminder, QLoc.T("Dialogs", "CC_LB_Ending_Reminder_LN"),
-            board.EndTimestamp - JXProtoDatabase.GetSetting("choco_champs_lb_ending_ln_timegap"), NotificationManager.NotificationAggregation.None, "", "", NotificationManager.NotificationType.Other, false);
+            board.EndTimestamp - JXProtoDatabase.GetSetting("choco_champs_lb_ending_ln_timegap"), NotificationManager.NotificationAggregation.None,
+            "", "", NotificationManager.NotificationType.Other, false);
     }
 }

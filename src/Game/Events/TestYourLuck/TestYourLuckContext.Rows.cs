@@ -19,7 +19,8 @@ public sealed partial class TestYourLuckContext
     {
         get
         {
-            int[] rows = [.. ((string)JXProtoDatabase.GetSetting("test_your_luck_milestone_streak_values")).Split(',').Select(static text => StringUtil.ParseInt(text.Trim(), 0))];
+            int[] rows = [.. ((string)JXProtoDatabase.GetSetting("test_your_luck_milestone_streak_values")).Split(',')
+                .Select(static text => StringUtil.ParseInt(text.Trim(), 0))];
             return rows.Length == _usualMilestones.Length && rows.Prepend(0).Zip(rows).All(static pair => pair.First < pair.Second) ? rows : _usualMilestones;
         }
     }
@@ -47,7 +48,8 @@ public sealed partial class TestYourLuckContext
 
     /// <summary>What Pikko loses on his way.</summary>
     private static GameReward? RoundLostReward =>
-        (((string)JXProtoDatabase.GetSetting("test_your_luck_round_lost_reward")).Split(',') is [var id, var amount] && StringUtil.ParseInt(amount.Trim(), 0) is > 0 and var quantity
+        (((string)JXProtoDatabase.GetSetting("test_your_luck_round_lost_reward")).Split(',') is [var id, var amount]
+            && StringUtil.ParseInt(amount.Trim(), 0) is > 0 and var quantity
             ? Create(id.Trim(), quantity) : null) ?? Create(Consolation, ConsolationMinutes);
 
     /// <summary>Right after Pikko, a part of his chance goes to the first reward.</summary>
@@ -67,7 +69,8 @@ public sealed partial class TestYourLuckContext
     {
         if (milestone < 0) return [];
         var id = milestone == Jackpot ? "jackpot" : $"milestone{milestone + 1}";
-        var rewards = Find<ProtoTestYourLuckMilestoneRewardData>("test_your_luck_milestone_reward_id", DefaultMilestones)?.rewards?.FirstOrDefault(found => found.milestoneId == id)?.rewardInfo;
+        var rewards = Find<ProtoTestYourLuckMilestoneRewardData>(
+            "test_your_luck_milestone_reward_id", DefaultMilestones)?.rewards?.FirstOrDefault(found => found.milestoneId == id)?.rewardInfo;
         return (rewards ?? []).Select(static reward => Create(reward.Key, reward.Value)).OfType<GameReward>();
     }
 
@@ -77,6 +80,8 @@ public sealed partial class TestYourLuckContext
         JXProtoDatabase.GetDataByTypeAndId<T>((string)JXProtoDatabase.GetSetting(setting)) ?? JXProtoDatabase.GetDataByTypeAndId<T>(usual);
 
     private GameReward? CreateRewardForRoundResult(TestYourLuckRoundResult result) =>
-        result is TestYourLuckRoundResult.Bomb or TestYourLuckRoundResult.Error || CurrentStreakTuningDataItem?.rewardInfo?[result - TestYourLuckRoundResult.Reward1] is not { } reward ? null
+        result is TestYourLuckRoundResult.Bomb or TestYourLuckRoundResult.Error
+            || CurrentStreakTuningDataItem?.rewardInfo?[result - TestYourLuckRoundResult.Reward1] is not { } reward
+            ? null
             : Create(reward.Key, reward.Value);
 }

@@ -20,7 +20,11 @@ public sealed partial class TestYourLuckContext : GiftEventContext
     {
         get
         {
-            var luck = new TestYourLuckContext { EventInstanceScheduler = BaseEvent_SchedulerData.Load(TestYourLuckEventManager.Schedule), CurrentEventId = "TestYourLuck001" };
+            var luck = new TestYourLuckContext
+            {
+                EventInstanceScheduler = BaseEvent_SchedulerData.Load(TestYourLuckEventManager.Schedule),
+                CurrentEventId = "TestYourLuck001"
+            };
             foreach (var reward in luck.RewardsOfRow.Take(4)) luck.RewardsInSlots.Add(reward);
             return luck;
         }
@@ -194,7 +198,8 @@ public sealed partial class TestYourLuckContext : GiftEventContext
 
     /// <summary>Nobody pays for what is over: he may have come from the shop.</summary>
     private bool Pay(int price, string kingdom, string family) => SecondsLeft > 0 && (price <= 0
-        || JXInventoryManager.Instance.OrNull()?.Debit(GameProtoDatabase.GetHardCostCurrencyName(), price, StatManager.econReasonField(kingdom, "testyourluck", "", family, null), true) == true);
+        || JXInventoryManager.Instance.OrNull()?.Debit(
+            GameProtoDatabase.GetHardCostCurrencyName(), price, StatManager.econReasonField(kingdom, "testyourluck", "", family, null), true) == true);
 
     private void Track(string phylum, string what) => StatManager.TrackCount("ui_nav", "testyourluck", phylum, what, "", "", $"{CurrentStreak}", 0);
 
@@ -212,7 +217,8 @@ public sealed partial class TestYourLuckContext : GiftEventContext
         Clear();
         CooldownEndTimestamp = Now + CooldownPeriod;
         HasSeenTable = false;
-        if (CooldownPeriod < SecondsLeft) NotificationManager.Remind(Reminder, QLoc.T("Dialogs", "TYL_LN_1"), JXTime.CurrentServerTimeWithOffsetAndFallback + CooldownPeriod);
+        if (CooldownPeriod < SecondsLeft)
+            NotificationManager.Remind(Reminder, QLoc.T("Dialogs", "TYL_LN_1"), JXTime.CurrentServerTimeWithOffsetAndFallback + CooldownPeriod);
         JXGameManager.SaveUserBlobImmediate(true);
     }
 

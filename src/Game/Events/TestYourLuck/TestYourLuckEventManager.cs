@@ -18,7 +18,8 @@ public sealed class TestYourLuckEventManager : GiftEventKind<TestYourLuckContext
     }
 
     protected override string ScheduleId => Schedule;
-    protected override EventSettingIds SettingIds => new("test_your_luck_active_instance_id", "test_your_luck_override_start_time", "test_your_luck_override_duration", "test_your_luck_override_level_lock");
+    protected override EventSettingIds SettingIds => new(
+        "test_your_luck_active_instance_id", "test_your_luck_override_start_time", "test_your_luck_override_duration", "test_your_luck_override_level_lock");
     protected override string EventOverDialogTimeSettingId => "test_your_luck_override_event_over_dialog_time";
     protected override bool HasEndDialog => true;
     protected override bool HasOwnPlace => true;

@@ -27,6 +27,7 @@ public sealed class TestYourLuck_ActiveState : GiftEvent_ActiveState<TestYourLuc
     private void OfferTable()
     {
         if (IsTableLaid && _manager is TestYourLuckEventManager kind)
-            ByItself.Offer($"{_context!.CurrentEventId}_{_context.CooldownEndTimestamp}", () => kind.ShowEventMainDialog(), () => IsTableLaid && !_context.HasSeenTable);
+            ByItself.Offer($"{_context!.CurrentEventId}_{_context.CooldownEndTimestamp}", () =>
+                kind.ShowEventMainDialog(), () => IsTableLaid && !_context.HasSeenTable);
     }
 }

@@ -12,6 +12,10 @@ public sealed class AdminToolCurrentRushHelper
     /// <summary>What comes later still counts in it.</summary>
     public JsonMap getBlobSaveDictionary() => new()
     {
-        ["levelWon"] = levelWon, ["TimeStamp"] = timeStamp, ["ActualLevelNum"] = actualLevelNum, ["WeekNumber"] = weekNumber, ["GrantitemsDelta"] = GrantItemsDelta,
+        ["levelWon"] = levelWon,
+        ["TimeStamp"] = timeStamp,
+        ["ActualLevelNum"] = actualLevelNum,
+        ["WeekNumber"] = weekNumber,
+        ["GrantitemsDelta"] = GrantItemsDelta,
     };
 }

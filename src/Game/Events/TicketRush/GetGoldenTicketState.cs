@@ -7,7 +7,8 @@ public sealed class GetGoldenTicketState : JXGameState
 
     public static void Push(Action then)
     {
-        if (JXGameStateManager.Instance.OrNull() is { } states) states.PushGameState(states.Object.Add<GetGoldenTicketState>(state => state.SuccessCallback = then));
+        if (JXGameStateManager.Instance.OrNull() is { } states)
+            states.PushGameState(states.Object.Add<GetGoldenTicketState>(state => state.SuccessCallback = then));
     }
 
     public override void OnEnterState()
@@ -28,15 +29,19 @@ public sealed class GetGoldenTicketState : JXGameState
         }
 
         var (price, hasBars) = (fair.GoldenTicketCurrencyPrice, MarzelBarManager.Instance.OrNull() is { NumMarzelBars: > 0 });
-        var way = Dialogs.Open(price > 0 ? new GoldenTicketGenericDialog(GoldenTicketGenericDialogType.NoTicketGotoPurchase, price, null, hasBars ? "GoldenTicket_NoTicketGotoOpenBar_Button" : "")
-            : new GoldenTicketGenericDialog(GoldenTicketGenericDialogType.NoTicketGotoOpenBar));
+        var way = Dialogs.Open(
+            price > 0
+                ? new GoldenTicketGenericDialog(
+                    GoldenTicketGenericDialogType.NoTicketGotoPurchase, price, null, hasBars ? "GoldenTicket_NoTicketGotoOpenBar_Button" : "")
+                : new GoldenTicketGenericDialog(GoldenTicketGenericDialogType.NoTicketGotoOpenBar));
         yield return way;
         var gold = GameProtoDatabase.GetHardCostCurrencyName();
         var hasTicket = false;
         if (price > 0 && way.Value == GoldenTicketGenericDialog.Choice.Taken && GameHelper.OnPurchaseOrSpend("Get_Golden_Ticket", gold, price))
         {
             hasTicket = fair.BuyTicket();
-            if (!hasTicket && InventoryHelper.PushOutOfCurrencyState(gold, price - InventoryHelper.GetHardCurrencyOwned()).Exists()) yield break; // behind the shop the offer stands again
+            // Behind the shop the offer stands again.
+            if (!hasTicket && InventoryHelper.PushOutOfCurrencyState(gold, price - InventoryHelper.GetHardCurrencyOwned()).Exists()) yield break;
         }
 
         var opensBars = way.Value == (price > 0 ? GoldenTicketGenericDialog.Choice.Other : GoldenTicketGenericDialog.Choice.Taken);
@@ -44,7 +49,10 @@ public sealed class GetGoldenTicketState : JXGameState
         if (hasTicket) SuccessCallback?.Invoke();
         else if (!opensBars) fair.OpenMainDialog();
         else MarzelBarState.Open(fair.UsingV2 && fair.RushHelper.Leg == 2
-            ? new("golden_ticket_oor", "click_to_marzel_bar", $"{fair.WeekNumber}", "", $"{GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevelNum()}", fair.LeaderboardHelper.Leaderboard?.GetBucketName() ?? "<invalid>")
+            ? new("golden_ticket_oor", "click_to_marzel_bar",
+                $"{fair.WeekNumber}", "",
+                $"{GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevelNum()}",
+                fair.LeaderboardHelper.Leaderboard?.GetBucketName() ?? "<invalid>")
             : new("golden_ticket_core_dialog", "marzel_bar_open", "click", "core_dialog", "", ""));
     }
 

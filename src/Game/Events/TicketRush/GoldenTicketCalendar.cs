@@ -1,6 +1,6 @@
 /// <summary>
-/// When which lantern can be won. The game's data say it once; after the last time the first comes again, under a name of its own, so that the fair never ends and
-/// nothing that was won counts for the next time.
+/// When which lantern can be won. The game's data say it once; after the last time the first comes again, under a name of its own, so that the fair
+/// never ends and nothing that was won counts for the next time.
 /// </summary>
 public sealed class GoldenTicketCalendar
 {
@@ -37,7 +37,11 @@ public sealed class GoldenTicketCalendar
         if (string.IsNullOrEmpty(id)) return null;
         if (Array.Find(_records, record => record.id == id) is { } own) return own;
         var mark = id.LastIndexOf(CopyMark, StringComparison.Ordinal);
-        return mark > 0 && _round > 0 && long.TryParse(id.AsSpan(mark + CopyMark.Length), out var number) && number > 0 && Array.Find(_records, record => record.id == id[..mark]) is { } record
+        return mark > 0
+            && _round > 0
+            && long.TryParse(id.AsSpan(mark + CopyMark.Length), out var number)
+            && number > 0
+            && Array.Find(_records, record => record.id == id[..mark]) is { } record
             ? Copy(record, number) : null;
     }
 

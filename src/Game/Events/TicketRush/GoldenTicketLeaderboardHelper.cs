@@ -2,8 +2,8 @@ using Orvane.Core.Util;
 using Orvane.Qkit.Services.LeaderboardV2;
 
 /// <summary>
-/// Who has gathered the most lanterns this week. The best bring home a piece of the picture; that is the way to the golden lantern. What has ended is noted down in the save,
-/// and its prize waits until the publisher has counted and the player takes it.
+/// Who has gathered the most lanterns this week. The best bring home a piece of the picture; that is the way to the golden lantern. What has ended is
+/// noted down in the save, and its prize waits until the publisher has counted and the player takes it.
 /// </summary>
 public sealed class GoldenTicketLeaderboardHelper(GoldenTicketManager fair)
 {
@@ -38,7 +38,8 @@ public sealed class GoldenTicketLeaderboardHelper(GoldenTicketManager fair)
     /// <summary>1 for the first.</summary>
     public int PlayerRank => Leaderboard is not { } board ? 999 : board.PlayerMember is { } own ? own.Rank + 1 : board.LeaderboardData.bucketSize;
 
-    public int TimeUntilCurrentLeaderboardStarts => Leaderboard is { } board ? (int)Math.Max(0, board.StartTimestamp + kTimeUntilCurrentLeaderboardStarts - JXTime.CurrentServerTimeWithOffset) : 0;
+    public int TimeUntilCurrentLeaderboardStarts =>
+        Leaderboard is { } board ? (int)Math.Max(0, board.StartTimestamp + kTimeUntilCurrentLeaderboardStarts - JXTime.CurrentServerTimeWithOffset) : 0;
 
     /// <summary>In which third his place is counted: that of the round whose prize he hasn't had, or of the one that runs.</summary>
     public string GetStatTier()
@@ -46,12 +47,21 @@ public sealed class GoldenTicketLeaderboardHelper(GoldenTicketManager fair)
         var (rank, of) = LastResult.Rank > 0 ? LastResult : (PlayerRank, Leaderboard?.Members?.Count ?? 0);
         var timeframe = fair.GetTimeframeForTimestamp(fair.PendingLeaderboardRewardStartTime is > 0 and var start ? start : GoldenTicketManager.Now);
         var table = GetLeaderboardRewardLootTableId(timeframe, rank, of, Leaderboard?.LeaderboardData.bucketSize ?? 0);
-        return Array.FindIndex(timeframe?.leaderboardRewards ?? [], tier => tier.lootTableId == table) switch { 0 => "top_30", 1 => "mid_30", 2 => "last_30", _ => "unknown" };
+        return Array.FindIndex(timeframe?.leaderboardRewards ?? [], tier => tier.lootTableId == table) switch
+        {
+            0 => "top_30",
+            1 => "mid_30",
+            2 => "last_30",
+            _ => "unknown"
+        };
     }
 
-    public string FormattedTimeRemaining => Leaderboard is { TimeRemaining: >= 0 and var left } ? LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(left) : "";
+    public string FormattedTimeRemaining =>
+        Leaderboard is { TimeRemaining: >= 0 and var left } ? LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(left) : "";
 
-    /// <summary>How last week ended for him: his place, from 1, and of how many. Who has come back to the older rules doesn't wait for the end: it counts as it stands.</summary>
+    /// <summary>
+    /// How last week ended for him: his place, from 1, and of how many. Who has come back to the older rules doesn't wait for the end: it counts as it stands.
+    /// </summary>
     public (int Rank, int Of) LastResult => Ended switch
     {
         { Final: true, FinalScore: > 0 } ended => (ended.FinalRank + 1, ended.FinalNumMembers),
@@ -62,7 +72,8 @@ public sealed class GoldenTicketLeaderboardHelper(GoldenTicketManager fair)
     private LeaderboardHistory.PeriodData? Ended => Leaderboard?.History.GetData(fair.PendingLeaderboardRewardStartTime);
 
     /// <summary>When that week of the ranking began, also for who takes no part in it; 0 when there is none.</summary>
-    public long GetWeekOf(long time) => FeatureLeaderboardManager.Instance.OrNull() is { } boards && Find(boards) is { } board ? board.GetPeriodicStartTimeForTimestamp(time) : 0;
+    public long GetWeekOf(long time) =>
+        FeatureLeaderboardManager.Instance.OrNull() is { } boards && Find(boards) is { } board ? board.GetPeriodicStartTimeForTimestamp(time) : 0;
 
     /// <summary>For who has a lantern already, or a prize to come. He begins this week's round, if there is one.</summary>
     public void SetupLeaderboardIfElligible()
@@ -88,7 +99,8 @@ public sealed class GoldenTicketLeaderboardHelper(GoldenTicketManager fair)
     /// <summary>Each lantern is a point.</summary>
     public void UpdateLeaderboardScoreToCurrentTokenAmount()
     {
-        if (IsEligibleForLeaderboard && Leaderboard is { History.Current: not null } board && fair.RushHelper.Token is > 0 and var score) board.SetPlayerScore(score, BaseLeaderboardMember.EncodeExtraData());
+        if (IsEligibleForLeaderboard && Leaderboard is { History.Current: not null } board && fair.RushHelper.Token is > 0 and var score)
+            board.SetPlayerScore(score, BaseLeaderboardMember.EncodeExtraData());
     }
 
     /// <summary>Asks how the round has ended whose prize he hasn't had. Whatever fails is tried again with the next call.</summary>
@@ -151,11 +163,14 @@ public sealed class GoldenTicketLeaderboardHelper(GoldenTicketManager fair)
 
     /// <summary>A place of this week's round that brings a piece of the picture.</summary>
     public bool IsInPuzzlePieceRewardGroup(int rank) => Leaderboard is { } board
-        && GetLeaderboardRewardLootTableId(fair.ActiveTimeframe, rank, board.Members?.Count ?? 0, board.LeaderboardData.bucketSize) is { } table && BringsPiece(table);
+        && GetLeaderboardRewardLootTableId(fair.ActiveTimeframe, rank, board.Members?.Count ?? 0, board.LeaderboardData.bucketSize) is { } table
+        && BringsPiece(table);
 
     /// <summary>What last week's round brings him, as long as he hasn't taken it.</summary>
     public string? PendingTable => HasResult && Leaderboard is { } board
-        ? GetLeaderboardRewardLootTableId(fair.GetTimeframeForTimestamp(fair.PendingLeaderboardRewardStartTime), LastResult.Rank, LastResult.Of, board.LeaderboardData.bucketSize) : null;
+        ? GetLeaderboardRewardLootTableId(
+            fair.GetTimeframeForTimestamp(fair.PendingLeaderboardRewardStartTime), LastResult.Rank, LastResult.Of, board.LeaderboardData.bucketSize)
+        : null;
 
     public void Dispose()
     {
@@ -169,11 +184,13 @@ public sealed class GoldenTicketLeaderboardHelper(GoldenTicketManager fair)
     private SimplePeriodicLeaderboard? Find(FeatureLeaderboardManager boards) =>
         boards.GetLeaderboardById(fair.LeaderboardIdOverride is { Length: > 0 } other ? other : kLeaderboardId) as SimplePeriodicLeaderboard;
 
-    private bool BringsPiece(string table) => LootTableManager.Instance.OrNull()?.PeekDoobers(table).Exists(drop => drop.currencyItem == fair.RushHelper.MilestoneItemId) == true;
+    private bool BringsPiece(string table) =>
+        LootTableManager.Instance.OrNull()?.PeekDoobers(table).Exists(drop => drop.currencyItem == fair.RushHelper.MilestoneItemId) == true;
 
     /// <summary>While there is something left to be won.</summary>
-    private bool CanStartLeaderboard() => IsEligibleForLeaderboard && fair.PendingLeaderboardRewardStartTime == 0 && fair.TimeLeftForTimeframeSeconds > 0 && !fair.IsRushEventCompleted
-        && fair.RushHelper.Milestone < fair.RewardHelper.TotalPuzzlePieceCount;
+    private bool CanStartLeaderboard() =>
+        IsEligibleForLeaderboard && fair.PendingLeaderboardRewardStartTime == 0 && fair.TimeLeftForTimeframeSeconds > 0 && !fair.IsRushEventCompleted
+            && fair.RushHelper.Milestone < fair.RewardHelper.TotalPuzzlePieceCount;
 
     private void OnScoreRefresh(bool localPlayerOnly)
     {
@@ -210,7 +227,10 @@ public sealed class GoldenTicketLeaderboardHelper(GoldenTicketManager fair)
     private void OnPeriodEnded()
     {
         _hasTalked = false;
-        if (!IsEligibleForLeaderboard || Leaderboard?.History.Current is not { } period || fair.RushHelper.Token is var tokens && tokens + _ended[period.StartTime] < 1) return;
+        if (!IsEligibleForLeaderboard
+            || Leaderboard?.History.Current is not { } period
+            || fair.RushHelper.Token is var tokens && tokens + _ended[period.StartTime] < 1)
+            return;
         using (JXGameManager.GetBlobSavePauseHandle())
         {
             if (_paid[period.StartTime] == 0) fair.PendingLeaderboardRewardStartTime = period.StartTime;

@@ -16,7 +16,9 @@ public sealed partial class GoldenTicketManager
 
     /// <summary>The candle is down, there is a stub left, it is still the same evening, and the fair stays long enough for it.</summary>
     public bool DbAllowedForCurrentRush => DbEnabledForRush && DbCoinCost > 0 && TimeLeftForTimeframeSeconds > DbExtraDuration
-        && RushHelper.ActiveRush is { HasRushExpired: true, HasRushEnded: false } rush && Now - rush.EndTime < SecondsOfEvening && DbsCompletedForCurrentRush < NumberOfDbAllowed;
+        && RushHelper.ActiveRush is { HasRushExpired: true, HasRushEnded: false } rush
+        && Now - rush.EndTime < SecondsOfEvening
+        && DbsCompletedForCurrentRush < NumberOfDbAllowed;
 
     internal void ResetDbsCompletedForCurrentRush() => DbsCompletedForCurrentRush = 0;
 
@@ -26,7 +28,9 @@ public sealed partial class GoldenTicketManager
         if (!DbAllowedForCurrentRush || RushHelper.ActiveRush is not { } rush || JXInventoryManager.Instance.OrNull() is not { } inventory) return false;
         using (JXGameManager.GetBlobSavePauseHandle())
         {
-            if (!inventory.Debit(GameProtoDatabase.GetHardCostCurrencyName(), DbCoinCost, StatManager.econReasonField("gt_rush_db", CostItem, null, null, null), true)) return false;
+            if (!inventory.Debit(
+                GameProtoDatabase.GetHardCostCurrencyName(), DbCoinCost, StatManager.econReasonField("gt_rush_db", CostItem, null, null, null), true))
+                return false;
             DbsCompletedForCurrentRush++;
             rush.GrantExtraDuration((int)(Now + DbExtraDuration - rush.EndTime));
             RushHelper.ResetCalledEndEventFlag();

@@ -13,7 +13,8 @@ public sealed partial class GoldenTicketManager
 
     /// <summary>Also those in a room that these data don't know.</summary>
     public static List<string> GetPlacedLEItems() => SocketManager.Instance.OrNull() is not { } sockets ? []
-        : Missing([.. sockets.GetMissingSavedData().Keys, .. sockets.GetOwnedKeystoneSockets().Select(pair => sockets.GetSocketData(pair.socketId)?.SocketItem?.id)]);
+        : Missing(
+            [.. sockets.GetMissingSavedData().Keys, .. sockets.GetOwnedKeystoneSockets().Select(pair => sockets.GetSocketData(pair.socketId)?.SocketItem?.id)]);
 
     private static List<string> Missing(IEnumerable<string?> items) => [.. items.OfType<string>().Where(static item => IsSocketItemGTLEItem(item)
         && (JXProtoDatabase.GetDataByTypeAndId<ProtoSocketItem>(item)?.itemTemplateName is not { } thing || PictureAtlas.Look(thing) == null))];
@@ -26,6 +27,7 @@ public sealed partial class GoldenTicketManager
     }
 
     /// <summary>What the player works for; "" when he has it all.</summary>
-    public string GetGoldenTicketLEGoalId() => ActiveTimeframe is not { } active || !IsGoldenTicketFeatureAvailableWithDownload || SocketManager.IsSocketItemOwned(active.eliteLEItemId) ? ""
-        : (RushHelper.Leg == 1 ? active.baseLEItemId : active.eliteLEItemId) ?? "";
+    public string GetGoldenTicketLEGoalId() =>
+        ActiveTimeframe is not { } active || !IsGoldenTicketFeatureAvailableWithDownload || SocketManager.IsSocketItemOwned(active.eliteLEItemId) ? ""
+            : (RushHelper.Leg == 1 ? active.baseLEItemId : active.eliteLEItemId) ?? "";
 }

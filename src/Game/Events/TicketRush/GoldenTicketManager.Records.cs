@@ -7,7 +7,8 @@ public sealed partial class GoldenTicketManager
 {
     private AdminToolCurrentRushHelper? _currentRushDataStore;
 
-    public static bool IsCsRequirementGTV2Enabled => string.Equals(JXProtoDatabase.GetSetting("golden_tickets_cs_req_gtv2_enable"), "ON", StringComparison.OrdinalIgnoreCase);
+    public static bool IsCsRequirementGTV2Enabled =>
+        string.Equals(JXProtoDatabase.GetSetting("golden_tickets_cs_req_gtv2_enable"), "ON", StringComparison.OrdinalIgnoreCase);
 
     /// <summary>This evening: the stalls that were won, by their place.</summary>
     public JsonMap LevelGrantDataDictionary { get; private set; } = [];
@@ -50,7 +51,8 @@ public sealed partial class GoldenTicketManager
 
     private void SaveLBUnlockStatus()
     {
-        if (LeaderboardHelper is not { IsEligibleForLeaderboard: true, Leaderboard: { IsActive: true } board }) (IsCurrentLBUnlocked, CurrentLBUnlockTime) = (false, 0);
+        if (LeaderboardHelper is not { IsEligibleForLeaderboard: true, Leaderboard: { IsActive: true } board })
+            (IsCurrentLBUnlocked, CurrentLBUnlockTime) = (false, 0);
         else if (CurrentLBUnlockTime < board.StartTimestamp) (IsCurrentLBUnlocked, CurrentLBUnlockTime) = (true, Now);
     }
 
@@ -58,7 +60,11 @@ public sealed partial class GoldenTicketManager
     private void SaveWeeklyRushData()
     {
         if (!IsCsRequirementGTV2Enabled) return;
-        var last = AllRushData.Values.OfType<JsonMap>().SelectMany(static evening => evening.Values.OfType<JsonMap>()).Select(static stall => OrvaneUtil.GetOrDefault(stall, "TimeStamp", 0L)).DefaultIfEmpty().Max();
+        var last = AllRushData.Values.OfType<JsonMap>()
+            .SelectMany(static evening => evening.Values.OfType<JsonMap>())
+            .Select(static stall => OrvaneUtil.GetOrDefault(stall, "TimeStamp", 0L))
+            .DefaultIfEmpty()
+            .Max();
         if (last > 0 && LeaderboardHelper.GetWeekOf(last) is var week && week < LeaderboardHelper.GetWeekOf(Now))
         {
             var evenings = OrvaneUtil.GetDictionary(WeeklyRushData, $"{week}") ?? []; // a clock that was ahead may have ended it before
@@ -72,7 +78,8 @@ public sealed partial class GoldenTicketManager
         (AllRushData, WeeklyRushData) = (KeepLast(AllRushData, sizeofARD), KeepLast(WeeklyRushData, sizeofWRD));
     }
 
-    private static JsonMap KeepLast(JsonMap records, int most) => new(records.OrderBy(static record => long.TryParse(record.Key, out var number) ? number : 0).TakeLast(most));
+    private static JsonMap KeepLast(JsonMap records, int most) =>
+        new(records.OrderBy(static record => long.TryParse(record.Key, out var number) ? number : 0).TakeLast(most));
 
     /// <summary>Once for each round.</summary>
     internal void SaveLeaderboardData(LeaderboardInfo result)

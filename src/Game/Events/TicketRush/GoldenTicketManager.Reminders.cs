@@ -8,21 +8,30 @@ public sealed partial class GoldenTicketManager
     internal void SetupNotifications()
     {
         if (RushHelper.ActiveRush is { } rush)
-            Remind(RushEnding, rush.EndTime - JXTime.SECONDS_IN_A_HOUR, QLoc.T("Game", "GoldenTicket_RushEndingSoon"), "rush_ending", NotificationManager.NotificationType.GoldenTicket_RushEndingSoon);
+            Remind(
+                RushEnding, rush.EndTime - JXTime.SECONDS_IN_A_HOUR, QLoc.T("Game", "GoldenTicket_RushEndingSoon"), "rush_ending",
+                NotificationManager.NotificationType.GoldenTicket_RushEndingSoon);
         if (ActiveTimeframe is not { } active || !IsGoldenTicketFeatureAvailableWithDownload) return;
-        Remind("golden_le_item_ending", EndOf(active) - 2 * JXTime.SECONDS_IN_A_DAY, About("GoldenTicket_LEItemExpiring", RushHelper.Leg == 1 ? active.baseLEItemId : active.eliteLEItemId),
+        Remind(
+            "golden_le_item_ending",
+            EndOf(active) - 2 * JXTime.SECONDS_IN_A_DAY,
+            About("GoldenTicket_LEItemExpiring", RushHelper.Leg == 1 ? active.baseLEItemId : active.eliteLEItemId),
             "leitem_ending", NotificationManager.NotificationType.GoldenTicket_LEItemEndingSoon);
         if (Calendar.Near(Now).FirstOrDefault(other => other.startTimestamp >= EndOf(active)) is { } next)
-            Remind("golden_new_le_item", next.startTimestamp, About("GoldenTicket_NewLEItem", next.eliteLEItemId), "new_leitem", NotificationManager.NotificationType.GoldenTicket_NewLEItem);
+            Remind(
+                "golden_new_le_item", next.startTimestamp, About("GoldenTicket_NewLEItem", next.eliteLEItemId), "new_leitem",
+                NotificationManager.NotificationType.GoldenTicket_NewLEItem);
     }
 
-    private static string About(string text, string? item) => QLoc.T2("Game", text, "leItem", JXProtoDatabase.GetDataByTypeAndId<ProtoSocketItem>(item)?.GetItemName() ?? "");
+    private static string About(string text, string? item) =>
+        QLoc.T2("Game", text, "leItem", JXProtoDatabase.GetDataByTypeAndId<ProtoSocketItem>(item)?.GetItemName() ?? "");
 
     private static void Remind(string id, long time, string message, string trackedAs, NotificationManager.NotificationType type)
     {
         if (NotificationManager.Instance.OrNull() is not { } reminders) return;
         reminders.RemoveLocalNotification(NotificationManager.NotificationSubtype.Others, id);
-        reminders.AddLocalNotification(NotificationManager.NotificationSubtype.Others, 2, id, message, time, NotificationManager.NotificationAggregation.None, "", trackedAs, type, false);
+        reminders.AddLocalNotification(
+            NotificationManager.NotificationSubtype.Others, 2, id, message, time, NotificationManager.NotificationAggregation.None, "", trackedAs, type, false);
     }
 
     /// <summary>Once a week at most.</summary>

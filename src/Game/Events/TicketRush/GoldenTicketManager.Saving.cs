@@ -108,11 +108,13 @@ public sealed partial class GoldenTicketManager
     {
         _previouslevelSetDataForTheme.Clear();
         foreach (var (theme, last) in OrvaneUtil.GetDictionary(data, "pls") ?? [])
-            if (int.TryParse(theme, out var number) && last is JsonList { Count: 2 } sets) _previouslevelSetDataForTheme[(GoldenTicketTheme)number] = [.. sets.Select(static set => StringUtil.ParseInt($"{set}", -1))];
+            if (int.TryParse(theme, out var number) && last is JsonList { Count: 2 } sets)
+                _previouslevelSetDataForTheme[(GoldenTicketTheme)number] = [.. sets.Select(static set => StringUtil.ParseInt($"{set}", -1))];
         _pastEventMilestoneMap.Clear();
         foreach (var (id, count) in OrvaneUtil.GetDictionary(data, "lmile") ?? []) _pastEventMilestoneMap[id] = StringUtil.ParseInt($"{count}", 0);
         _earlier.Clear();
-        foreach (var (id, had) in OrvaneUtil.GetDictionary(data, "earlier") ?? []) _earlier[id] = [.. (had as JsonList ?? []).Select(static count => StringUtil.ParseInt($"{count}", 0))];
+        foreach (var (id, had) in OrvaneUtil.GetDictionary(data, "earlier") ?? [])
+            _earlier[id] = [.. (had as JsonList ?? []).Select(static count => StringUtil.ParseInt($"{count}", 0))];
         _tokensPerDay.Setup(OrvaneUtil.GetList<long>(data, "tokensperday"));
         _tokensPerDay.Add(0);
         Refill(Leg3EventsCompletedIdList, "l3ecl");

@@ -7,14 +7,16 @@ public sealed partial class GoldenTicketManager
     /// <summary>The one between the stalls; the second, where they must be won in a row.</summary>
     private const string kFTUERegionIDNoStreak = "FTUE_GoldenTicket_2_NoStreak", kFTUERegionID = "FTUE_GoldenTicket_2";
 
-    public static bool IsGoldenTicketFeatureEnabled => string.Equals(JXProtoDatabase.GetSetting("golden_tickets_ON_OFF"), "ON", StringComparison.OrdinalIgnoreCase);
+    public static bool IsGoldenTicketFeatureEnabled =>
+        string.Equals(JXProtoDatabase.GetSetting("golden_tickets_ON_OFF"), "ON", StringComparison.OrdinalIgnoreCase);
 
     public static int GoldenTicketLevelLock => Least("golden_tickets_level_lock");
 
     /// <summary>From when on the way to the fair is seen.</summary>
     public static int GoldenTicketWidgetLevelLock => Least("golden_ticket_widget_level_lock");
 
-    public static bool IsPastLevelLock => GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevel() is { } newest && newest.levelNum > GoldenTicketLevelLock;
+    public static bool IsPastLevelLock =>
+        GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevel() is { } newest && newest.levelNum > GoldenTicketLevelLock;
 
     public static bool IsGoldenTicketFeatureAvailableWithDownload => IsGoldenTicketFeatureEnabled && IsPastLevelLock;
 

@@ -33,12 +33,14 @@ public sealed partial class GoldenTicketManager
     /// <summary>The player stands between the stalls, or plays at one.</summary>
     public static bool InRegion => TransitionManager.Instance.OrNull() switch
     {
-        { IsMapState: true } map => DevLoadingManager.getRegions()?.ElementAtOrDefault(map.CurrentRegionIndex) is { } shown && GetRegions().Exists(fair => fair.regionId == shown.id),
+        { IsMapState: true } map =>
+            DevLoadingManager.getRegions()?.ElementAtOrDefault(map.CurrentRegionIndex) is { } shown && GetRegions().Exists(fair => fair.regionId == shown.id),
         { IsGameState: true } => InGoldenTicketLevel,
         _ => false,
     };
 
-    public static bool InGoldenTicketLevel => TransitionManager.Instance.OrNull() is { IsGameState: true } && IsGoldenTicketLevel(GameSession.Rack.OrNull()?.RackDef.Level);
+    public static bool InGoldenTicketLevel =>
+        TransitionManager.Instance.OrNull() is { IsGameState: true } && IsGoldenTicketLevel(GameSession.Rack.OrNull()?.RackDef.Level);
 
     public static bool IsGoldenTicketLevel(ProtoArcadeLevel? level) => level != null && level.Kind == TicketRushLevels.Kind;
 
@@ -46,13 +48,16 @@ public sealed partial class GoldenTicketManager
     public static List<ProtoGoldenTicketRegion> GetRegions() => [.. (JXProtoDatabase.GetDataByType<ProtoGoldenTicketRegion>(true) ?? []).Values];
 
     /// <summary>The stalls of the evening that runs.</summary>
-    public ProtoRegion? GetRegionData() => RushHelper.ActiveRush is { } rush && GetRegions().Find(fair => fair.theme == rush.Theme && fair.levelset == rush.LevelSetChosen) is { } chosen
-        ? JXProtoDatabase.GetDataByTypeAndId<ProtoRegion>(chosen.regionId) : null;
+    public ProtoRegion? GetRegionData() =>
+        RushHelper.ActiveRush is { } rush && GetRegions().Find(fair => fair.theme == rush.Theme && fair.levelset == rush.LevelSetChosen) is { } chosen
+            ? JXProtoDatabase.GetDataByTypeAndId<ProtoRegion>(chosen.regionId) : null;
 
     /// <summary>The stall whose turn it is; the last one when all are won.</summary>
-    public ProtoArcadeLevel? GetLastUnlockedLevel() => RushHelper.ActiveRush is { } rush && GetRegionData()?.levels is { Length: > 0 } levels ? levels[Math.Min(rush.LastLevelBeat, levels.Length - 1)] : null;
+    public ProtoArcadeLevel? GetLastUnlockedLevel() =>
+        RushHelper.ActiveRush is { } rush && GetRegionData()?.levels is { Length: > 0 } levels ? levels[Math.Min(rush.LastLevelBeat, levels.Length - 1)] : null;
 
-    public ProtoArcadeLevel? GetLastCompletedLevel() => RushHelper.ActiveRush is { LastLevelBeat: > 0 and var won } ? GetRegionData()?.levels?.ElementAtOrDefault(won - 1) : null;
+    public ProtoArcadeLevel? GetLastCompletedLevel() =>
+        RushHelper.ActiveRush is { LastLevelBeat: > 0 and var won } ? GetRegionData()?.levels?.ElementAtOrDefault(won - 1) : null;
 
     /// <summary>The stall's place in the street, from 0; -1 for a level that isn't there this evening.</summary>
     public int IndexOf(string? levelName) => Array.FindIndex(GetRegionData()?.levels ?? [], level => level.name == levelName);
@@ -62,7 +67,8 @@ public sealed partial class GoldenTicketManager
     {
         if (!IsGoldenTicketFeatureAvailableWithDownload || ActiveTimeframe == null)
         {
-            OpenGenericDialog(IsGoldenTicketFeatureEnabled && !IsPastLevelLock ? GoldenTicketGenericDialogType.LevelLocked : GoldenTicketGenericDialogType.ComingSoon);
+            OpenGenericDialog(
+                IsGoldenTicketFeatureEnabled && !IsPastLevelLock ? GoldenTicketGenericDialogType.LevelLocked : GoldenTicketGenericDialogType.ComingSoon);
             return;
         }
 
@@ -116,7 +122,8 @@ public sealed partial class GoldenTicketManager
             if (ActiveTimeframe == null || !RushHelper.StartRushEvent(ActiveTimeframe, count))
             {
                 var rush = RushHelper.ActiveRush is { } active ? $"theme: {active.Theme}, levelSet: {active.LevelSetChosen}" : "null";
-                JXDebugLog.SplunkLog("Failed to start a GT rush event in ChargeTickets", JXDebugLog.ErrorType.GoldenTicket, $"_activeRush={rush}", JXDebugLog.LogLevel.ERROR);
+                JXDebugLog.SplunkLog(
+                    "Failed to start a GT rush event in ChargeTickets", JXDebugLog.ErrorType.GoldenTicket, $"_activeRush={rush}", JXDebugLog.LogLevel.ERROR);
                 return ChargeTicketsResults.Error;
             }
 
@@ -148,7 +155,8 @@ public sealed partial class GoldenTicketManager
         if (!InRegion || TransitionManager.Instance.OrNull() is not { } transitions) return;
         transitions.TransitionToRoom(static () =>
         {
-            if (TransitionManager.Instance.OrNull() is { } map && GameProgressManager.Instance.OrNull() is { } progress) map.CurrentRegionIndex = progress.GetLastRegion(true);
+            if (TransitionManager.Instance.OrNull() is { } map && GameProgressManager.Instance.OrNull() is { } progress)
+                map.CurrentRegionIndex = progress.GetLastRegion(true);
         });
     }
 

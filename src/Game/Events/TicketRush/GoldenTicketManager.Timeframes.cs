@@ -1,6 +1,6 @@
 /// <content>
-/// For some weeks there is one lantern to be won, then another. It also stands here by which rules: by the newer ones the fifth stall brings the lantern, and a ranking the
-/// pieces of its picture; by the older ones all of it is paid with lanterns. Nobody's rules change once he has the first lantern.
+/// For some weeks there is one lantern to be won, then another. It also stands here by which rules: by the newer ones the fifth stall brings the
+/// lantern, and a ranking the pieces of its picture; by the older ones all of it is paid with lanterns. Nobody's rules change once he has the first lantern.
 /// </content>
 public sealed partial class GoldenTicketManager
 {
@@ -9,7 +9,10 @@ public sealed partial class GoldenTicketManager
 
     private const int MostEarlier = 3;
 
-    /// <summary>For the lanterns before: what he had gathered, the pieces of the picture, whether he had won the lantern and its golden form, and the pieces that he had seen.</summary>
+    /// <summary>
+    /// For the lanterns before: what he had gathered, the pieces of the picture, whether he had won the lantern and its golden form, and the pieces
+    /// that he had seen.
+    /// </summary>
     private readonly OrderedDictionary<string, int[]> _earlier = [];
 
     private GoldenTicketCalendar? _calendar;
@@ -34,7 +37,8 @@ public sealed partial class GoldenTicketManager
     public int WeekNumber => ActiveTimeframe is { } active ? (int)((Now - StartOf(active) + JXTime.SECONDS_IN_A_WEEK - 1) / JXTime.SECONDS_IN_A_WEEK) : -1;
 
     /// <summary>One that is set by hand, whatever the calendar says.</summary>
-    private ProtoGoldenTicketTimeframe? Overridden => JXProtoDatabase.GetSetting(OverrideSetting) is var setting && (string)setting is not ("" or "none") ? Calendar.Find(setting) : null;
+    private ProtoGoldenTicketTimeframe? Overridden =>
+        JXProtoDatabase.GetSetting(OverrideSetting) is var setting && (string)setting is not ("" or "none") ? Calendar.Find(setting) : null;
 
     public ProtoGoldenTicketTimeframe? GetTimeframeForTimestamp(long timestamp)
     {
@@ -47,7 +51,8 @@ public sealed partial class GoldenTicketManager
     {
         if (ActiveTimeframe is not { } active) return true;
         if (UsingV2 && !LeaderboardHelper.CanRefreshTimeframe) return false;
-        return Overridden is { } own && own.id != active.id ? IsOn(own, now) : EndOf(active) < now || StartOf(active) > now + JXTime.SECONDS_IN_A_HOUR; // it was begun while the clock was ahead
+        // It was begun while the clock was ahead.
+        return Overridden is { } own && own.id != active.id ? IsOn(own, now) : EndOf(active) < now || StartOf(active) > now + JXTime.SECONDS_IN_A_HOUR;
     }
 
     /// <summary>It is fixed while he has no lantern yet.</summary>
@@ -83,13 +88,19 @@ public sealed partial class GoldenTicketManager
         JXGameManager.RequestSaveUserBlob();
     }
 
-    /// <summary>What was gathered for one lantern doesn't count for the next. If only a wrong clock has ended its time, he has it again when that is right.</summary>
+    /// <summary>
+    /// What was gathered for one lantern doesn't count for the next. If only a wrong clock has ended its time, he has it again when that is right.
+    /// </summary>
     private void OnTimeframeExpired(string id)
     {
         using (JXGameManager.GetBlobSavePauseHandle())
         {
             _earlier.Remove(id);
-            _earlier.Add(id, [RushHelper.Token, RushHelper.Milestone, GrantedBaseTrophyInCurrentTimeframe ? 1 : 0, GrantedEliteTrophyInCurrentTimeframe ? 1 : 0, PuzzlePieceUnlocksSeen]);
+            _earlier.Add(
+                id,
+                [
+                    RushHelper.Token, RushHelper.Milestone, GrantedBaseTrophyInCurrentTimeframe ? 1 : 0,
+                    GrantedEliteTrophyInCurrentTimeframe ? 1 : 0, PuzzlePieceUnlocksSeen]);
             if (_earlier.Count > MostEarlier) _earlier.RemoveAt(0);
             ActiveTimeframe = null;
             ResetItemForTimeframe(TokenItem);
@@ -104,7 +115,10 @@ public sealed partial class GoldenTicketManager
 
     private void GoOn(string id)
     {
-        if (!_earlier.Remove(id, out var had) || had is not [var tokens, var pieces, var hasBase, var hasElite, var seen] || JXInventoryManager.Instance.OrNull() is not { } inventory) return;
+        if (!_earlier.Remove(id, out var had)
+            || had is not [var tokens, var pieces, var hasBase, var hasElite, var seen]
+            || JXInventoryManager.Instance.OrNull() is not { } inventory)
+            return;
         const string reason = "Golden Ticket Timeframe goes on";
         using (JXGameManager.GetBlobSavePauseHandle())
         {
@@ -117,7 +131,8 @@ public sealed partial class GoldenTicketManager
 
     internal static void ResetItemForTimeframe(string item)
     {
-        if (InventoryHelper.Currency?.GetCount(item) is > 0 and var count) JXInventoryManager.Instance.OrNull()?.Debit(item, count, "Golden Ticket Timeframe expired", true);
+        if (InventoryHelper.Currency?.GetCount(item) is > 0 and var count)
+            JXInventoryManager.Instance.OrNull()?.Debit(item, count, "Golden Ticket Timeframe expired", true);
     }
 
     /// <summary>What the ranking would have brought comes in another way: a piece, and a beginning for the next.</summary>
@@ -142,7 +157,9 @@ public sealed partial class GoldenTicketManager
     private GoldenTicketCalendar Calendar => _calendar ??= new();
 
     private long StartOf(ProtoGoldenTicketTimeframe timeframe) =>
-        JXProtoDatabase.GetSetting(OverrideSetting) == timeframe.id && (long)JXProtoDatabase.GetSetting(OverrideStartSetting) is > 0 and var start ? start : timeframe.startTimestamp;
+        JXProtoDatabase.GetSetting(OverrideSetting) == timeframe.id && (long)JXProtoDatabase.GetSetting(OverrideStartSetting) is > 0 and var start
+            ? start
+            : timeframe.startTimestamp;
 
     private long EndOf(ProtoGoldenTicketTimeframe timeframe) => StartOf(timeframe) + timeframe.durationSeconds;
 

@@ -1,6 +1,7 @@
 using System.Collections;
 
-/// <content>What he is shown of it: the gift between the stalls, and at home the lantern and its place. Whatever goes wrong on the way, nobody waits for its end for ever.</content>
+/// <content>What he is shown of it: the gift between the stalls, and at home the lantern and its place. Whatever goes wrong on the way, nobody waits
+/// for its end for ever.</content>
 public sealed partial class GoldenTicketRewardHelper
 {
     private const float LongestWay = 20;

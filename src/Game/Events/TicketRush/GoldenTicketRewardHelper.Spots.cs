@@ -9,18 +9,25 @@ public sealed partial class GoldenTicketRewardHelper
     public static void PutUpTheRest()
     {
         foreach (var item in JXInventoryManager.Instance.OrNull()?.GetAllItems("socketItems") ?? [])
-            if (GoldenTicketManager.IsSocketItemGTLEItem(item) && SocketManager.Instance.OrNull() is { } sockets && sockets.GetSocketForItem(item) == null && PutUp(item) is { } spot)
+            if (GoldenTicketManager.IsSocketItemGTLEItem(item)
+                && SocketManager.Instance.OrNull() is { } sockets
+                && sockets.GetSocketForItem(item) == null
+                && PutUp(item) is { } spot)
                 sockets.RemoveDelayedSocketFilledState(spot);
     }
 
-    /// <summary>It has its place at once: the golden one that of the first, any other its own, or else what is free. Until he is led there, the spot keeps its old look.</summary>
+    /// <summary>
+    /// It has its place at once: the golden one that of the first, any other its own, or else what is free. Until he is led there, the spot keeps its old look.
+    /// </summary>
     /// <returns>The spot; null if there is none.</returns>
     private static string? PutUp(string item, string? instead = null)
     {
         if (SocketManager.Instance.OrNull() is not { } sockets) return null;
         var spots = sockets.GetOwnedKeystoneSockets().ConvertAll(pair => sockets.GetSocketData(pair.socketId)!);
         var own = JXProtoDatabase.GetDataByTypeAndId<ProtoSocketItem>(item)?.socketId;
-        var spot = spots.Find(spot => instead != null && spot.HasSocketItem(instead)) ?? spots.Find(spot => spot.SocketItem == null && spot.id == own) ?? spots.Find(static spot => spot.SocketItem == null);
+        var spot = spots.Find(spot => instead != null && spot.HasSocketItem(instead))
+            ?? spots.Find(spot => spot.SocketItem == null && spot.id == own)
+            ?? spots.Find(static spot => spot.SocketItem == null);
         if (spot == null) return null;
         sockets.SetDelayedSocketFilledState(spot.id);
         sockets.SetSocketDataItem(spot, item, skipSocketChangeEvent: true, skipFtue: true);

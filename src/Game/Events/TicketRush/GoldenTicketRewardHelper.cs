@@ -1,5 +1,6 @@
 /// <summary>
-/// What the fair pays. Everything is the player's when the stall is won, in the save that knows of the win; what he sees of it afterwards (<see cref="RewardFlow"/>) pays nothing.
+/// What the fair pays. Everything is the player's when the stall is won, in the save that knows of the win; what he sees of it afterwards
+/// (<see cref="RewardFlow"/>) pays nothing.
 /// </summary>
 public sealed partial class GoldenTicketRewardHelper(GoldenTicketManager fair)
 {
@@ -35,7 +36,8 @@ public sealed partial class GoldenTicketRewardHelper(GoldenTicketManager fair)
         && (fair.UsingV2 ? Rush.ActiveRush is { LastLevelBeat: GoldenTicketManager.NumberOfLevelsInStage } : HasTokensFor(0));
 
     /// <summary>The first piece comes by itself, the others from the ranking; by the older rules, all are paid with lanterns.</summary>
-    public bool IsEligibleForPuzzlePiece => Rush.Leg > 1 && Rush.Milestone < TotalPuzzlePieceCount && !IsComplete && (fair.UsingV2 ? Rush.Milestone == 0 : HasTokensFor(Rush.Milestone));
+    public bool IsEligibleForPuzzlePiece =>
+        Rush.Leg > 1 && Rush.Milestone < TotalPuzzlePieceCount && !IsComplete && (fair.UsingV2 ? Rush.Milestone == 0 : HasTokensFor(Rush.Milestone));
 
     private bool IsComplete => fair.IsRushEventCompleted;
 
@@ -87,7 +89,8 @@ public sealed partial class GoldenTicketRewardHelper(GoldenTicketManager fair)
         return false;
     }
 
-    private bool HasTokensFor(int milestone) => GoldenTicketRushHelper.GetTokensNeededForMilestone(milestone, Rush.Leg) is > 0 and var needed && Rush.Token >= needed;
+    private bool HasTokensFor(int milestone) =>
+        GoldenTicketRushHelper.GetTokensNeededForMilestone(milestone, Rush.Leg) is > 0 and var needed && Rush.Token >= needed;
 
     private bool IsPast(ProtoGoldenTicketTimeframe? timeframe) => timeframe != null && timeframe.id != fair.ActiveTimeframe?.id;
 
@@ -150,7 +153,8 @@ public sealed partial class GoldenTicketRewardHelper(GoldenTicketManager fair)
         StatManager.TrackCount(Counter, GoldenTicketManager.GetStatNameForLEDeco(timeframe.eliteLEItemId), $"{fair.TimeLeftForTimeframeSeconds / 60}", 1);
         if (!fair.UsingV2) GoldenTicketManager.ResetItemForTimeframe(Rush.MilestoneItemId);
         PutUp(drops[0].socketItem ?? "", timeframe.baseLEItemId);
-        if (SocketManager.IsSocketItemOwned(timeframe.baseLEItemId)) JXInventoryManager.Instance.OrNull()?.Remove("socketItems", timeframe.baseLEItemId!, 1, "UnlockedElite", true);
+        if (SocketManager.IsSocketItemOwned(timeframe.baseLEItemId))
+            JXInventoryManager.Instance.OrNull()?.Remove("socketItems", timeframe.baseLEItemId!, 1, "UnlockedElite", true);
         if (!IsPast(timeframe)) fair.GrantedEliteTrophyInCurrentTimeframe = true;
         GameNotifications.RaiseGoldenTicketLEItemGranted();
     }
@@ -172,6 +176,7 @@ public sealed partial class GoldenTicketRewardHelper(GoldenTicketManager fair)
         var all = JXProtoDatabase.GetDataByType<ProtoGoldenTicketLeg3RewardData>(true) ?? [];
         string[] wanted = [JXProtoDatabase.GetSetting("golden_ticket_leg_3_reward_id"), "gt_l3_reward_test_1"];
         var record = Array.ConvertAll(wanted, id => all.GetValueOrDefault(id)).FirstOrDefault(static found => found != null) ?? all.Values.FirstOrDefault();
-        return [.. (record?.rewardInfo ?? []).Select(static pair => GameReward.Create(pair.Key, pair.Value, SourceType.GoldenTicketRevamp, new(family: "elite_existing_new_reward"))).OfType<GameReward>()];
+        return [.. (record?.rewardInfo ?? []).Select(static pair =>
+            GameReward.Create(pair.Key, pair.Value, SourceType.GoldenTicketRevamp, new(family: "elite_existing_new_reward"))).OfType<GameReward>()];
     }
 }

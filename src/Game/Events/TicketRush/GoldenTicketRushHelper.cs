@@ -1,6 +1,6 @@
 /// <summary>
-/// Who plays at the fair now, and how far the player has come with what can be won. The first part of the way leads to the lantern, the second to its golden form; who has both
-/// gathers small things on the third.
+/// Who plays at the fair now, and how far the player has come with what can be won. The first part of the way leads to the lantern, the second to its
+/// golden form; who has both gathers small things on the third.
 /// </summary>
 public sealed class GoldenTicketRushHelper(GoldenTicketManager fair)
 {
@@ -53,7 +53,15 @@ public sealed class GoldenTicketRushHelper(GoldenTicketManager fair)
         int minutes = JXProtoDatabase.GetSetting(DurationSetting);
         if (ActiveRush != null || minutes < 1 || !GameHelper.GenericOnlineCheck()) return false; // a candle that doesn't burn would eat the ticket
         var theme = fair.ChooseTheme();
-        ActiveRush = new() { StartTime = GoldenTicketManager.Now, Timeframe = timeframe, TicketsUsed = numTicketsUsed, Theme = theme, LevelSetChosen = fair.ChooseLevelSet(theme), Duration = minutes * JXTime.SECONDS_IN_A_MIN };
+        ActiveRush = new()
+        {
+            StartTime = GoldenTicketManager.Now,
+            Timeframe = timeframe,
+            TicketsUsed = numTicketsUsed,
+            Theme = theme,
+            LevelSetChosen = fair.ChooseLevelSet(theme),
+            Duration = minutes * JXTime.SECONDS_IN_A_MIN
+        };
         UpdateVisibleTokenAndMilestoneWithActual();
         fair.RewardHelper.LastStallWon = -1; // he may have gone home from the last one, not by the street
         fair.SetToMaxLives("");
@@ -61,7 +69,11 @@ public sealed class GoldenTicketRushHelper(GoldenTicketManager fair)
         fair.ResetDbsCompletedForCurrentRush();
         StatManager.TrackCount("golden_ticket_rush", "start", $"{numTicketsUsed}", $"{minutes / 60}", $"{fair.TimeLeftForTimeframeSeconds / 60}", 1);
         if (fair.UsingV2 && !fair.V2RushPlayed) GoldenTicketManager.SendMilestoneStats("GTV2", "1", false);
-        GoldenTicketManager.SendMilestoneStats(Leg == 2 ? "gt_start_elite_" + GoldenTicketManager.GetStatNameForLEDeco(timeframe.eliteLEItemId) : "gt_start_base_" + GoldenTicketManager.GetStatNameForLEDeco(timeframe.baseLEItemId), "1", false);
+        GoldenTicketManager.SendMilestoneStats(
+            Leg == 2
+                ? "gt_start_elite_" + GoldenTicketManager.GetStatNameForLEDeco(timeframe.eliteLEItemId)
+                : "gt_start_base_" + GoldenTicketManager.GetStatNameForLEDeco(timeframe.baseLEItemId),
+            "1", false);
         GameNotifications.RaiseRushStarted(ActiveRush);
         fair.SetupNotifications();
         return true;

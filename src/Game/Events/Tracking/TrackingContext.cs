@@ -43,7 +43,9 @@ public class TrackingContext : GiftEventContext
         var chance = Random.Shared.Next(weights.Sum());
         var drawn = Math.Max(0, Array.FindIndex(weights, weight => (chance -= weight) < 0));
         _opened.Add(box.gatherAmountRequired);
-        StatManager.TrackCount("dialog", manager.OrNull()?.EventTypeId, "", "click_collect", rewards[drawn].Key, $"{rewards[drawn].Value}", $"{PositionOf(box)}", box.gatherAmountRequired);
+        StatManager.TrackCount(
+            "dialog", manager.OrNull()?.EventTypeId, "", "click_collect", rewards[drawn].Key, $"{rewards[drawn].Value}", $"{PositionOf(box)}",
+            box.gatherAmountRequired);
         AddRewards([rewards[drawn]]);
         GrantPendingRewards();
         return rewards[drawn];

@@ -7,7 +7,8 @@ public sealed class TrackingEventDialog(TrackingContext boxes) : ModalDialog, IF
     private const float Width = 620;
     private const float BoxHeight = 120;
 
-    public static TrackingEventDialog Example => new(new() { CurrentEventId = "TrackingEvent001", EventInstanceScheduler = BaseEvent_SchedulerData.Load("TrackingEventInstanceScheduler_01") });
+    public static TrackingEventDialog Example =>
+        new(new() { CurrentEventId = "TrackingEvent001", EventInstanceScheduler = BaseEvent_SchedulerData.Load("TrackingEventInstanceScheduler_01") });
 
     /// <summary>What he has opened on this sheet stays to be seen on it.</summary>
     public object? Facts => boxes.SecondsLeft > 0 ? (boxes.RollOverTime, boxes.EventItemAmount, Clip?.Quantity) : null;
@@ -22,7 +23,9 @@ public sealed class TrackingEventDialog(TrackingContext boxes) : ModalDialog, IF
         return Dialog(look.ribbon, Say(look.texts + "_Title"), Column(
             14, Space(0, 8), Text(Say(look.texts + "_Story"), TextStyle.Lead.Sized(21)).Sized(Width),
             Row(18, [.. boxes.Boxes.Select((box, i) => Box(box, i + 1))]),
-            Bar(look.bar, boxes.NormalizedProgress, Width - 20), EventTimer.Layout(() => ((boxes.manager.OrNull() as IEventAtHome)?.NextTimestamp ?? 0) - JXTime.CurrentServerTimeWithOffsetAndFallback), Space(0, 2),
+            Bar(look.bar, boxes.NormalizedProgress, Width - 20),
+            EventTimer.Layout(() => ((boxes.manager.OrNull() as IEventAtHome)?.NextTimestamp ?? 0) - JXTime.CurrentServerTimeWithOffsetAndFallback),
+            Space(0, 2),
             Row(18, [.. Watch(), Button("green", Say("OK"), 250, 72).OnEnter().Answers("OK", true)])), 740).CanClose().WithHelp(Explain);
     }
 
@@ -39,11 +42,16 @@ public sealed class TrackingEventDialog(TrackingContext boxes) : ModalDialog, IF
         Track(Result == "OK" && boxes.Boxes.All(boxes.IsOpen) ? "click_ok_after_last_milestone" : "click_close");
     }
 
-    private void Track(string classValue) => StatManager.TrackCount("dialog", boxes.manager.OrNull()?.EventTypeId, "", classValue, "", $"{StatManager.GetMaxLevelReached()}", 1);
+    private void Track(string classValue) =>
+        StatManager.TrackCount("dialog", boxes.manager.OrNull()?.EventTypeId, "", classValue, "", $"{StatManager.GetMaxLevelReached()}", 1);
 
     private IEnumerable<Element> Watch()
     {
-        if (Clip is { } clip) yield return Button("blue", Say("+Amount", "n", clip.Quantity), 170, 72, "film").Over(1, 0, Icon(clip.IconName ?? "", 44), -8, 8).Named("Clip").OnClick(WatchToEarnDailyDiamondWidget.OnClickDefaultHUD);
+        if (Clip is { } clip)
+            yield return Button("blue", Say("+Amount", "n", clip.Quantity), 170, 72, "film")
+                .Over(1, 0, Icon(clip.IconName ?? "", 44), -8, 8)
+                .Named("Clip")
+                .OnClick(WatchToEarnDailyDiamondWidget.OnClickDefaultHUD);
     }
 
     private Element Box(EventRewardTier box, int number)
@@ -51,7 +59,12 @@ public sealed class TrackingEventDialog(TrackingContext boxes) : ModalDialog, IF
         var isReady = boxes.Ready.Contains(box);
         var shown = Frame(isReady ? "row-own" : "row", 20, 12, Column(
             6, Icon((boxes.IsOpen(box) ? "parcel-open-" : "parcel-") + number, BoxHeight).Named("Gift").Sized(140, BoxHeight),
-            boxes.IsOpen(box) ? Icon("check-on", 32) : isReady ? Text(Say("Event_Unwrap"), TextStyle.Lead) : Chip("white", Math.Min(boxes.EventItemAmount, box.gatherAmountRequired).ToString(CultureInfo.InvariantCulture) + "/" + box.gatherAmountRequired, "", 32)));
+            boxes.IsOpen(box) ? Icon("check-on", 32)
+                : isReady ? Text(Say("Event_Unwrap"), TextStyle.Lead)
+                : Chip(
+                    "white",
+                    Math.Min(boxes.EventItemAmount, box.gatherAmountRequired).ToString(CultureInfo.InvariantCulture) + "/" + box.gatherAmountRequired,
+                    "", 32)));
         return !isReady ? shown : shown.AsButton().Named($"Box{number}").Do(built => built.Get<Button>()!.Clicked += () => Open(built, box, number));
     }
 
@@ -72,6 +85,8 @@ public sealed class TrackingEventDialog(TrackingContext boxes) : ModalDialog, IF
         var words = place.GetBelow<Label>(true)!.Object;
         var row = words.Parent!;
         words.IsActive = false;
-        if (GameReward.Create(found.Key, found.Value, SourceType.Event) is { } reward) Chip("white", GameRewardManager.GetRewardAmountText(reward), reward.IconName ?? "", 32).Build(row); // as high as the words
+        // As high as the words.
+        if (GameReward.Create(found.Key, found.Value, SourceType.Event) is { } reward)
+            Chip("white", GameRewardManager.GetRewardAmountText(reward), reward.IconName ?? "", 32).Build(row);
     }
 }

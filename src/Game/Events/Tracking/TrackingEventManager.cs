@@ -7,7 +7,8 @@ public abstract class TrackingEventManager : GiftEventKind<TrackingContext, Trac
     public override string StatId => "tracking_event";
     public override bool HasGift => IsTutorialComplete && EventContext.Ready.Any();
     public override string DlcLevelUnlockSettingId => "tracking_event_master_dlc_level_lock";
-    protected override EventSettingIds SettingIds => new("tracking_event_active_instance_id", "tracking_event_override_start_time", "tracking_event_override_duration", "tracking_event_override_level_lock");
+    protected override EventSettingIds SettingIds => new(
+        "tracking_event_active_instance_id", "tracking_event_override_start_time", "tracking_event_override_duration", "tracking_event_override_level_lock");
     protected override string DesperateBuyStat => "desperate_buy_postgame_trackingevent";
     public override bool IsEligibleForAll => base.IsEligibleForAll && !HasPaid;
     protected override string EventOverDialogTimeSettingId => "tracking_event_override_event_over_dialog_time";
@@ -21,7 +22,8 @@ public abstract class TrackingEventManager : GiftEventKind<TrackingContext, Trac
     public override bool DoesPlayButtonLeadToLevel() => false;
 
     /// <summary>Where there are new boxes each day, its button counts down to them.</summary>
-    long IEventAtHome.NextTimestamp => IsTutorialComplete && EventContext is { TrackData.dailyRewardReset: true, RollOverTime: var next } && next < EndTimestamp ? next : EndTimestamp;
+    long IEventAtHome.NextTimestamp =>
+        IsTutorialComplete && EventContext is { TrackData.dailyRewardReset: true, RollOverTime: var next } && next < EndTimestamp ? next : EndTimestamp;
 
     bool IEventAtHome.IsForgotten => IsTutorialComplete && EventContext.AnimationTriggerTime < JXTime.CurrentServerTimeWithOffsetAndFallback;
 

@@ -11,8 +11,10 @@ public class TrackingEvent_ActiveState : GiftEvent_ActiveState<TrackingContext>
     protected override bool IsOver => base.IsOver || TrackingEventManager.HasPaid;
 
     /// <summary>While such a level runs, the event doesn't end.</summary>
-    protected override bool IsValid(ProtoArcadeLevel? level) => _context is { ScoreData: { } scores } && _context.EventItemAmount < _context.Boxes.LastOrDefault()?.gatherAmountRequired
-        && (scores.eventType == TrackingEventType.GamePieceCollection || level?.Kind.PaysStar == true) && EventLevels.TypeOf(level) is EventLevelType.NewLevel or EventLevelType.NewHardLevel;
+    protected override bool IsValid(ProtoArcadeLevel? level) =>
+        _context is { ScoreData: { } scores } && _context.EventItemAmount < _context.Boxes.LastOrDefault()?.gatherAmountRequired
+            && (scores.eventType == TrackingEventType.GamePieceCollection || level?.Kind.PaysStar == true)
+            && EventLevels.TypeOf(level) is EventLevelType.NewLevel or EventLevelType.NewHardLevel;
 
     protected override void DoEntering()
     {
@@ -57,7 +59,11 @@ public class TrackingEvent_ActiveState : GiftEvent_ActiveState<TrackingContext>
 
     private void TieUpAnew()
     {
-        if (_context is not { TrackData.dailyRewardReset: true } || JXTime.CurrentServerTimeWithOffsetAndFallback is var now && now < _context.RollOverTime && _context.RollOverTime <= TrackingEventManager.NextDay(now)) return;
+        if (_context is not { TrackData.dailyRewardReset: true }
+            || JXTime.CurrentServerTimeWithOffsetAndFallback is var now
+                && now < _context.RollOverTime
+                && _context.RollOverTime <= TrackingEventManager.NextDay(now))
+            return;
         if (_context.RollOverTime > 0 && now >= _context.RollOverTime) // else the clock was ahead, and they stay as they are
         {
             OpenAll();

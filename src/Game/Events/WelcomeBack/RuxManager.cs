@@ -60,10 +60,12 @@ public sealed class RuxManager : Manager<RuxManager>, IUserBlobCallbacks2, IEven
 
     private static bool HasPassedLevelLock => GameProgressManager.Instance.OrNull() is { } progress
         && progress.GetLevelStars(((int)JXProtoDatabase.GetSetting("rux_level_lock")).ToString(CultureInfo.InvariantCulture)) >= 1
-        && (EndContentManager.Instance.OrNull() is not { MaxLevelPossible: > 0 and var last } || progress.GetLastUnlockedLevelNum() <= last - LevelsBeforeTheEnd);
+        && (EndContentManager.Instance.OrNull() is not { MaxLevelPossible: > 0 and var last }
+            || progress.GetLastUnlockedLevelNum() <= last - LevelsBeforeTheEnd);
 
     private bool IsReturnUser => _lastSeen != 0 && _activated == 0 && JXProtoDatabase.GetSetting("rux_enabled") && HasPassedLevelLock
-        && JXTime.SteadyUnix - _lastSeen >= JXProtoDatabase.GetSetting("rux_lapse_days") * (long)JXTime.SECONDS_IN_A_DAY && _usedTimes < JXProtoDatabase.GetSetting("rux_max_times_feature_enabled");
+        && JXTime.SteadyUnix - _lastSeen >= JXProtoDatabase.GetSetting("rux_lapse_days") * (long)JXTime.SECONDS_IN_A_DAY
+        && _usedTimes < JXProtoDatabase.GetSetting("rux_max_times_feature_enabled");
 
     [ProtoExpressionMethodTableSetup]
     public static void ProtoExpressionInit()
@@ -74,7 +76,8 @@ public sealed class RuxManager : Manager<RuxManager>, IUserBlobCallbacks2, IEven
 
     /// <summary>What comes on that day.</summary>
     /// <param name="day">From 1.</param>
-    public static List<GameReward> GetDailyRewardsForDay(int day) => Read(((JsonMap?)JXProtoDatabase.GetSetting("rux_login_rewards"))?.GetValueOrDefault(FormattableString.Invariant($"Day{day}")));
+    public static List<GameReward> GetDailyRewardsForDay(int day) =>
+        Read(((JsonMap?)JXProtoDatabase.GetSetting("rux_login_rewards"))?.GetValueOrDefault(FormattableString.Invariant($"Day{day}")));
 
     public void OpenFromHome()
     {
@@ -112,12 +115,19 @@ public sealed class RuxManager : Manager<RuxManager>, IUserBlobCallbacks2, IEven
 
     public BlobSaveDictionary GetBlobDataToSave() => new()
     {
-        { "llt", _lastSeen }, { "rut", _usedTimes }, { "rat", _activated }, { "sebd", _starDay }, { "rrd", _daysSeen }, { "drcd", DailyClaims }, { "srcd", _starClaims },
+        { "llt", _lastSeen },
+        { "rut", _usedTimes },
+        { "rat", _activated },
+        { "sebd", _starDay },
+        { "rrd", _daysSeen },
+        { "drcd", DailyClaims },
+        { "srcd", _starClaims },
     };
 
     public void RestoreFromBlobData(JsonMap data)
     {
-        (_lastSeen, _activated, _starDay) = (OrvaneUtil.GetOrDefault(data, "llt", 0L), OrvaneUtil.GetOrDefault(data, "rat", 0L), OrvaneUtil.GetOrDefault(data, "sebd", 0L));
+        (_lastSeen, _activated, _starDay) =
+            (OrvaneUtil.GetOrDefault(data, "llt", 0L), OrvaneUtil.GetOrDefault(data, "rat", 0L), OrvaneUtil.GetOrDefault(data, "sebd", 0L));
         (_usedTimes, _daysSeen) = (OrvaneUtil.GetOrDefault(data, "rut", 0), OrvaneUtil.GetOrDefault(data, "rrd", 0));
         (DailyClaims, _starClaims) = (OrvaneUtil.GetOrDefault(data, "drcd", 0), OrvaneUtil.GetOrDefault(data, "srcd", 0));
     }

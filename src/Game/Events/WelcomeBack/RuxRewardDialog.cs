@@ -19,10 +19,16 @@ public sealed class RuxRewardDialog(RuxManager welcome) : ModalDialog, IHidesHud
     private bool HasParcel => welcome.CanClaimDailyReward || welcome.CanClaimStarReward;
 
     private string Words => welcome.CanClaimDailyReward ? Say("RUX_Body") : welcome.CanClaimStarReward ? Say("RUX_Star_Body")
-        : welcome.DailyClaims < RuxManager.NumberOfRewardDays ? Say("RUX_Next", "time", LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(RuxManager.SecondsUntilNextDay)) : Say("RUX_End");
+        : welcome.DailyClaims < RuxManager.NumberOfRewardDays ? Say(
+            "RUX_Next", "time", LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(RuxManager.SecondsUntilNextDay))
+        : Say("RUX_End");
 
     public Element Layout() => Dialog("teal", Say(_hasOnlyStars ? "RUX_Star_Title" : "RUX_Title"), Column(14, Space(0, 10),
-        EventView.Layout("doorstep", Width, 250, .5f, Inhabit, .96f).InFront(.5f, 1, welcome.AreAllRewardsCollected ? Space(0) : EventTimer.Layout(() => welcome.EndTimestamp - JXTime.CurrentServerTimeWithOffset), 0, -2), Space(0, 1),
+        EventView.Layout("doorstep", Width, 250, .5f, Inhabit, .96f)
+            .InFront(.5f, 1,
+                welcome.AreAllRewardsCollected ? Space(0) : EventTimer.Layout(() => welcome.EndTimestamp - JXTime.CurrentServerTimeWithOffset),
+                0, -2),
+        Space(0, 1),
         _found.Count > 0 ? Doorstep.Found(_found) : Text(Words, TextStyle.Lead),
         Row(14, [.. Enumerable.Range(1, RuxManager.NumberOfRewardDays).Select(Day), Stars()]), Space(0, 2),
         HasParcel ? Button("green", Say("RUX_Open"), 280, 72).Named("Open").OnEnter().OnClick(Open)
@@ -51,7 +57,8 @@ public sealed class RuxRewardDialog(RuxManager welcome) : ModalDialog, IHidesHud
         EventView.Figure(scene, "marzel", 340, 686, 230, HasParcel ? "cheer" : "wave");
         EventView.Figure(scene, "maneth", 960, 690, 290, "wave")!.FacesLeft = true;
         foreach (var (parcel, x, y, size) in new[] { (3, 730, 606, 1.15f), (2, 590, 610, 1.1f), (1, 655, 676, 1.2f) })
-            if (parcel > welcome.DailyClaims) EventView.Part(scene, $"parcel-{parcel}", x, y, size).Name = parcel == welcome.DailyClaims + 1 ? "Parcel" : "Later";
+            if (parcel > welcome.DailyClaims)
+                EventView.Part(scene, $"parcel-{parcel}", x, y, size).Name = parcel == welcome.DailyClaims + 1 ? "Parcel" : "Later";
     }
 
     private Element Day(int day)
@@ -60,12 +67,16 @@ public sealed class RuxRewardDialog(RuxManager welcome) : ModalDialog, IHidesHud
         var parcel = Icon($"parcel-{(isOpen ? "open-" : "")}{(day - 1) % 3 + 1}", 62);
         var label = isOpen ? Say("Day_number", "1", day) : Say($"RUX_Day{Math.Clamp(day - welcome.DaysOpen + 1, 1, 3)}");
         return Frame(isOpen ? "well" : day <= welcome.DaysOpen ? "row-own" : "row", 14, 8, Column(4, Text(label, TextStyle.Note),
-            Row(10, isOpen ? parcel.Over(.5f, .5f, Icon("stamp", 50)) : parcel, RewardCards.Row(RuxManager.GetDailyRewardsForDay(day), 40, 8)))).Named($"Day{day}").Shape(static box => box.FixedHeight = 112);
+            Row(10, isOpen ? parcel.Over(.5f, .5f, Icon("stamp", 50)) : parcel, RewardCards.Row(RuxManager.GetDailyRewardsForDay(day), 40, 8))))
+            .Named($"Day{day}")
+            .Shape(static box => box.FixedHeight = 112);
     }
 
     private Element Stars() => Frame(welcome.CanClaimStarReward ? "row-own" : "row", 14, 8, Column(10, Text(Say("RUX_Stars"), TextStyle.Note),
         Row(8, Icon(welcome.HasStarToday || welcome.IsStarRewardClaimed ? "star" : "star-empty", 42), Mark("arrow-right", 22, TextStyle.SoftInk),
-            welcome.IsStarRewardClaimed ? Icon("gift", 46).Over(.5f, .5f, Icon("stamp", 44)) : Icon("gift", 46)))).Named("Stars").Shape(static box => box.FixedHeight = 112);
+            welcome.IsStarRewardClaimed ? Icon("gift", 46).Over(.5f, .5f, Icon("stamp", 44)) : Icon("gift", 46))))
+        .Named("Stars")
+        .Shape(static box => box.FixedHeight = 112);
 
     private void Open()
     {

@@ -1,7 +1,10 @@
 using System.Globalization;
 using static Stage.Ui;
 
-/// <summary>A contest for the seat beside Lumara: somebody else sits there now. Set up with the minutes for which it was the player's, and the gold that he gets for them.</summary>
+/// <summary>
+/// A contest for the seat beside Lumara: somebody else sits there now. Set up with the minutes for which it was the player's, and the gold that he
+/// gets for them.
+/// </summary>
 public sealed class WizardDethroneDialog : ModalDialog, IHasLayout
 {
     public Label Description = null!;
@@ -10,7 +13,11 @@ public sealed class WizardDethroneDialog : ModalDialog, IHasLayout
     private int _reignMinutes;
     private int _goldAmount;
 
-    public Element Layout() => Notice("teal", Say("WizardEvent_Dethroned_Title"), Icon("RackItem_wizard", 150), Text("", TextStyle.Lead).With<Label>(words => Description = words).Sized(420),
+    public Element Layout() => Notice(
+        "teal",
+        Say("WizardEvent_Dethroned_Title"),
+        Icon("RackItem_wizard", 150),
+        Text("", TextStyle.Lead).With<Label>(words => Description = words).Sized(420),
         Row(8, Icon("coin", 48), Text("", TextStyle.Figure).With<Label>(gold => GoldLabel = gold)), Button("green", Say("OK"), 200, 70).OnEnter().Closes());
 
     public override void Setup(object?[] setupArgs)

@@ -16,7 +16,8 @@ public sealed class FriendsInRoom : Component
 
     /// <summary>Who is nearest to the end comes first, and who is done with it last.</summary>
     public static List<Friend> Find(ProtoSocketZone zone) => !SocialManager.FriendSummariesLoaded ? []
-        : [.. SocialManager.AppUserFriends.Values.Where(FriendFaces.InZone(zone)).OrderByDescending(static friend => friend.ZoneClearPercentage >= Done ? -1 : friend.ZoneClearPercentage)];
+        : [.. SocialManager.AppUserFriends.Values.Where(FriendFaces.InZone(zone))
+            .OrderByDescending(static friend => friend.ZoneClearPercentage >= Done ? -1 : friend.ZoneClearPercentage)];
 
     public void Show(ProtoSocketZone zone)
     {
@@ -41,9 +42,11 @@ public sealed class FriendsInRoom : Component
     private static Element Row(List<Friend> here)
     {
         var isCrowded = here.Count > Most;
-        List<Element> cells = [.. here.Take(isCrowded ? Most - 1 : Most).Select(static friend => SpreadFaces.Face(friend, FaceSize, PlayerProfileManager.ShowRichProfile, Progress))];
+        List<Element> cells = [.. here.Take(isCrowded ? Most - 1 : Most)
+            .Select(static friend => SpreadFaces.Face(friend, FaceSize, PlayerProfileManager.ShowRichProfile, Progress))];
         if (isCrowded) cells.Add(More(here, here.Count - cells.Count));
-        if (MFSModelSendInvites.IsPossible) cells.Add(Sign("Invite", Mark("plus", FaceSize * .4f, TextStyle.Ink), QLoc.T("Dialogs", "MapHUD_Social_Invite"), MFSModelSendInvites.Open));
+        if (MFSModelSendInvites.IsPossible)
+            cells.Add(Sign("Invite", Mark("plus", FaceSize * .4f, TextStyle.Ink), QLoc.T("Dialogs", "MapHUD_Social_Invite"), MFSModelSendInvites.Open));
         return Column(6, Text(QLoc.T("Dialogs", "Mini_Map_Zone_Dialog_Friends"), TextStyle.Note), Ui.Row(0, [.. cells]));
     }
 
@@ -51,15 +54,23 @@ public sealed class FriendsInRoom : Component
     private static Element More(List<Friend> here, int others)
     {
         SceneObject place = null!;
-        return Sign("Others", Text("+" + LocaleFormatter.formatNumber(others), TextStyle.Figure), "", () => SpreadFaces.Open(place, here, PlayerProfileManager.ShowRichProfile, Progress)).Do(built => place = built);
+        return Sign("Others",
+            Text("+" + LocaleFormatter.formatNumber(others), TextStyle.Figure),
+            "",
+            () => SpreadFaces.Open(place, here, PlayerProfileManager.ShowRichProfile, Progress)).Do(built => place = built);
     }
 
     private static Element Sign(string name, Element inside, string words, Action act) =>
-        Column(9, Press("round-white", inside, FaceSize).Named(name).OnClick(act), Text(words, TextStyle.Note).With<Label>(static label => label.MaxLines = 1).Sized(SpreadFaces.Width - 6, 20)).Sized(SpreadFaces.Width, SpreadFaces.Height);
+        Column(9,
+            Press("round-white", inside, FaceSize).Named(name).OnClick(act),
+            Text(words, TextStyle.Note).With<Label>(static label => label.MaxLines = 1).Sized(SpreadFaces.Width - 6, 20))
+            .Sized(SpreadFaces.Width, SpreadFaces.Height);
 
     private static Element Nobody()
     {
-        var way = !SocialManager.IsFacebookEnabled ? SocialManager.IsFacebookExperimentEnabled ? Way("Join", SocialManager.ConnectText, FBConnectDialog.Offer) : Space(0)
+        var way = !SocialManager.IsFacebookEnabled ? SocialManager.IsFacebookExperimentEnabled
+            ? Way("Join", SocialManager.ConnectText, FBConnectDialog.Offer)
+            : Space(0)
             : MFSModelSendInvites.IsPossible ? Way("Invite", QLoc.T("Dialogs", "MapHUD_Social_Invite"), MFSModelSendInvites.Open) : Space(0);
         return Column(10, Text(QLoc.T("Dialogs", "MapHUD_Social_Connect"), TextStyle.Note), way);
     }

@@ -4,13 +4,16 @@ using System.Collections;
 public static class HouseWays
 {
     /// <summary>On the map, there is a home only after the first visit.</summary>
-    public static bool AreOpen => TransitionManager.Instance.OrNull() is not { IsMapState: true } || GameProgressManager.Instance.OrNull()?.IsCurrentRegionIn3DRoomProgress() == true;
+    public static bool AreOpen =>
+        TransitionManager.Instance.OrNull() is not { IsMapState: true } || GameProgressManager.Instance.OrNull()?.IsCurrentRegionIn3DRoomProgress() == true;
 
     /// <summary>Through the door, unless the player is there already, or on his way to somewhere.</summary>
     public static void GoTo(string zoneId)
     {
         if (RoomManager.Instance.OrNull() is not { } rooms) Enter(zoneId, null);
-        else if (IsFree(zoneId) && !rooms.IsTravelling && (TransitionManager.Instance.OrNull()?.IsRoomState != true || rooms.GetCurrentRoom()?.ContainsZone(zoneId) != true))
+        else if (IsFree(zoneId)
+            && !rooms.IsTravelling
+            && (TransitionManager.Instance.OrNull()?.IsRoomState != true || rooms.GetCurrentRoom()?.ContainsZone(zoneId) != true))
             rooms.StartRoutine(rooms.GoToZoneCr(zoneId, true));
     }
 
@@ -21,7 +24,8 @@ public static class HouseWays
         else Enter(zoneId, thing);
     }
 
-    private static bool IsFree(string zoneId) => !Journeys.IsUnderWay && SocketManager.Instance.OrNull()?.GetZoneLockState(zoneId) == SocketManager.LockState.Unlocked;
+    private static bool IsFree(string zoneId) =>
+        !Journeys.IsUnderWay && SocketManager.Instance.OrNull()?.GetZoneLockState(zoneId) == SocketManager.LockState.Unlocked;
 
     /// <summary>From the map: the rooms are built only at home.</summary>
     private static void Enter(string zoneId, IEnumerator? thing)

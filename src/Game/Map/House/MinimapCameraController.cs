@@ -1,6 +1,6 @@
 /// <summary>
-/// How near one looks at the plan of the house. The wheel brings nearer what lies below the mouse, and a held mouse moves the plan along; it never leaves the window.
-/// It can also go by itself: out of a room, or into one.
+/// How near one looks at the plan of the house. The wheel brings nearer what lies below the mouse, and a held mouse moves the plan along; it never
+/// leaves the window. It can also go by itself: out of a room, or into one.
 /// </summary>
 public sealed class MinimapCameraController : Component, IWidgetEvents
 {

@@ -28,7 +28,8 @@ public partial class MinimapDialog
         var glow = rooms.AddChild("Glow", light =>
         {
             light.LocalPosition = new(Middle(zone), 0);
-            light.Add<PictureWidget>(static widget => (widget.PictureName, widget.Width, widget.Height, widget.Color) = ("SoftLight", 560, 360, Color.Hex("FFF2B8")));
+            light.Add<PictureWidget>(static widget =>
+                (widget.PictureName, widget.Width, widget.Height, widget.Color) = ("SoftLight", 560, 360, Color.Hex("FFF2B8")));
         }).Get<PictureWidget>()!;
         for (var time = 0f; time < Glowing; time += StageClock.Delta)
         {
@@ -40,7 +41,8 @@ public partial class MinimapDialog
         }
 
         glow.Object.Destroy();
-        var words = Frame("speech", 26, 18, Column(4, Text(Say($"Reveal_Zone_{zoneNumber}_Title"), TextStyle.Headline.Sized(26)), Text(Say($"Reveal_Zone_{zoneNumber}_Text"))))
+        var words = Frame("speech", 26, 18,
+            Column(4, Text(Say($"Reveal_Zone_{zoneNumber}_Title"), TextStyle.Headline.Sized(26)), Text(Say($"Reveal_Zone_{zoneNumber}_Text"))))
             .Shape(static box => box.MostWidth = 430).Add<HitArea>().Add<Button>().OnClick(OnRevealMapClicked).OnEnter().Build(rooms);
         words.LocalPosition = new(Middle(zone) + new Vector2(0, 130), 0);
         for (var time = 0f; !_goesOn && time < ReadingTime + extraPostDelay; time += StageClock.Delta) yield return null;

@@ -73,7 +73,9 @@ public partial class MinimapDialog : ModalDialog, IHidesHud, IHasLayout, IHardwa
     public void OpenZoneDialog(ProtoSocketZone zone)
     {
         if (IsRevealing) return;
-        StatManager.TrackCount("ui_nav", "mapscreen", "tap", "zone_info", FormattableString.Invariant($"{zone.zoneNumber}"), GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevel()?.name ?? "-1", 1);
+        StatManager.TrackCount(
+            "ui_nav", "mapscreen", "tap", "zone_info", FormattableString.Invariant($"{zone.zoneNumber}"),
+            GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevel()?.name ?? "-1", 1);
         DoModalOnce<ZoneDialog>(zone);
     }
 
@@ -132,7 +134,8 @@ public partial class MinimapDialog : ModalDialog, IHidesHud, IHasLayout, IHardwa
             foreach (var zone in Zones())
             {
                 Name(rooms, zone);
-                if (_zoneToReveal == NO_REVEAL) FriendFaces.Layout(44, 4, FriendFaces.InZone(zone)).Build(rooms).LocalPosition = new(Middle(zone) + new Vector2(0, CardHeight / 2 - 4), 0);
+                if (_zoneToReveal == NO_REVEAL)
+                    FriendFaces.Layout(44, 4, FriendFaces.InZone(zone)).Build(rooms).LocalPosition = new(Middle(zone) + new Vector2(0, CardHeight / 2 - 4), 0);
             }
 
             if (here != null) Icon("map-pin", 46).Build(rooms).LocalPosition = new(Middle(here) + new Vector2(-8, 42), 0);
@@ -143,7 +146,8 @@ public partial class MinimapDialog : ModalDialog, IHidesHud, IHasLayout, IHardwa
             signs.Add<Panel>(static panel => panel.Depth = 1);
             At(signs, new(.5f, 1), new(0, -50), Ribbon("rose", Say("MapHUD_Map")));
             At(signs, new(1, 1), new(-56, -48), Close().Answers("Close"));
-            if (here != null && HouseWays.AreOpen) At(signs, new(.5f, 0), new(0, 44), Button("green", Say("Minimap_GoToMarzel"), 250, 70).Named("GoToMarzel").OnEnter().OnClick(() => GoTo(here)));
+            if (here != null && HouseWays.AreOpen)
+                At(signs, new(.5f, 0), new(0, 44), Button("green", Say("Minimap_GoToMarzel"), 250, 70).Named("GoToMarzel").OnEnter().OnClick(() => GoTo(here)));
         }, Object);
     }
 
@@ -166,14 +170,19 @@ public partial class MinimapDialog : ModalDialog, IHidesHud, IHasLayout, IHardwa
     private bool IsLocked(ProtoSocketZone zone) => zone.zoneNumber == _zoneToReveal || MapHUDZoneCard.StateOf(zone) == MapHUDZoneCard.ZoneCellState.Locked;
 
     private void Card(SceneObject rooms, ProtoSocketZone zone) =>
-        HousePictures.Zone(zone, !IsLocked(zone), CardHeight).Named(zone.id).AsButton().OnClick(() => OpenZoneDialog(zone)).Build(rooms).LocalPosition = new(Middle(zone), 0);
+        HousePictures.Zone(zone, !IsLocked(zone), CardHeight)
+            .Named(zone.id)
+            .AsButton()
+            .OnClick(() => OpenZoneDialog(zone))
+            .Build(rooms).LocalPosition = new(Middle(zone), 0);
 
     private void Name(SceneObject rooms, ProtoSocketZone zone)
     {
         var isLocked = IsLocked(zone);
         if (isLocked) Icon("lock", 64).Named("Lock_" + zone.id).Build(rooms).LocalPosition = new(Middle(zone), 0);
         var done = (int)MathF.Round((SocketManager.Instance.OrNull()?.GetZoneClearPercentage(zone) ?? 0) * 100, MidpointRounding.ToEven);
-        Frame("pill", 20, 6, isLocked ? Text(zone.GetItemName()) : Row(10, Text(zone.GetItemName()), Text(Say("Percent", "percent", done), TextStyle.Figure.Sized(20))))
+        Frame("pill", 20, 6,
+            isLocked ? Text(zone.GetItemName()) : Row(10, Text(zone.GetItemName()), Text(Say("Percent", "percent", done), TextStyle.Figure.Sized(20))))
             .Named("Name_" + zone.id).Build(rooms).LocalPosition = new(Middle(zone) - new Vector2(0, CardHeight / 2 + 6), 0);
     }
 

@@ -25,7 +25,8 @@ public sealed class MinimapSignpost : RoomTouchDelegate
             thing.AddChild("Plan", static plan =>
             {
                 plan.LocalPosition = new(0, Height * .7f, -.001f);
-                plan.Add<SpriteRenderer>(static sprite => (sprite.Picture, sprite.Size, sprite.SortingOrder) = (PictureAtlas.Find("map-pin"), new(.42f, .5f), RoomSpace.ThingOrder));
+                plan.Add<SpriteRenderer>(static sprite =>
+                    (sprite.Picture, sprite.Size, sprite.SortingOrder) = (PictureAtlas.Find("map-pin"), new(.42f, .5f), RoomSpace.ThingOrder));
             });
             thing.Add<HitArea>(static area => (area.Center, area.Size) = (new(0, Height / 2, 0), new(Height * .8f, Height, .0001f)));
             thing.Add<MinimapSignpost>();
@@ -36,10 +37,13 @@ public sealed class MinimapSignpost : RoomTouchDelegate
     {
         if (gesture is JXFingerHoverEvent hover) return LightUp(hover);
         if (gesture is not JXTapEvent) return false;
-        StatManager.TrackCount("ui_nav", "mapscreen", "open", "signpost", _zoneNumber.ToString(CultureInfo.InvariantCulture), GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevel()?.name ?? "-1", 1);
+        StatManager.TrackCount(
+            "ui_nav", "mapscreen", "open", "signpost", _zoneNumber.ToString(CultureInfo.InvariantCulture),
+            GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevel()?.name ?? "-1", 1);
         MinimapDialog.ShowDialog(-1);
         return true;
     }
 
-    protected override void OnFirstRun() => _zoneNumber = JXProtoDatabase.GetDataByTypeAndId<ProtoSocketZone>(Object.GetAbove<SocketZone>()?.SocketZoneId)?.zoneNumber ?? -1;
+    protected override void OnFirstRun() =>
+        _zoneNumber = JXProtoDatabase.GetDataByTypeAndId<ProtoSocketZone>(Object.GetAbove<SocketZone>()?.SocketZoneId)?.zoneNumber ?? -1;
 }

@@ -14,9 +14,11 @@ public class ZoneDialog : ModalDialog, IHasLayout
 
     public Element Layout() => Notice(
         "teal", "",
-        Frame("panel-small", 9, 10, Stack().Named("Room").Do(frame => _frame = frame).Sized(PictureHeight * 16 / 9, PictureHeight)).Over(.5f, 0, Icon("tape-teal", 20)),
+        Frame("panel-small", 9, 10, Stack().Named("Room").Do(frame => _frame = frame).Sized(PictureHeight * 16 / 9, PictureHeight))
+            .Over(.5f, 0, Icon("tape-teal", 20)),
         Text("").Shows(nameof(ZoneDialogViewModel.Poem)),
-        Row(12, Bar("green", 0, 300).ShowsShare(nameof(ZoneDialogViewModel.Share)), Text("", TextStyle.Figure).Shows(nameof(ZoneDialogViewModel.BarLabel))).ShownIf(nameof(ZoneDialogViewModel.IsOpen)),
+        Row(12, Bar("green", 0, 300).ShowsShare(nameof(ZoneDialogViewModel.Share)), Text("", TextStyle.Figure).Shows(nameof(ZoneDialogViewModel.BarLabel)))
+            .ShownIf(nameof(ZoneDialogViewModel.IsOpen)),
         FriendsInRoom.Layout().With<FriendsInRoom>(friends => _friends = friends),
         Button("green", Say("TabbedHUD_Task_Button_CTA"), 230, 70).Named("GoTo").OnClick(OnGoToButton).OnEnter().ShownIf(nameof(ZoneDialogViewModel.HasWay)))
         .Title(title => _title = title).CanClose();

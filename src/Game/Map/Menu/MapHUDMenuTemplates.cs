@@ -14,10 +14,12 @@ internal static class MapHUDMenuTemplates
     public static void Register()
     {
         Templates.Add("UITemplateFolder/MapHUDMenuScrim", BuildScrim);
-        Templates.Add("UITemplateFolder/MapHUDMenu", static menu => menu.Add<UIStateOrientationController>(static screen => screen.LandscapeTemplate = new Template("Menu", BuildSheet)));
+        Templates.Add("UITemplateFolder/MapHUDMenu", static menu =>
+            menu.Add<UIStateOrientationController>(static screen => screen.LandscapeTemplate = new Template("Menu", BuildSheet)));
     }
 
-    private static SceneObject Fitting(SceneObject root) => root.AddChild("Fit", static fit => fit.Add<FitsScreen>(static all => all.Size = _sheet.Size + new Vector2(60, 140)));
+    private static SceneObject Fitting(SceneObject root) =>
+        root.AddChild("Fit", static fit => fit.Add<FitsScreen>(static all => all.Size = _sheet.Size + new Vector2(60, 140)));
 
     private static AnimatorTable Motion(string part) => new AnimatorTable(
             new("Away", new Clip("Away", .01f).Scale(part, (0, .85f)).Fade(part, (0, 0))),
@@ -41,8 +43,12 @@ internal static class MapHUDMenuTemplates
         scrim.ChapterTab = Tab(tabs, 1, "Chapters", HousePictures.Thing("armchair-buttoned", 42, 42), scrim.OnChapterTabPressed);
         scrim.SocialTab = Tab(tabs, 2, "Social", Icon("friends", 40), scrim.OnSocialTabPressed);
         scrim.SettingsTab = Tab(tabs, 3, "Settings", Mark("gear", 28, TextStyle.SoftInk), scrim.OnSettingsTabPressed);
-        scrim.TasksNotificationParent = Over(tabs, "Badge", TabMiddle(0) + TabWidth / 2 - 20, _sheet.Top + 50, Badge("1").With<Label>(label => scrim.TasksNotificationLabel = label));
-        scrim.SocialNotificationParent = Over(tabs, "News", TabMiddle(2) + TabWidth / 2 - 20, _sheet.Top + 50, Badge("1").With<Label>(label => scrim.SocialNotificationLabel = label));
+        scrim.TasksNotificationParent = Over(tabs, "Badge", TabMiddle(0) + TabWidth / 2 - 20,
+            _sheet.Top + 50,
+            Badge("1").With<Label>(label => scrim.TasksNotificationLabel = label));
+        scrim.SocialNotificationParent = Over(tabs, "News", TabMiddle(2) + TabWidth / 2 - 20,
+            _sheet.Top + 50,
+            Badge("1").With<Label>(label => scrim.SocialNotificationLabel = label));
         Over(tabs, "Close", _sheet.Right - 8, _sheet.Top - 10, Close().OnClick(scrim.OnCloseButtonPressed));
         root.Add<Animator>(static animator => animator.Table = Motion("Fit/Tabs"));
     }
@@ -86,7 +92,8 @@ internal static class MapHUDMenuTemplates
         view.ChapterMapTab = Panel(sheet, "Chapters", MapHUDMenuChapterTab.Layout);
         view.SocialTab = Panel(sheet, "Social", MapHUDMenuSocialTab.Layout);
         view.SettingsTab = Panel(sheet, "Settings", MapHUDMenuSettingsTab.Layout);
-        Over(sheet, "Map", _sheet.Right - 76, _sheet.Top + 34, Press("round-white", Icon("home-map", 36), 58).Named("MapButton").OnClick(view.OnMapButtonPressed));
+        Over(sheet, "Map", _sheet.Right - 76, _sheet.Top + 34,
+            Press("round-white", Icon("home-map", 36), 58).Named("MapButton").OnClick(view.OnMapButtonPressed));
     }
 
     /// <summary>Built when the tab is opened for the first time.</summary>

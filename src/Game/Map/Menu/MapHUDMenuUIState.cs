@@ -73,7 +73,9 @@ public partial class MapHUDMenuUIState : UIState
 
     /// <summary>What friends have sent.</summary>
     public static int GetSocialNotifsCount() =>
-        Math.Min(MapHUDNotifBadge.kMaxNotifCount, (InboxManager.Instance.OrNull()?.GetUnprocessedCount(false) ?? 0) + (int)(SquadsManager.Instance.OrNull()?.CountNews() ?? 0));
+        Math.Min(
+            MapHUDNotifBadge.kMaxNotifCount,
+            (InboxManager.Instance.OrNull()?.GetUnprocessedCount(false) ?? 0) + (int)(SquadsManager.Instance.OrNull()?.CountNews() ?? 0));
 
     protected override void OnDestroyed() => Listen(false);
 

@@ -12,14 +12,19 @@ public class MapHUDMenuView : Component
 
     public void SetActiveTab(eMapHUDTabs tab)
     {
-        foreach (var (own, panel) in ((eMapHUDTabs, JXTab?)[])[(eMapHUDTabs.eAtTasks, TasksTab), (eMapHUDTabs.eATChapters, ChapterMapTab), (eMapHUDTabs.eATSocial, SocialTab), (eMapHUDTabs.eATSettings, SettingsTab)])
+        foreach (var (own, panel) in ((eMapHUDTabs, JXTab?)[])[
+            (eMapHUDTabs.eAtTasks, TasksTab), (eMapHUDTabs.eATChapters, ChapterMapTab), (eMapHUDTabs.eATSocial, SocialTab),
+            (eMapHUDTabs.eATSettings, SettingsTab)])
             if (panel.Exists()) panel.IsActive = own == tab;
     }
 
     public void OnMapButtonPressed()
     {
         Menu.OrNull()?.CloseDialog("CLOSE");
-        StatManager.TrackCount("ui_nav", "main_menu", "mapscreen", "click", null, LocaleFormatter.formatNumber(GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevel()?.levelNum ?? -1), 1);
+        StatManager.TrackCount("ui_nav", "main_menu", "mapscreen", "click",
+            null,
+            LocaleFormatter.formatNumber(GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevel()?.levelNum ?? -1),
+            1);
         MinimapDialog.ShowDialog(-1);
     }
 

@@ -3,7 +3,11 @@ using static Stage.Ui;
 /// <summary>The way to the menu, with the number of what waits there.</summary>
 public class MapHUDMenuWidget : Component
 {
-    public static Element Layout() => Press("round-white", Mark("menu", 30, TextStyle.Ink), 64).Named("Menu").Add<MapHUDMenuWidget>().Add<WaitsInFirstRoom>().OnClick(OnMenuButtonPressed)
+    public static Element Layout() => Press("round-white", Mark("menu", 30, TextStyle.Ink), 64)
+        .Named("Menu")
+        .Add<MapHUDMenuWidget>()
+        .Add<WaitsInFirstRoom>()
+        .OnClick(OnMenuButtonPressed)
         .Over(.86f, .12f, Badge("1").Add<Animator>(static badge => badge.Table = MapHUDNotifBadge.Motion)).Add<MapHUDNotifBadge>(static badge =>
         {
             badge.NotificationParent = badge.Object.Child("Badge");

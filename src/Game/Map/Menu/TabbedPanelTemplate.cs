@@ -28,7 +28,11 @@ internal static class TabbedPanelTemplate
         sheet.Add<ChapterPanelController>();
         sheet.Add<MainMenuPanelController>();
         AddTab(150, Press("round-white", Icon("map-pin", 42), Tab).Named("Journey").OnClick(panel.OnTabChapter));
-        AddTab(72, Press("round-white", Mark("menu", 28, TextStyle.Ink), Tab).Named("MainMenu").OnClick(panel.OnTabMainMenu).Over(1, 0, PrizeWheelBadge.Layout(), -8, 8));
+        AddTab(72,
+            Press("round-white", Mark("menu", 28, TextStyle.Ink), Tab)
+                .Named("MainMenu")
+                .OnClick(panel.OnTabMainMenu)
+                .Over(1, 0, PrizeWheelBadge.Layout(), -8, 8));
 
         void AddTab(float height, Element button)
         {

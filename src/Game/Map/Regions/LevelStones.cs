@@ -1,4 +1,6 @@
-/// <summary>The levels of a region, as stones along its way. They are buttons like all others, and move with the land; Marzel stands at the one whose turn it is.</summary>
+/// <summary>
+/// The levels of a region, as stones along its way. They are buttons like all others, and move with the land; Marzel stands at the one whose turn it is.
+/// </summary>
 public sealed class LevelStones : Component
 {
     private const float Size = .78f;
@@ -31,7 +33,8 @@ public sealed class LevelStones : Component
     protected override void OnFirstRun()
     {
         _camera = Object.GetBelow<RegionCamera>()!;
-        if (!JXUIManager.HasLoaded || DevLoadingManager.getRegions()?.FirstOrDefault(region => region.id == Region)?.levels is not { Length: > 0 } levels) return;
+        if (!JXUIManager.HasLoaded || DevLoadingManager.getRegions()?.FirstOrDefault(region => region.id == Region)?.levels is not { Length: > 0 } levels)
+            return;
         _row = JXUIManager.Instance!.Object.AddChild("LevelStones", static row => row.Add<Panel>(static panel => panel.Depth = Depth));
         var current = GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevel();
         for (var i = 0; i < levels.Length; i++)

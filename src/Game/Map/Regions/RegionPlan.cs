@@ -11,17 +11,27 @@ public sealed record RegionPlan(string Region, string Scenery, string Ground, st
 
     private static readonly RegionPlan[] _all =
     [
-        new("region_gate", "orchard", "gate", "quince", 560) { Garland = new(1190, 366), Perches = [new(690, 478), new(1084, 478), new(1756, 478)], Chimneys = [new(397, 256)] },
-        new("region_orchard", "orchard", "orchard", "strawick", 880) { Kite = "kite-rose", Garland = new(1410, 366), Perches = [new(420, 476), new(1296, 476), new(1960, 476)] },
+        new(
+            "region_gate", "orchard", "gate", "quince",
+            560) { Garland = new(1190, 366), Perches = [new(690, 478), new(1084, 478), new(1756, 478)], Chimneys = [new(397, 256)] },
+        new(
+            "region_orchard", "orchard", "orchard", "strawick",
+            880) { Kite = "kite-rose", Garland = new(1410, 366), Perches = [new(420, 476), new(1296, 476), new(1960, 476)] },
         new("region_harbour", "harbour", "harbour", "lumara", 1130)
         {
-            HasSea = true, Kite = "kite-violet", Garland = new(1240, 340), Perches = [new(620, 474), new(1420, 474), new(1960, 474)], Chimneys = [new(826, 258)],
+            HasSea = true,
+            Kite = "kite-violet",
+            Garland = new(1240, 340),
+            Perches = [new(620, 474), new(1420, 474), new(1960, 474)],
+            Chimneys = [new(826, 258)],
         },
         new("region_mill_wood", "mill-wood", "mill-wood", "maneth", 1250)
         {
             Leaves = 4, Kite = "kite-teal", Garland = new(2216, 380), Perches = [new(396, 462), new(760, 480), new(2290, 482)], Chimneys = [new(1766, 246)],
         },
-        new("region_snowy_hills", "snowy-hills", "snowy-hills", "ferrick", 900) { IsNight = true, Garland = new(1226, 350), Chimneys = [new(422, 270), new(1852, 270)] },
+        new(
+            "region_snowy_hills", "snowy-hills", "snowy-hills", "ferrick",
+            900) { IsNight = true, Garland = new(1226, 350), Chimneys = [new(422, 270), new(1852, 270)] },
         new("region_greenhouse", "greenhouse", "greenhouse", "lumara", 760) { IsNight = true, Leaves = 4, Garland = new(1290, 330) },
     ];
 

@@ -21,7 +21,8 @@ internal static class RegionScenes
     public static float DepthOf(float speed) => _distance / speed - _distance;
 
     /// <summary>Of those who live there.</summary>
-    public static float HeightOf(string figure) => figure switch { "quince" => 74, "marzel" => 132, "strawick" => 140, "ferrick" => 156, "maneth" => 172, _ => 200 };
+    public static float HeightOf(string figure) =>
+        figure switch { "quince" => 74, "marzel" => 132, "strawick" => 140, "ferrick" => 156, "maneth" => 172, _ => 200 };
 
     private static void Build(SceneObject region, RegionPlan plan)
     {
@@ -56,7 +57,8 @@ internal static class RegionScenes
         var size = height / SpriteRenderer.CellUnits;
         place.LocalPosition = RegionPlan.At(spot.X, spot.Y, -.001f);
         place.AddChild("Shadow").Add<SpriteRenderer>(shade =>
-            (shade.Picture, shade.Size, shade.Color, shade.SortingOrder) = (PictureAtlas.Find("SoftLight"), new Vector2(size * .8f, size * .17f), RegionPicture.Shade, People));
+            (shade.Picture, shade.Size, shade.Color, shade.SortingOrder) = (PictureAtlas.Find("SoftLight"), new Vector2(size * .8f, size * .17f),
+                RegionPicture.Shade, People));
         place.AddChild("Figure", thing =>
         {
             thing.Add<FigureRenderer>(figure =>
@@ -82,8 +84,11 @@ internal static class RegionScenes
             post.AddChild("Picture", picture =>
             {
                 picture.LocalPosition = new Vector3(0, 126, 0) / SpriteRenderer.CellUnits;
-                picture.Add<SpriteRenderer>(sprite => (sprite.Picture, sprite.Size, sprite.SortingOrder) = (PictureAtlas.Find(next.Scenery + "-card"), new Vector2(132, 88) / SpriteRenderer.CellUnits, People + 3));
-                picture.Add<MapFadeGeo>(fade => (fade.mainCamera, fade.focalWidth, fade.isFaded, fade.fadeTimeInSec) = (region.GetBelow<Camera>(true), 11, true, .8f));
+                picture.Add<SpriteRenderer>(sprite =>
+                    (sprite.Picture, sprite.Size, sprite.SortingOrder) = (PictureAtlas.Find(next.Scenery + "-card"),
+                        new Vector2(132, 88) / SpriteRenderer.CellUnits, People + 3));
+                picture.Add<MapFadeGeo>(fade =>
+                    (fade.mainCamera, fade.focalWidth, fade.isFaded, fade.fadeTimeInSec) = (region.GetBelow<Camera>(true), 11, true, .8f));
             });
             post.Add<HitArea>(static area => (area.Center, area.Size) = (new(0, 1.3f, 0), new(2.2f, 2.6f, .0001f)));
             post.Add<MapInteractableObject>();

@@ -24,7 +24,8 @@ public class WaitForJXGameStateUIState : UIState
     private IEnumerator WaitForPlace()
     {
         do yield return null;
-        while (JXUIManager.Instance.OrNull() is { ActiveDialogCount: > 0 } || _JXGameStateMan.OrNull()?.CurrentState is not (MapState or RoomState or MainMenuState));
+        while (JXUIManager.Instance.OrNull() is { ActiveDialogCount: > 0 }
+            || _JXGameStateMan.OrNull()?.CurrentState is not (MapState or RoomState or MainMenuState));
         Manager.OrNull()?.PopUIState();
     }
 }

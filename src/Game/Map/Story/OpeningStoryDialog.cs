@@ -56,7 +56,9 @@ public class OpeningStoryDialog : ModalDialog, IHasLayout
         _foot = Templates.Build("Foot", foot =>
         {
             foot.Add<ScreenCorner>(static at => (at.Corner, at.Offset) = (new(1, 0), new(-150, 152)));
-            Column(8, Frame("pill", 14, 7, Dots(_pages.Length + (HasEnd ? 1 : 0), _page)), Button(isLast ? "green" : "white", Say(isLast ? "Story_End" : "Story_Next"), 170, 60).Named("Next").OnEnter().OnClick(Turn)).Build(foot);
+            Column(8,
+                Frame("pill", 14, 7, Dots(_pages.Length + (HasEnd ? 1 : 0), _page)),
+                Button(isLast ? "green" : "white", Say(isLast ? "Story_End" : "Story_Next"), 170, 60).Named("Next").OnEnter().OnClick(Turn)).Build(foot);
         }, Object);
     }
 }

@@ -17,7 +17,8 @@ public sealed class VignetteBubble : Component
             _current = bubble.Add<VignetteBubble>();
             if (!besideHim.Exists()) bubble.Add<ScreenCorner>(static at => at.Offset = new(540, 330)); // beside his head
             Speech(QLoc.T2("Regions", fictionLocKey), 380, .08f).Build(bubble);
-            bubble.Add<Animator>(static animator => animator.Table = new(new AnimatorState("Coming", new Clip("Coming", .3f).Between(Ease.OutBack).Scale("Frame", (0, .3f), (.3f, 1)))));
+            bubble.Add<Animator>(static animator =>
+                animator.Table = new(new AnimatorState("Coming", new Clip("Coming", .3f).Between(Ease.OutBack).Scale("Frame", (0, .3f), (.3f, 1)))));
         }, place);
     }
 

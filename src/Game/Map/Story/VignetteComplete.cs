@@ -39,7 +39,10 @@ public class VignetteComplete : ModalDialog, IHasLayout, IHardwareBackButtonHand
     /// <summary>Once for each region, when its last level is won. It takes the place of the sheet that waits for the door.</summary>
     public static IEnumerator ShowOnce(ProtoRegion? region, ModalDialog? sheet)
     {
-        if (region == null || !HasStory(region) || GameProgressManager.Instance.OrNull()?.GetFirstCompletion(DevLoadingManager.GetRegionIndex(region, false)) != true) yield break;
+        if (region == null
+            || !HasStory(region)
+            || GameProgressManager.Instance.OrNull()?.GetFirstCompletion(DevLoadingManager.GetRegionIndex(region, false)) != true)
+            yield break;
         if (sheet.Exists()) JXUIManager.Instance.OrNull()?.CloseDialog(sheet.Object, false, true);
         yield return WaitOnClose(DoModal<VignetteComplete>(region.id, true));
     }
@@ -61,7 +64,12 @@ public class VignetteComplete : ModalDialog, IHasLayout, IHardwareBackButtonHand
         {
             below.Add<ScreenCorner>(static at => (at.Corner, at.Offset) = (new(.5f, 0), new(0, 28)));
             Row(18, Frame("panel-medium", 34, 14, Text("", TextStyle.Lead).With<Label>(label => _text = label)).Shape(static box => box.MostWidth = 500),
-                Button("green", Say("Story_Collect"), 190, 72).Named("Collect").OnClick(OnButton_CollectReward).With<Button>(button => (button.IsDefault, _collect) = (true, button))).Shape(static row => row.Pivot = Pivot.Bottom).Build(below);
+                Button("green", Say("Story_Collect"), 190, 72)
+                    .Named("Collect")
+                    .OnClick(OnButton_CollectReward)
+                    .With<Button>(button => (button.IsDefault, _collect) = (true, button)))
+                .Shape(static row => row.Pivot = Pivot.Bottom)
+                .Build(below);
             EnlargeUpright(below);
         });
     });
@@ -120,7 +128,8 @@ public class VignetteComplete : ModalDialog, IHasLayout, IHardwareBackButtonHand
         base.OnDestroyed();
     }
 
-    private static ProtoVignetteScene? StoryOf(ProtoRegion? region) => region == null ? null : JXProtoDatabase.GetDataByTypeAndId<ProtoVignetteScene>(region.id + EndOf);
+    private static ProtoVignetteScene? StoryOf(ProtoRegion? region) =>
+        region == null ? null : JXProtoDatabase.GetDataByTypeAndId<ProtoVignetteScene>(region.id + EndOf);
 
     private IEnumerator Show()
     {

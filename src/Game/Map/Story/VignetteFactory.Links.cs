@@ -3,8 +3,8 @@ using System.Globalization;
 namespace CoreRack;
 
 /// <summary>
-/// The clips of a character can call others by number: animators, particles, sounds. A description lists their names, and they find each other here as soon as a
-/// character stands. Each list of things knows only its own.
+/// The clips of a character can call others by number: animators, particles, sounds. A description lists their names, and they find each other here
+/// as soon as a character stands. Each list of things knows only its own.
 /// </summary>
 public static partial class VignetteFactory
 {
@@ -47,7 +47,8 @@ public static partial class VignetteFactory
         var names = new string[entries.Count];
         Array.Fill(names, "");
         foreach (var (number, name) in entries)
-            if (int.TryParse(number, NumberStyles.None, CultureInfo.InvariantCulture, out var index) && index < names.Length) names[index] = name as string ?? "";
+            if (int.TryParse(number, NumberStyles.None, CultureInfo.InvariantCulture, out var index) && index < names.Length)
+                names[index] = name as string ?? "";
         return names;
     }
 }

@@ -105,7 +105,8 @@ public static partial class VignetteFactory
         return group;
     }
 
-    private static SceneObject? Copy(SceneObject parent, JsonMap block) => OrvaneUtil.GetOrDefault(block, "pid", "") is { Length: > 0 } id ? LoadTemplate(id)?.Copy(parent) : null;
+    private static SceneObject? Copy(SceneObject parent, JsonMap block) =>
+        OrvaneUtil.GetOrDefault(block, "pid", "") is { Length: > 0 } id ? LoadTemplate(id)?.Copy(parent) : null;
 
     /// <summary>What templates, characters and cameras can have alike.</summary>
     private static void LoadBlocks(SceneObject made, JsonMap block)
@@ -161,6 +162,7 @@ public static partial class VignetteFactory
         if (OrvaneUtil.GetOrDefault(place, "n", "") is { Length: > 0 } name) thing.Name = name;
         (thing.LocalPosition, thing.LocalAngles, thing.LocalScale) = (Read("p"), Read("r"), Read("s"));
 
-        Vector3 Read(string what) => new(OrvaneUtil.GetOrDefault(place, what + "x", 0f), OrvaneUtil.GetOrDefault(place, what + "y", 0f), OrvaneUtil.GetOrDefault(place, what + "z", 0f));
+        Vector3 Read(string what) =>
+            new(OrvaneUtil.GetOrDefault(place, what + "x", 0f), OrvaneUtil.GetOrDefault(place, what + "y", 0f), OrvaneUtil.GetOrDefault(place, what + "z", 0f));
     }
 }

@@ -1,6 +1,6 @@
 /// <summary>
-/// Tells the errands what the player does: "level_won", "gathered_Yellow", "gathered_letters", "broken_ice", "furnished_rug", "furnished_socketZone_03". A thing
-/// that stands there already when an errand asks for it counts, too.
+/// Tells the errands what the player does: "level_won", "gathered_Yellow", "gathered_letters", "broken_ice", "furnished_rug",
+/// "furnished_socketZone_03". A thing that stands there already when an errand asks for it counts, too.
 /// </summary>
 public sealed class ErrandEvents : Component
 {
@@ -10,7 +10,8 @@ public sealed class ErrandEvents : Component
     private readonly HashSet<RackPiece> _gathered = [];
 
     /// <summary>The thing it asks for can be had now.</summary>
-    public static bool LeadsSomewhere(ProtoQuestTask task) => task.param?.StartsWith(Furnished, StringComparison.Ordinal) == true && MarzelTasksManager.SpotNow(task.param[Furnished.Length..]) != null;
+    public static bool LeadsSomewhere(ProtoQuestTask task) =>
+        task.param?.StartsWith(Furnished, StringComparison.Ordinal) == true && MarzelTasksManager.SpotNow(task.param[Furnished.Length..]) != null;
 
     protected override void OnFirstRun()
     {

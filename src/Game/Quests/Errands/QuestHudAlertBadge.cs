@@ -8,7 +8,8 @@ public sealed class QuestHudAlertBadge : Component
 
     public static Element Layout() => new Element("Errands", static box => (box.FixedWidth, box.FixedHeight) = (64, 64),
             Press("round-white", Icon("plan", 40), 56).Named("Button").OnClick(QuestLog.Open).Add<WaitsInFirstRoom>().Over(.86f, .12f, Badge("!")))
-        .Add<QuestHudAlertBadge>(static errands => (errands._button, errands._badge) = (errands.Object.Child("Button")!, errands.Object.Child("Button")!.Child("Badge")!));
+        .Add<QuestHudAlertBadge>(static errands =>
+            (errands._button, errands._badge) = (errands.Object.Child("Button")!, errands.Object.Child("Button")!.Child("Badge")!));
 
     protected override void OnFirstRun()
     {
@@ -28,6 +29,7 @@ public sealed class QuestHudAlertBadge : Component
     private void Refresh()
     {
         _button.IsActive = QuestLog.Errands.Any();
-        _badge.IsActive = JXAlertManager.NumAlertsForCategory(JXQuestManager.NEW_QUEST_ALERT_CATEGORY) + JXAlertManager.NumAlertsForCategory(JXQuestManager.FINISHED_TASK_ALERT_CATEGORY) > 0;
+        _badge.IsActive = JXAlertManager.NumAlertsForCategory(JXQuestManager.NEW_QUEST_ALERT_CATEGORY)
+            + JXAlertManager.NumAlertsForCategory(JXQuestManager.FINISHED_TASK_ALERT_CATEGORY) > 0;
     }
 }

@@ -15,16 +15,21 @@ public sealed class QuestLog : ModalDialog, IHasLayout
         else DoModalOnce<QuestLog>();
     }
 
-    public Element Layout() => Dialog("rose", Say("QuestLog_Title"), Column(14, [Space(Width, 8), .. Errands.Select(Cell), .. Errands.Any() ? [] : (Element[])[Icon("plan", 110), Text(Say("QuestLog_Empty")), Space(0, 4)]]), 640)
+    public Element Layout() => Dialog("rose", Say("QuestLog_Title"),
+        Column(14,
+            [Space(Width, 8), .. Errands.Select(Cell), .. Errands.Any() ? [] : (Element[])[Icon("plan", 110), Text(Say("QuestLog_Empty")), Space(0, 4)]]),
+        640)
         .Corner(Close().Answers("Close"));
 
     private Element Cell(ProtoQuest quest)
     {
         var done = quest.tasks.Count(static task => task.runtimeProgress >= task.amount);
-        var isNew = done < quest.tasks.Length && JXAlertManager.Instance.OrNull()?.AlertExistsForIdAndCategory(quest.id!, JXQuestManager.NEW_QUEST_ALERT_CATEGORY) == true;
+        var isNew = done < quest.tasks.Length
+            && JXAlertManager.Instance.OrNull()?.AlertExistsForIdAndCategory(quest.id!, JXQuestManager.NEW_QUEST_ALERT_CATEGORY) == true;
         return Frame("panel-medium", 20, 14, Row(16,
                 HousePictures.Thing(quest.questIcon ?? "plan", 64, 54),
-                Column(2, Line(quest.GetQuestName(), TextStyle.Lead), Line(Say(isNew ? "QuestLogCell_New" : "QuestLogCell_Progress"), TextStyle.Note)).Growing(),
+                Column(2, Line(quest.GetQuestName(), TextStyle.Lead), Line(Say(isNew ? "QuestLogCell_New" : "QuestLogCell_Progress"), TextStyle.Note))
+                    .Growing(),
                 Row(4, [.. quest.tasks.Select((_, i) => Icon(i < done ? "check-on" : "check", 30))]),
                 quest.rewards is [var reward, ..] ? QuestTaskRow.Reward(reward.item, reward.amount) : Space(0)).Sized(Width - 40))
             .Named(quest.id!).Add<HitArea>().Add<Button>().OnClick(() => Show(quest));

@@ -15,10 +15,13 @@ public sealed class QuestRewardManager : Component
             switch (reward.type)
             {
                 case ProtoQuestRewardType.Currency:
-                    JXInventoryManager.Instance.OrNull()?.Add(JXInventoryManager.CurrencyInventoryName, reward.item!, reward.amount, StatManager.econReasonField("game_grant", "event_reward", place, null, level));
+                    JXInventoryManager.Instance.OrNull()?.Add(
+                        JXInventoryManager.CurrencyInventoryName, reward.item!, reward.amount,
+                        StatManager.econReasonField("game_grant", "event_reward", place, null, level));
                     break;
                 case ProtoQuestRewardType.Powerup:
-                    GamePowerupManager.Instance.OrNull()?.AwardPowerup(reward.item, reward.amount, StatManager.econReasonField("game_grant", "event_reward", place, reward.item, level));
+                    GamePowerupManager.Instance.OrNull()?.AwardPowerup(
+                        reward.item, reward.amount, StatManager.econReasonField("game_grant", "event_reward", place, reward.item, level));
                     break;
                 case ProtoQuestRewardType.LivesPackage when JXProtoDatabase.GetDataByTypeAndId<ProtoLivesPackage>(reward.item) != null:
                     GameLivesManager.Instance.OrNull()?.ActivateInfiniteLives(reward.amount, false, true, null);

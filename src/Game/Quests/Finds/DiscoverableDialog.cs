@@ -17,7 +17,8 @@ public sealed class DiscoverableDialog : ModalDialog, IHasLayout, IHardwareBackB
     /// <summary>Where the pickups start.</summary>
     public SceneObject Reward { get; private set; } = null!;
 
-    public Element Layout() => Dialog("teal", Say("Discoverable_Title"), Row(26, DialogWords.Marzel(), Column(16).Named("Body").Do(body => _body = body)), 720).Add<DismissHUD>(static hud => hud.Type = HUDTweenType.disperseKeepCurrencies);
+    public Element Layout() => Dialog("teal", Say("Discoverable_Title"), Row(26, DialogWords.Marzel(), Column(16).Named("Body").Do(body => _body = body)), 720)
+        .Add<DismissHUD>(static hud => hud.Type = HUDTweenType.disperseKeepCurrencies);
 
     public override void Setup(object?[] setupArgs)
     {
@@ -48,7 +49,8 @@ public sealed class DiscoverableDialog : ModalDialog, IHasLayout, IHardwareBackB
 
     protected override void OnDestroyed()
     {
-        if (_discoverable != null && !_collected) DiscoverablesManager.Instance.OrNull()?.ExchangeDiscoverable(_discoverable, _savePause).MoveNext(); // closed by somebody else
+        // Closed by somebody else.
+        if (_discoverable != null && !_collected) DiscoverablesManager.Instance.OrNull()?.ExchangeDiscoverable(_discoverable, _savePause).MoveNext();
     }
 
     private static string Write(string? key) => string.IsNullOrEmpty(key) ? "" : QLoc.T2("Dialogs", key, "playerName", PlayerNames.Own);

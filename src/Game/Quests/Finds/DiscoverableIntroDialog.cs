@@ -4,5 +4,8 @@ using static Stage.Ui;
 [Dialog(Results = ["OK"])]
 public sealed class DiscoverableIntroDialog : ModalDialog, IHasLayout
 {
-    public Element Layout() => Notice("teal", Say("Discoverable_Title"), Icon("letter-open", 110), Text(Say("Discoverable_Intro")), Button("green", Say("OK"), 180, 64).OnEnter().Answers("OK"));
+    public Element Layout() => Notice("teal", Say("Discoverable_Title"),
+        Icon("letter-open", 110),
+        Text(Say("Discoverable_Intro")),
+        Button("green", Say("OK"), 180, 64).OnEnter().Answers("OK"));
 }

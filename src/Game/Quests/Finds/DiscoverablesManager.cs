@@ -26,7 +26,8 @@ public sealed class DiscoverablesManager : Manager<DiscoverablesManager>, IUserB
 
     [ProtoExpressionMethodTableSetup]
     public static void ProtoExpressionInit() =>
-        ProtoExpression.RegisterFunction("HasAcquiredDiscoverable", null, static (_, _) => ProtoExpression.ToObject(IsDiscoverablesFeatureEnabled && Instance.OrNull()?.AvailableDiscoverables.Count > 0));
+        ProtoExpression.RegisterFunction("HasAcquiredDiscoverable", null, static (_, _) =>
+            ProtoExpression.ToObject(IsDiscoverablesFeatureEnabled && Instance.OrNull()?.AvailableDiscoverables.Count > 0));
 
     public ProtoDiscoverable? GetDiscoverableForSocket(string? socketId) => AllDiscoverables.Find(find => find.socketId == socketId);
 
@@ -56,7 +57,8 @@ public sealed class DiscoverablesManager : Manager<DiscoverablesManager>, IUserB
         {
             Track("view", discoverable);
             if (ModalDialog.DoModal<DiscoverableDialog>(discoverable, savePause) != null) return;
-            if (AvailableDiscoverables.Contains(discoverable)) ExchangeDiscoverable(discoverable, savePause).MoveNext(); // it is paid for, and nobody can show it
+            // It is paid for, and nobody can show it.
+            if (AvailableDiscoverables.Contains(discoverable)) ExchangeDiscoverable(discoverable, savePause).MoveNext();
         }
 
         savePause?.Dispose();
@@ -123,7 +125,9 @@ public sealed class DiscoverablesManager : Manager<DiscoverablesManager>, IUserB
     private static void Grant(ProtoDiscoverable discoverable)
     {
         var (reward, amount) = (discoverable.rewardId ?? "", discoverable.GetModifiedRewardAmount());
-        var reason = StatManager.econReasonField("game_grant", "discoverables", JXProtoDatabase.GetDataByTypeAndId<ProtoPowerup>(reward)?.id, GameProgressManager.GetLastUnlockedLevelName(), discoverable.socketId, "1");
+        var reason = StatManager.econReasonField(
+            "game_grant", "discoverables", JXProtoDatabase.GetDataByTypeAndId<ProtoPowerup>(reward)?.id,
+            GameProgressManager.GetLastUnlockedLevelName(), discoverable.socketId, "1");
         if (reward == MarzelBarManager.MARZEL_BAR_ITEM_NAME) MarzelBarManager.Instance.OrNull()?.AwardMarzelBar(amount, SourceType.Discoverable);
         else if (reward.Contains("powerup", StringComparison.Ordinal)) GamePowerupManager.Instance.OrNull()?.AwardPowerup(reward, amount, reason);
         else if (reward != "") JXInventoryManager.Instance.OrNull()?.Add(JXInventoryManager.CurrencyInventoryName, reward, amount, reason);
@@ -135,7 +139,11 @@ public sealed class DiscoverablesManager : Manager<DiscoverablesManager>, IUserB
     private static IEnumerator SpawnDiscoverableDooberSequence(float delay)
     {
         yield return Wait.Seconds(delay);
-        if (!JXUIManager.HasLoaded || MarzelLocator.Marzel.OrNull() is not { } marzel || World.Get<MapHUDMenuWidget>().OrNull() is not { } menu || Templates.Find(Pickup) is not { } template) yield break;
+        if (!JXUIManager.HasLoaded
+            || MarzelLocator.Marzel.OrNull() is not { } marzel
+            || World.Get<MapHUDMenuWidget>().OrNull() is not { } menu
+            || Templates.Find(Pickup) is not { } template)
+            yield break;
         var start = JXDoober.GetDooberTargetFromWorld(marzel.Position);
         var pickup = template.Copy(JXUIManager.Instance!.Object);
         pickup.Position = start with { Z = 0 };
@@ -147,7 +155,11 @@ public sealed class DiscoverablesManager : Manager<DiscoverablesManager>, IUserB
 
     private void OnSocketChanged(ProtoSocket socket, ProtoSocket.ESocketState state, ProtoSocket.ESocketState before)
     {
-        if (state <= ProtoSocket.ESocketState.ActiveGroupDependent || before > ProtoSocket.ESocketState.ActiveGroupDependent || GetDiscoverableForSocket(socket.id) is not { } found || AvailableDiscoverables.Contains(found)) return;
+        if (state <= ProtoSocket.ESocketState.ActiveGroupDependent
+            || before > ProtoSocket.ESocketState.ActiveGroupDependent
+            || GetDiscoverableForSocket(socket.id) is not { } found
+            || AvailableDiscoverables.Contains(found))
+            return;
         NewDiscoverableToggle = true;
         AvailableDiscoverables.Add(found);
     }

@@ -146,10 +146,15 @@ public class ForcedQuestFlowState : JXGameState
         Instance = this;
     }
 
-    /// <summary>What the player should press may go without him, with the sheet it lies on. Then the lesson goes on, and nobody stands before a dead screen.</summary>
+    /// <summary>
+    /// What the player should press may go without him, with the sheet it lies on. Then the lesson goes on, and nobody stands before a dead screen.
+    /// </summary>
     protected override void OnFrame()
     {
-        if (elemType == TargetElementType.Any && validElement.Length > 0 && (Input.WasPressed(Key.Enter) || Input.WasPressed(Key.Space)) && JXGameStateManager.Instance.OrNull()?.CurrentState == this)
+        if (elemType == TargetElementType.Any
+            && validElement.Length > 0
+            && (Input.WasPressed(Key.Enter) || Input.WasPressed(Key.Space))
+            && JXGameStateManager.Instance.OrNull()?.CurrentState == this)
         {
             ActionSatisfied(); // a key is as good as any place
             return;

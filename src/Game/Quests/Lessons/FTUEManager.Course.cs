@@ -50,7 +50,9 @@ public partial class FTUEManager
     public void GoToLevel(string regionId, int levelIndex, bool fromMap)
     {
         (RegionToSkipTo, LevelToSkipTo, AutoReturnToVignette) = (null, -1, false);
-        if (JXProtoDatabase.GetDataByTypeAndId<ProtoRegion>(regionId)?.levels?.ElementAtOrDefault(levelIndex) is not { } level || TransitionManager.Instance.OrNull() is not { } transitions) return;
+        if (JXProtoDatabase.GetDataByTypeAndId<ProtoRegion>(regionId)?.levels?.ElementAtOrDefault(levelIndex) is not { } level
+            || TransitionManager.Instance.OrNull() is not { } transitions)
+            return;
         transitions.LevelLoadParameters.SetLevel(level, -1);
         if (fromMap) transitions.TransitionToGame();
         else GameFlow.GetGameFlow().OrNull()?.StartLevel(false, true);
@@ -59,7 +61,8 @@ public partial class FTUEManager
     /// <summary>The screen goes black and comes back elsewhere.</summary>
     public void VignetteFadeToBlack()
     {
-        CameraFade.StartAlphaFade(Color.Black, false, FadeSeconds, 0, static () => CameraFade.StartAlphaFade(Color.Black, true, FadeSeconds, 0, CameraFade.Die));
+        CameraFade.StartAlphaFade(Color.Black, false, FadeSeconds, 0, static () =>
+            CameraFade.StartAlphaFade(Color.Black, true, FadeSeconds, 0, CameraFade.Die));
         HUDTween.RaiseTween(HUDTweenType.disperse);
         HUDTween.RaiseReset(HUDTweenType.disperseKeepPlayButton);
     }
@@ -110,7 +113,8 @@ public partial class FTUEManager
         JXEngineNotifications.QuestStateEvent -= OnQuestStateEvent;
     }
 
-    private static List<ProtoQuest> RunningLessons(JXQuestManager quests) => quests.GetAllQuests().FindAll(static quest => quest is { isFTUE: true, IsActive: true });
+    private static List<ProtoQuest> RunningLessons(JXQuestManager quests) =>
+        quests.GetAllQuests().FindAll(static quest => quest is { isFTUE: true, IsActive: true });
 
     private void OnSwapCompleted() => JustCompletedSwap = true;
 
@@ -166,7 +170,8 @@ public partial class FTUEManager
     {
         ForgetMoves();
         JustCompletedLevel = JustOpenedPreLevelDialog = JustOpenedPostLevelWinDialog = JustOpenedMarzelBar = false;
-        JustPressedNextVignetteButton = JustPressedVignettePlayButton = JustPressedPrizeWheelButton = JustPressedQuickAddButton = JustPressedFindFriendsButton = false;
+        JustPressedNextVignetteButton =
+            JustPressedVignettePlayButton = JustPressedPrizeWheelButton = JustPressedQuickAddButton = JustPressedFindFriendsButton = false;
         JustClosedLoadingTransition = JustOpenedLoadingTransition = YourTurnStarted = LegendMeterFull = LumaraWheelReady = TileDoubleCaptured = false;
         IsVignetteShowing = ForceLumaraBonanza = PlayerProgressionPaused = BonusSentBarFinished = BonusRewardBarFinished = DisableTurnEnd = false;
         AllowSelection = SplittersOn = PrizedFruitsOn = BarrelsOn = CratesOn = true;

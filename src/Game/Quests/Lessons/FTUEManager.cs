@@ -146,7 +146,10 @@ public partial class FTUEManager : Component, ILessons
     /// <summary>The paw waits, unseen.</summary>
     private void BringFinger()
     {
-        if (Finger.Exists() || !JXUIManager.HasLoaded || JXAssetManager.LoadPrefab(FingerTemplate, JXAssetManager.CachePolicy.EvictOnLevelEntryAndExit) is not { } template) return;
+        if (Finger.Exists()
+            || !JXUIManager.HasLoaded
+            || JXAssetManager.LoadPrefab(FingerTemplate, JXAssetManager.CachePolicy.EvictOnLevelEntryAndExit) is not { } template)
+            return;
         Finger = JXUIManager.Instance!.CreateUIElement(template);
         Finger.IsActive = false;
     }

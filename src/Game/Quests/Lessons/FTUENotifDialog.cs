@@ -1,7 +1,8 @@
 using static Stage.Ui;
 
 /// <summary>
-/// Marzel stands at the edge of the screen and says something. He is in nobody's way: what lies behind him can be touched, and where there is less room he is smaller.
+/// Marzel stands at the edge of the screen and says something. He is in nobody's way: what lies behind him can be touched, and where there is less
+/// room he is smaller.
 /// </summary>
 public sealed class FTUENotifDialog : Component
 {
@@ -57,10 +58,11 @@ public sealed class FTUENotifDialog : Component
     private static Rect? Thing => Spotlight.Place ?? (About.Exists() ? Spotlight.PlaceOf(About) : null);
 
     /// <summary>
-    /// Nobody talks over a sheet that the player reads. Whoever wants to say something waits until it is closed, unless he speaks of the sheet itself: then he stands on its
-    /// edge, or points at something on it.
+    /// Nobody talks over a sheet that the player reads. Whoever wants to say something waits until it is closed, unless he speaks of the sheet
+    /// itself: then he stands on its edge, or points at something on it.
     /// </summary>
-    public static bool HasToWait(float above, SceneObject? pointsAt) => !SpeaksOfSheet(above, pointsAt) && JXUIManager.Instance.OrNull()?.AnyOpenDialogs(true) == true;
+    public static bool HasToWait(float above, SceneObject? pointsAt) =>
+        !SpeaksOfSheet(above, pointsAt) && JXUIManager.Instance.OrNull()?.AnyOpenDialogs(true) == true;
 
     /// <summary>Who speaks already says this instead. He can stand higher, on the edge of a sheet.</summary>
     public static void ShowDialog(string locPackage, string locKey, bool tapToContinue, float above = 0, SceneObject? pointsAt = null) =>
@@ -118,7 +120,9 @@ public sealed class FTUENotifDialog : Component
         Get<LessonLayer>()!.Rise();
     }
 
-    /// <summary>With new words, about another thing and in another window he looks around anew. Otherwise he stays, unless something has come to lie behind him.</summary>
+    /// <summary>
+    /// With new words, about another thing and in another window he looks around anew. Otherwise he stays, unless something has come to lie behind him.
+    /// </summary>
     private void LookForPlace()
     {
         var thing = Thing;
@@ -139,10 +143,14 @@ public sealed class FTUENotifDialog : Component
         var kept = InSight.In(UiRoot.Area, withPeople: false);
         if (_thing is { } thing && !Spotlight.IsShown) kept.Add((thing, Spotlight.Weight));
         if (_isOfSheet && JXUIManager.Instance.OrNull()?.OpenDialogs.LastOrDefault(static dialog => dialog.Exists()) is { } sheet)
-            foreach (var part in sheet.Object.AllBelow<Button>().Select(static button => button.Object).Concat(sheet.Object.AllBelow<Label>().Select(static words => words.Object)))
+            foreach (var part in sheet.Object.AllBelow<Button>()
+                .Select(static button => button.Object)
+                .Concat(sheet.Object.AllBelow<Label>().Select(static words => words.Object)))
                 if (InSight.Of(part) is { } place) kept.Add((place, WeightOfWords));
         var edge = UiRoot.ScreenSize.X / 2 - FromEdge;
-        return new(UiRoot.Area, kept, _thing, TransitionManager.Instance.OrNull() is { IsGameState: true } ? edge : -edge, UiRoot.Area.Bottom + Ground + _above, _above == 0);
+        return new(
+            UiRoot.Area, kept, _thing, TransitionManager.Instance.OrNull() is { IsGameState: true } ? edge : -edge,
+            UiRoot.Area.Bottom + Ground + _above, _above == 0);
     }
 
     private void Build(StandingRoom room)

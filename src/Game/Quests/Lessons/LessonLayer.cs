@@ -42,7 +42,9 @@ public sealed class LessonLayer : Component
     private void Lay()
     {
         var place = (Depth - LessonDepths.Dark) / 10; // the parts keep their order
-        _panel.Depth = !_isAboveMenu && IsMenuOpen ? BelowMenus + place : FirstAbove() is { } dialog ? dialog.Get<Panel>()!.Depth - JXUIManager.DepthOfDialog + 1 + place : Depth;
+        _panel.Depth = !_isAboveMenu && IsMenuOpen ? BelowMenus + place
+            : FirstAbove() is { } dialog ? dialog.Get<Panel>()!.Depth - JXUIManager.DepthOfDialog + 1 + place
+            : Depth;
     }
 
     private JXDialog? FirstAbove()

@@ -22,7 +22,11 @@ internal static class LessonTemplates
             LessonLayer.Add(root, LessonDepths.Skip);
             var skip = root.Add<FtueSkipButton>();
             root.Add<ScreenCorner>(corner => (corner.Corner, skip.anchor) = (Vector2.One, corner));
-            Button("white", QLoc.T("Dialogs", "Lesson_Skip"), 110).Named("Skip").OnClick(skip.OnClicked).Shape(static box => box.Pivot = Pivot.TopRight).Build(root);
+            Button("white", QLoc.T("Dialogs", "Lesson_Skip"), 110)
+                .Named("Skip")
+                .OnClick(skip.OnClicked)
+                .Shape(static box => box.Pivot = Pivot.TopRight)
+                .Build(root);
         });
         Templates.Add("UITemplateFolder/FTUEFingerMobile", static root =>
         {
@@ -32,7 +36,8 @@ internal static class LessonTemplates
             root.AddChild("Trail").Add<PictureWidget>(static trail => (trail.PictureName, trail.Height) = ("way", 26));
             root.AddChild("Sprite", static sprite =>
             {
-                sprite.AddChild("Paw", static paw => paw.LocalPosition = _fingertip).Add<PictureWidget>(static paw => (paw.PictureName, paw.Width, paw.Height) = ("paw", PawSize, PawSize));
+                sprite.AddChild("Paw", static paw => paw.LocalPosition = _fingertip)
+                    .Add<PictureWidget>(static paw => (paw.PictureName, paw.Width, paw.Height) = ("paw", PawSize, PawSize));
                 sprite.Add<ClipPlayer>(static clips => clips.Clips.AddRange(
                 [
                     new Clip("FTUEFingerMobile_Fadein", .25f).Fade("Paw", (0, 0), (.25f, 1)),

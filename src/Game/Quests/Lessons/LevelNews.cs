@@ -33,7 +33,8 @@ public static class LevelNews
     public static bool HoldsTool => GamePowerupManager.Instance.OrNull() is { PowerupActive: true };
 
     /// <summary>The player plays on, or has something else in his hand.</summary>
-    public static bool IsHeard(FTUEManager lessons) => lessons.JustTapped || lessons.JustCompletedSwap || lessons.JustCompletedLevel || HoldsTool || !GameSession.Rack.Exists();
+    public static bool IsHeard(FTUEManager lessons) =>
+        lessons.JustTapped || lessons.JustCompletedSwap || lessons.JustCompletedLevel || HoldsTool || !GameSession.Rack.Exists();
 
     private static int NewToolIndex => TesselSimulator.IsSimulating || GameSession.Rack.OrNull() is not { } rack || rack == _told ? -1
         : rack.RackDef.InLevelPowerups.FindIndex(static tool => tool != GamePowerupManager.LockedSlot && InventoryHelper.GetFlag(SeenToolFlag + tool) == 0);
@@ -61,7 +62,8 @@ public static class LevelNews
         InventoryHelper.SetFlag(SeenFlag + script, 1);
         _told = GameSession.Rack;
         var about = GameSession.Rack!.RackDef.NewsAbout;
-        var (way, cells) = (about.StartsWith("move", StringComparison.Ordinal) ? BoardCells.Parse(about) : [], BoardCells.Parse(about.Replace("move", "match")));
+        var (way, cells) =
+            (about.StartsWith("move", StringComparison.Ordinal) ? BoardCells.Parse(about) : [], BoardCells.Parse(about.Replace("move", "match")));
         lessons.ScrimList.Clear();
         lessons.ScrimList.AddRange(cells);
         lessons.ShowRackScrim();

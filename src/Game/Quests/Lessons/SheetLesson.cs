@@ -1,13 +1,17 @@
 using System.Collections;
 
-/// <summary>Marzel explains one thing on a sheet, which lies in the light meanwhile. The next click, wherever it is, does what it always does, and he has said it.</summary>
+/// <summary>
+/// Marzel explains one thing on a sheet, which lies in the light meanwhile. The next click, wherever it is, does what it always does, and he has said it.
+/// </summary>
 public static class SheetLesson
 {
     /// <param name="about">Is looked for anew when the sheet is laid out anew.</param>
     /// <param name="heard">Also when the sheet is closed: he doesn't say it each time.</param>
     public static IEnumerator Tell(SceneObject sheet, Func<SceneObject?> about, string words, Action heard)
     {
-        yield return Wait.Until(() => JXUIManager.Instance.OrNull()?.OpenDialogs.LastOrDefault(static dialog => dialog.Exists()) is { IsClosing: false } top && top.Object == sheet); // the player may have gone on to another one
+        // The player may have gone on to another one.
+        yield return Wait.Until(() =>
+            JXUIManager.Instance.OrNull()?.OpenDialogs.LastOrDefault(static dialog => dialog.Exists()) is { IsClosing: false } top && top.Object == sheet);
         if (!about().Exists()) yield break; // and done there what this is about
         var isOver = false;
         var lesson = sheet.AddChild("Lesson");

@@ -33,7 +33,8 @@ public sealed class Spotlight : Component
     public static Rect? Place => _current.Exists() ? _current._place() : null;
 
     /// <summary>On a thing of the screen or of the world, for as long as it is there. The size is its own unless one is given.</summary>
-    public static void Show(SceneObject target, Vector2 size = default, Vector2 shift = default) => Show(() => target.Exists() ? PlaceOf(target, size, shift) : null);
+    public static void Show(SceneObject target, Vector2 size = default, Vector2 shift = default) =>
+        Show(() => target.Exists() ? PlaceOf(target, size, shift) : null);
 
     /// <summary>A place on the screen's own stage; without one the light goes out.</summary>
     public static void Show(Func<Rect?> place)
@@ -64,7 +65,9 @@ public sealed class Spotlight : Component
     {
         if (Camera.Of(target.Layer) is not { } camera) return null;
         var area = target.GetBelow<HitArea>(true);
-        var (owner, middle, half) = area.Exists() ? (area.Object, area.Center, area.Size / 2) : (target, Vector3.Zero, new Vector3((target.Get<Box>()?.Size ?? new(LeastFrame)) / 2, 0));
+        var (owner, middle, half) = area.Exists()
+            ? (area.Object, area.Center, area.Size / 2)
+            : (target, Vector3.Zero, new Vector3((target.Get<Box>()?.Size ?? new(LeastFrame)) / 2, 0));
         var (low, high) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
         for (var corner = 0; corner < 8; corner++)
         {

@@ -37,10 +37,13 @@ internal sealed record StandingRoom(Rect Window, IReadOnlyList<(Rect Place, floa
     public float CostOf(StandingPlace place, float height, Vector2 words, float most = float.MaxValue)
     {
         var (feet, (left, right)) = (place.Feet, Reach(place.Aside, height, words));
-        var (body, paper) = (new Rect(feet.X - height * Breadth / 2, feet.Y, height * Breadth, height), new Rect(feet.X + place.Aside - words.X / 2, feet.Y + height, words.X, words.Y));
+        var (body, paper) = (
+            new Rect(feet.X - height * Breadth / 2, feet.Y, height * Breadth, height),
+            new Rect(feet.X + place.Aside - words.X / 2, feet.Y + height, words.X, words.Y));
         var way = Thing is { } thing ? MathF.Max(0, MathF.Max(thing.Left - (feet.X + right), feet.X + left - thing.Right)) : MathF.Abs(feet.X - Usual);
         var cost = way * Far + (Ground - feet.Y) * Low + MathF.Max(0, paper.Top - Window.Top + Air) * paper.Width;
-        for (var i = 0; i < Kept.Count && cost < most; i++) cost += (Area(Kept[i].Place.Intersect(body)) + Area(Kept[i].Place.Intersect(paper))) * Kept[i].Weight;
+        for (var i = 0; i < Kept.Count && cost < most; i++)
+            cost += (Area(Kept[i].Place.Intersect(body)) + Area(Kept[i].Place.Intersect(paper))) * Kept[i].Weight;
         return cost;
 
         static float Area(Rect hidden) => hidden.Width * hidden.Height;

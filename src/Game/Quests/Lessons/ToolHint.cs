@@ -15,7 +15,12 @@ public static class ToolHint
     /// <summary>Once in each try.</summary>
     public static void WatchMoves(int moves)
     {
-        if (moves != MovesLeft || TesselSimulator.IsSimulating || GameSession.Rack.OrNull() is not { } rack || rack == _reminded || rack.WinLose.GetMovesRemaining() != MovesLeft) return;
+        if (moves != MovesLeft
+            || TesselSimulator.IsSimulating
+            || GameSession.Rack.OrNull() is not { } rack
+            || rack == _reminded
+            || rack.WinLose.GetMovesRemaining() != MovesLeft)
+            return;
         var offers = DesperateBuyManager.Instance.OrNull()?.GetCurrentContext().SurfaceCountForCurrentLevelAttempt ?? 0;
         if (offers + (GameProgressManager.Instance.OrNull()?.GetLevelPlayedCount(rack.RackDef.LevelName) ?? 0) < Enough || Choose(rack) == null) return;
         _reminded = _wanted = rack;
@@ -27,10 +32,15 @@ public static class ToolHint
     /// <summary>The basket takes a whole colour, the rake whatever lies in a row, the shovel the last piece.</summary>
     private static string? Choose(Rack rack)
     {
-        var missing = DesperateBuyGoalModel.CreateModelsList(rack)?.Where(static goal => goal.IsWinCondition() && goal.GetProgressVal() < goal.GetGoalVal()) ?? [];
-        var lacksFruit = missing.All(static goal => goal is DesperateBuyGoalModelCollect) && rack.Targets?.Exists(static target => target is { IsWinCondition: true, GoalComplete: false, FoodIndex: >= 0, ClassName: "" }) == true;
+        var missing =
+            DesperateBuyGoalModel.CreateModelsList(rack)?.Where(static goal => goal.IsWinCondition() && goal.GetProgressVal() < goal.GetGoalVal()) ?? [];
+        var lacksFruit = missing.All(static goal => goal is DesperateBuyGoalModelCollect)
+            && rack.Targets?.Exists(static target => target is { IsWinCondition: true, GoalComplete: false, FoodIndex: >= 0, ClassName: "" }) == true;
         string[] tools = lacksFruit ? ["powerup_basket", "powerup_rowclear", "powerup_shovel"] : ["powerup_rowclear", "powerup_shovel"];
         return Array.Find(tools, tool =>
-            rack.RackDef.InLevelPowerups.Contains(tool) && GamePowerupManager.Instance.OrNull() is { } owned && owned.GetPowerupCount(tool) > 0 && !owned.GetPowerupDisabled(tool));
+            rack.RackDef.InLevelPowerups.Contains(tool)
+                && GamePowerupManager.Instance.OrNull() is { } owned
+                && owned.GetPowerupCount(tool) > 0
+                && !owned.GetPowerupDisabled(tool));
     }
 }

@@ -23,19 +23,31 @@ public class IntroDialog : ModalDialog, IHasLayout
                 place.Add<FigureWidget>(static figure => (figure.Figure, figure.Pivot, figure.Height) = ("marzel", Pivot.Bottom, FigureHeight));
                 place.Add<TitleFigure>();
             });
-            Speech("", 460, .12f).Shows(nameof(IntroViewModel.Text)).ShownIf(nameof(IntroViewModel.HasText)).Named("Speech").Do(static bubble => bubble.LocalPosition = new(90, 70, 0)).Build(scene);
+            Speech("", 460, .12f)
+                .Shows(nameof(IntroViewModel.Text))
+                .ShownIf(nameof(IntroViewModel.HasText))
+                .Named("Speech")
+                .Do(static bubble => bubble.LocalPosition = new(90, 70, 0))
+                .Build(scene);
             scene.Parent!.Add<Animator>(animator => (_anim, animator.Table) = (animator, Motion));
         });
 
     /// <summary>"next" before another sentence, "look" to let the camera go, "leave" at the end.</summary>
     private static AnimatorTable Motion => new AnimatorTable(
             new("Away", new Clip("Away", .01f).Move(Figure, (0, 0, -Below)).Scale(Bubble, (0, .01f))),
-            new("Coming", new Clip("Coming" + JXDialog.ANIMATOR_INTRO_ID, .5f).Between(Ease.OutBack).Move(Figure, (0, 0, -Below), (.35f, 0, 0)).Scale(Bubble, (0, .01f), (.3f, .01f), (.5f, 1)), "Talking"),
+            new(
+                "Coming",
+                new Clip("Coming" + JXDialog.ANIMATOR_INTRO_ID, .5f)
+                    .Between(Ease.OutBack)
+                    .Move(Figure, (0, 0, -Below), (.35f, 0, 0))
+                    .Scale(Bubble, (0, .01f), (.3f, .01f), (.5f, 1)),
+                "Talking"),
             new("Talking"),
             new("Next", new Clip("Next", .25f).Between(Ease.OutBack).Scale(Bubble, (0, .7f), (.25f, 1)), "Talking"),
             new("Looking", new Clip("Looking", .1f).Call(0, nameof(TriggerCameraEvent)), "Talking"),
             new("Going", new Clip("Going" + JXDialog.ANIMATOR_OUTRO_ID, .3f).Scale(Bubble, (0, 1), (.15f, .01f)).Move(Figure, (0, 0, 0), (.3f, 0, -Below))),
-            new("Leaving", new Clip("Leaving", .3f).Scale(Bubble, (0, 1), (.15f, .01f)).Move(Figure, (0, 0, 0), (.3f, 0, -Below)).Call(.3f, nameof(CloseDialogEvent))))
+            new("Leaving",
+                new Clip("Leaving", .3f).Scale(Bubble, (0, 1), (.15f, .01f)).Move(Figure, (0, 0, 0), (.3f, 0, -Below)).Call(.3f, nameof(CloseDialogEvent))))
         .On(JXDialog.ANIMATOR_INTRO_ID, "Coming").On(JXDialog.ANIMATOR_OUTRO_ID, "Going").On("next", "Next").On("look", "Looking").On("leave", "Leaving");
 
     public void SetText(string? textKey) => _vm.Text = string.IsNullOrEmpty(textKey) ? "" : QLoc.T2("Dialogs", textKey);

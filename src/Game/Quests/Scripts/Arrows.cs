@@ -11,5 +11,7 @@ public static class Arrows
 
     /// <summary>False when there is no such thing, or no arrow left.</summary>
     public static bool Show(string thing, string direction, float x, float y, string wideDirection, float wideX, float wideY) =>
-        thing != "" && BouncyArrowPool.Instance.GetArrow() is { } arrow && arrow.AttachArrow(thing, Direction(direction), x, y, Direction(wideDirection), wideX, wideY);
+        thing != ""
+            && BouncyArrowPool.Instance.GetArrow() is { } arrow
+            && arrow.AttachArrow(thing, Direction(direction), x, y, Direction(wideDirection), wideX, wideY);
 }

@@ -30,7 +30,8 @@ public static class BoardCells
     {
         if (text == "") return [];
         var words = text.Split(' ');
-        if (words[0] is "move" or "match") return FindMove(words.ElementAtOrDefault(1) ?? "3") is { } move ? words[0] == "move" ? move._motion : [.. move._motion.Union(move._included)] : [];
+        if (words[0] is "move" or "match")
+            return FindMove(words.ElementAtOrDefault(1) ?? "3") is { } move ? words[0] == "move" ? move._motion : [.. move._motion.Union(move._included)] : [];
         if (_things.TryGetValue(text, out var isMeant)) return FindThings(isMeant);
         var cells = new List<Vector2>();
         foreach (var entry in text.Split('|'))
@@ -66,7 +67,8 @@ public static class BoardCells
         var analysis = new RackAnalyze(GameSession.Rack!);
         analysis.FindAllPotentialMovesOnRack(0, rack.RackDef.CurrentPanel);
         var moves = analysis.PotentialMoves?.FindAll(static move => move._motion.Count == 2 && move._moveType == AnalyzePotentialMoveInfo.MoveType.Swap) ?? [];
-        moves = [.. moves.OrderByDescending(move => move._groups.TrueForAll(group => rack.GetPiece(group[^1])?.RackTarget is { IsWinCondition: true, GoalComplete: false }))
+        moves = [.. moves.OrderByDescending(move =>
+            move._groups.TrueForAll(group => rack.GetPiece(group[^1])?.RackTarget is { IsWinCondition: true, GoalComplete: false }))
             .ThenBy(static move => move._included.Count)];
         return kind switch
         {

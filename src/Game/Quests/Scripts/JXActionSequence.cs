@@ -17,7 +17,10 @@ public sealed class JXActionSequence
         foreach (var data in datas)
         {
             if (CreateActionController(data) is { } action) _actions.Add(action);
-            else JXDebugLog.SplunkLog($"The script {name} has a step of an unknown kind: {data.actionType}", JXDebugLog.ErrorType.GameEngine, logLevel: JXDebugLog.LogLevel.ERROR);
+            else
+                JXDebugLog.SplunkLog(
+                    $"The script {name} has a step of an unknown kind: {data.actionType}", JXDebugLog.ErrorType.GameEngine,
+                    logLevel: JXDebugLog.LogLevel.ERROR);
         }
 
         foreach (var action in _actions) action.Sequence = this;
@@ -93,7 +96,8 @@ public sealed class JXActionSequence
         else Start();
     }
 
-    public bool NameExists(string name, bool includeParentSequence) => name == Name || (includeParentSequence && ParentSequence?.NameExists(name, true) == true);
+    public bool NameExists(string name, bool includeParentSequence) =>
+        name == Name || (includeParentSequence && ParentSequence?.NameExists(name, true) == true);
 
     /// <summary>A step that fails counts as done: the player never waits for it.</summary>
     private void Try(JXProtoActionController action, Action<JXProtoActionController> call)

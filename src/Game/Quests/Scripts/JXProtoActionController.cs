@@ -50,9 +50,11 @@ public abstract class JXProtoActionController(JXProtoAction data)
 
     protected string GetText(int parameter) => Data.GetParam(parameter) ?? "";
 
-    protected float GetFloat(int parameter, float defaultValue = 0) => OrvaneConvert.TryParseFlexible<float>(GetText(parameter), out var value) ? value : defaultValue;
+    protected float GetFloat(int parameter, float defaultValue = 0) =>
+        OrvaneConvert.TryParseFlexible<float>(GetText(parameter), out var value) ? value : defaultValue;
 
-    protected int GetInt(int parameter, int defaultValue = 0) => int.TryParse(GetText(parameter), CultureInfo.InvariantCulture, out var value) ? value : defaultValue;
+    protected int GetInt(int parameter, int defaultValue = 0) =>
+        int.TryParse(GetText(parameter), CultureInfo.InvariantCulture, out var value) ? value : defaultValue;
 
     /// <summary>Only "1" is yes.</summary>
     protected bool GetBool(int parameter, bool defaultValue = false) => GetText(parameter) is { Length: > 0 } text ? text == "1" : defaultValue;

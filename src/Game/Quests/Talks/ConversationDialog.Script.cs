@@ -26,12 +26,15 @@ public partial class ConversationDialog
         _clicked = false;
         foreach (var avatar in _avatars) avatar.ResetAvatar();
         for (var i = 0; i < action; i++)
-            if (_conversation!.actions![i].actionType is not (ConversationActionType.Talk or ConversationActionType.ShowVideo or ConversationActionType.ShowContractDialog)) StartRoutine(Perform(_conversation.actions, i));
+            if (_conversation!.actions![i].actionType is not (ConversationActionType.Talk or ConversationActionType.ShowVideo
+                or ConversationActionType.ShowContractDialog))
+                StartRoutine(Perform(_conversation.actions, i));
         StartRoutine(PlayFrom(action));
     }
 
     /// <summary>The player is asked for his name, by which the others call him from then on, or sees a film: nobody is invited to skip that.</summary>
-    private bool IsMoreThanWords => Array.Exists(_conversation?.actions ?? [], static action => action.actionType is ConversationActionType.ShowContractDialog or ConversationActionType.ShowVideo);
+    private bool IsMoreThanWords => Array.Exists(_conversation?.actions
+        ?? [], static action => action.actionType is ConversationActionType.ShowContractDialog or ConversationActionType.ShowVideo);
 
     /// <summary>Anywhere on the screen.</summary>
     public void OnClick()
@@ -52,7 +55,8 @@ public partial class ConversationDialog
         StartRoutine(End());
     }
 
-    private ConversationDialogAvatarViewModel? GetAvatar(string? characterId) => _avatars.Find(avatar => avatar.CurrentCharacter != null && avatar.CurrentCharacter == characterId);
+    private ConversationDialogAvatarViewModel? GetAvatar(string? characterId) =>
+        _avatars.Find(avatar => avatar.CurrentCharacter != null && avatar.CurrentCharacter == characterId);
 
     private IEnumerator Play(ProtoConversation conversation)
     {
@@ -84,7 +88,8 @@ public partial class ConversationDialog
                 break;
             case ConversationActionType.Enter or ConversationActionType.Add:
                 var slot = Slots.IndexOf((action.param1 ?? "").ToLowerInvariant(), StringComparison.Ordinal);
-                if (slot >= 0 && action.param1 is { Length: 1 }) _avatars[slot].EnterStage(action.actionParam, action.param2, action.param3, action.actionType == ConversationActionType.Enter);
+                if (slot >= 0 && action.param1 is { Length: 1 })
+                    _avatars[slot].EnterStage(action.actionParam, action.param2, action.param3, action.actionType == ConversationActionType.Enter);
                 yield return null;
                 break;
             case ConversationActionType.Leave:
@@ -112,7 +117,8 @@ public partial class ConversationDialog
                 _skipGroup.IsActive = action.param1 == "1";
                 break;
             case ConversationActionType.PlaySound:
-                JXEngineNotifications.RaiseAudio(action.param1 ?? "", fadeTime: float.TryParse(action.param2, System.Globalization.CultureInfo.InvariantCulture, out var fade) ? fade : 0);
+                JXEngineNotifications.RaiseAudio(
+                    action.param1 ?? "", fadeTime: float.TryParse(action.param2, System.Globalization.CultureInfo.InvariantCulture, out var fade) ? fade : 0);
                 break;
         }
     }

@@ -35,18 +35,22 @@ public partial class ConversationDialog : ModalDialog, IHasLayout, IHardwareBack
     public Element Layout() => new Element("Scene").Loose().Do(scene =>
     {
         var frame = Object.Get<JXDialog>()!;
-        (frame.inputBlockerMode, frame.OpenTransitionStyle, frame.CloseTransitionStyle) = (EInputBlockerMode.None, UITransitionStyle.Slide, UITransitionStyle.Slide);
+        (frame.inputBlockerMode, frame.OpenTransitionStyle, frame.CloseTransitionStyle) =
+            (EInputBlockerMode.None, UITransitionStyle.Slide, UITransitionStyle.Slide);
         (frame.overrideDefaultOpenTransitionSettings, frame.openDuration) = (true, 0); // it grows dark by itself
         scene.Add<HitArea>(static area => area.Size = new(UiRoot.ScreenSize, 0));
         scene.Add<UiEvents>(events => events.Clicked += OnClick);
         scene.AddChild("Background").Add<PictureWidget>(picture => _background = picture).Object.IsActive = false;
-        scene.AddChild("Dark").Add<FlatWidget>(static dark => (dark.Color, dark.Width, dark.Height) = (_dark.WithAlpha(0), UiRoot.ScreenSize.X, UiRoot.ScreenSize.Y))
+        scene.AddChild("Dark")
+            .Add<FlatWidget>(static dark => (dark.Color, dark.Width, dark.Height) = (_dark.WithAlpha(0), UiRoot.ScreenSize.X, UiRoot.ScreenSize.Y))
             .FadeTo(_dark.A, ComeSeconds);
-        _avatars.AddRange([Stand(scene, "a", 0, 236, false), Stand(scene, "b", 1, -254, true), Stand(scene, "c", 1, -500, true), Stand(scene, "d", 0, 470, false)]);
+        _avatars.AddRange(
+            [Stand(scene, "a", 0, 236, false), Stand(scene, "b", 1, -254, true), Stand(scene, "c", 1, -500, true), Stand(scene, "d", 0, 470, false)]);
         var front = scene.AddChild("Front", static front => front.Add<Panel>()); // before whoever comes later
         _bubble = front.AddChild("Bubble", bubble =>
         {
-            bubble.Add<ScreenCorner>(static corner => (corner.Corner, corner.Offset) = (new(.5f, 0), new(-50, UiRoot.ScreenSize.X < Wide ? 565 : 490))); // in a narrow window, over their heads
+            // In a narrow window, over their heads.
+            bubble.Add<ScreenCorner>(static corner => (corner.Corner, corner.Offset) = (new(.5f, 0), new(-50, UiRoot.ScreenSize.X < Wide ? 565 : 490)));
             bubble.Add<PictureWidget>(static paper => (paper.PictureName, paper.Width, paper.Height) = ("speech", BubbleWidth, BubbleHeight));
             _tail = bubble.AddChild("Tail").Add<PictureWidget>(static tail => (tail.PictureName, tail.Width, tail.Height) = ("speech-tail", 34, 28));
             bubble.AddChild("Text", text => text.Add<Label>(label =>
@@ -54,7 +58,9 @@ public partial class ConversationDialog : ModalDialog, IHasLayout, IHardwareBack
                 (label.Style, label.Alignment) = (TextStyle.Lead with { Color = TextStyle.Ink }, TextLayout.Alignment.Left);
                 (label.Width, label.Height) = (BubbleWidth - 68, BubbleHeight - 50);
             })).Add<ConversationLabel>(label => _label = label);
-            var names = Row(4, Frame("tape-teal", 26, 5, Text("", TextStyle.Figure)).With<Label>(label => _name = label), Frame("pill", 14, 3, Text("", TextStyle.Note)).With<Label>(label => _otherName = label))
+            var names = Row(4,
+                Frame("tape-teal", 26, 5, Text("", TextStyle.Figure)).With<Label>(label => _name = label),
+                Frame("pill", 14, 3, Text("", TextStyle.Note)).With<Label>(label => _otherName = label))
                 .Shape(static box => box.Pivot = Pivot.Left).Build(bubble);
             (names.LocalPosition, names.LocalAngles) = (new(-BubbleWidth / 2 + 24, BubbleHeight / 2 + 6, 0), new(0, 0, 2));
         });

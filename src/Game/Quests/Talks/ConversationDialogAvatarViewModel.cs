@@ -26,7 +26,8 @@ public sealed class ConversationDialogAvatarViewModel : Component
     public string CharacterName => (_specializedNameKey ?? _currentCharacter?.nameLocId) is { Length: > 0 } key ? QLoc.T("Dialogs", key) : "";
 
     /// <summary>What else one calls him; his real name, while he goes by another.</summary>
-    public string OtherName => (_specializedNameKey != null ? _currentCharacter?.nameLocId : _currentCharacter?.altLocId) is { Length: > 0 } key ? QLoc.T("Dialogs", key) : "";
+    public string OtherName =>
+        (_specializedNameKey != null ? _currentCharacter?.nameLocId : _currentCharacter?.altLocId) is { Length: > 0 } key ? QLoc.T("Dialogs", key) : "";
 
     /// <summary>Who stands here stays.</summary>
     public void EnterStage(string? characterId, string? startingState, string? nameKey, bool withTransition)
@@ -48,7 +49,9 @@ public sealed class ConversationDialogAvatarViewModel : Component
         SetFocus(false);
     }
 
-    /// <summary>The character's record says how he holds himself and what his face looks like. What it doesn't know is a move that all figures can, with the usual face.</summary>
+    /// <summary>
+    /// The character's record says how he holds himself and what his face looks like. What it doesn't know is a move that all figures can, with the usual face.
+    /// </summary>
     public void ChangeCharacterState(string? stateId)
     {
         if (_figure.OrNull()?.Puppet is not { } puppet || string.IsNullOrEmpty(stateId)) return;

@@ -20,8 +20,14 @@ public sealed class ConversationDialogCharacterEditor : Component
     public static bool Open(ConversationDialog talk)
     {
         var window = Frame("panel-large", 20, 14, Column(8,
-            Row(10, Button("white", "Prev", 110).Named("Prev"), Button("white", "Next", 110).Named("Next"), Button("white", "Copy", 110).Named("Copy"), Button("white", "Exit", 110).Named("Exit")),
-            Row(10, [.. _places.Select(static place => Column(4, Text($"Slot {"ABCD"[place]}", TextStyle.Note), Button("white", "", 150).Named($"Character{place}"), Button("white", "", 150).Named($"State{place}")))])))
+            Row(
+                10, Button("white", "Prev", 110).Named("Prev"), Button("white", "Next", 110).Named("Next"),
+                Button("white", "Copy", 110).Named("Copy"), Button("white", "Exit", 110).Named("Exit")),
+            Row(10,
+                [.. _places.Select(static place =>
+                    Column(
+                        4, Text($"Slot {"ABCD"[place]}", TextStyle.Note), Button("white", "", 150).Named($"Character{place}"),
+                        Button("white", "", 150).Named($"State{place}")))])))
             .Add<Panel>(static panel => panel.Depth = 9).Add<HitArea>().Build(talk.Object);
         window.Add<ScreenCorner>(static corner => (corner.Corner, corner.Offset) = (new(.5f, 0), new(0, 118)));
         window.Add<ConversationDialogCharacterEditor>(editor => editor._talk = talk);
@@ -81,5 +87,6 @@ public sealed class ConversationDialogCharacterEditor : Component
         if (next < Characters.Count) avatar.EnterStage(Characters[next], null, null, false);
     }
 
-    private static void ChangeState(ConversationDialogAvatarViewModel avatar) => avatar.ChangeCharacterState(_moves[(Array.IndexOf(_moves, avatar.State) + 1) % _moves.Length]);
+    private static void ChangeState(ConversationDialogAvatarViewModel avatar) =>
+        avatar.ChangeCharacterState(_moves[(Array.IndexOf(_moves, avatar.State) + 1) % _moves.Length]);
 }

@@ -34,5 +34,7 @@ public static class TalksToCome
     private static ProtoConversation? OfThing(ProtoSocket? thing) => JXProtoDatabase.GetDataByTypeAndId<ProtoConversation>(About + thing?.id);
 
     private static ProtoConversation? OfRoom(ProtoSocket? thing) =>
-        SocketManager.Instance.OrNull()?.GetZoneClearPercentage(thing?.ProtoSocketZone) >= 1 ? JXProtoDatabase.GetDataByTypeAndId<ProtoConversation>(About + thing!.ProtoSocketZone!.id) : null;
+        SocketManager.Instance.OrNull()?.GetZoneClearPercentage(thing?.ProtoSocketZone) >= 1
+            ? JXProtoDatabase.GetDataByTypeAndId<ProtoConversation>(About + thing!.ProtoSocketZone!.id)
+            : null;
 }

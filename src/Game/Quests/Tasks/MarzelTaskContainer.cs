@@ -6,7 +6,8 @@ public partial class MarzelTasksManager
         public ProtoData Data => data;
 
         /// <summary>The spot, or the one behind which a secret waits.</summary>
-        public ProtoSocket? SocketData { get; } = data as ProtoSocket ?? JXProtoDatabase.GetDataByTypeAndId<ProtoSocket>((data as ProtoFactoryReveal)?.parentSocketId);
+        public ProtoSocket? SocketData { get; } =
+            data as ProtoSocket ?? JXProtoDatabase.GetDataByTypeAndId<ProtoSocket>((data as ProtoFactoryReveal)?.parentSocketId);
 
         /// <summary>A spot or a secret: it stays until it is done. All else is asked for anew each time.</summary>
         public bool IsInRoom => data is ProtoSocket or ProtoFactoryReveal;

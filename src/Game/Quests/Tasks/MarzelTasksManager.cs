@@ -55,7 +55,8 @@ public partial class MarzelTasksManager : Manager<MarzelTasksManager>, IUserBlob
 
     /// <summary>There is something to find that the player's stars are enough for.</summary>
     public bool HasAffordableDiscoverable => DiscoverablesManager.IsDiscoverablesFeatureEnabled && DiscoverablesManager.Instance.OrNull() is { } finds
-        && InventoryHelper.Currency?.GetCount(GameProtoDatabase.GetSoftCostCurrencyName()) is { } stars && finds.AvailableDiscoverables.Exists(find => find.cost <= stars);
+        && InventoryHelper.Currency?.GetCount(GameProtoDatabase.GetSoftCostCurrencyName()) is { } stars
+        && finds.AvailableDiscoverables.Exists(find => find.cost <= stars);
 
     public bool HaveAPendingAutoPop => _waitingForRoom != null;
 
@@ -65,12 +66,15 @@ public partial class MarzelTasksManager : Manager<MarzelTasksManager>, IUserBlob
     {
         if (waitForMapView)
         {
-            if (Instance.OrNull() is { } waiting) waiting._waitingForRoom = () => OpenMapMenuState(disableBackground, defaultTab, sortingTask, toasterLocKey, false);
+            if (Instance.OrNull() is { } waiting)
+                waiting._waitingForRoom = () => OpenMapMenuState(disableBackground, defaultTab, sortingTask, toasterLocKey, false);
             return;
         }
 
         if (JXUIManager.Instance.OrNull()?.AnyOpenDialogs() == true || UIStateManager.Instance.OrNull() is not { } screens) return;
-        StatManager.TrackCount("ui_nav", "map", "MapHudMenu", "open", defaultTab.ToString(), sortingTask.ToString(), GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevel()?.name ?? "-1", 1);
+        StatManager.TrackCount(
+            "ui_nav", "map", "MapHudMenu", "open", defaultTab.ToString(), sortingTask.ToString(),
+            GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevel()?.name ?? "-1", 1);
         var menu = screens.Object.Add<MapHUDMenuUIState>();
         (menu.ToasterLocKey, menu.SortingTask) = (toasterLocKey ?? "", sortingTask);
         if (defaultTab != MapHUDMenuUIState.eMapHUDTabs.eAtTasks) (menu.OverrideDefaultActiveTab, menu.ActiveTab) = (true, defaultTab);
@@ -92,10 +96,17 @@ public partial class MarzelTasksManager : Manager<MarzelTasksManager>, IUserBlob
         AddFind(_tasks, viewing);
         if (GoldenTicketManager.Instance.OrNull() is { HasUnusedTicket: true }) _tasks.Add(new(new ProtoData { id = UseTicket }, false));
         if (InventoryHelper.GetMarzelBarOwned() > 0) _tasks.Add(new(new ProtoData { id = OpenBars }, false));
-        if (WatchToEarnDailyRewardManager.Instance.OrNull() is { } clips && clips.Enabled(true, false) && clips.GetCurrentReward() != null) _tasks.Add(new(new ProtoData { id = WatchClip }, false));
-        if (DailyLevelManager.Instance.OrNull() is { HasATask: true } paper) _tasks.Add(new(new ProtoData { id = paper.Context.Score > 0 ? PuzzleAgain : FirstPuzzle }, !_previouslyViewed));
+        if (WatchToEarnDailyRewardManager.Instance.OrNull() is { } clips && clips.Enabled(true, false) && clips.GetCurrentReward() != null)
+            _tasks.Add(new(new ProtoData { id = WatchClip }, false));
+        if (DailyLevelManager.Instance.OrNull() is { HasATask: true } paper)
+            _tasks.Add(new(new ProtoData { id = paper.Context.Score > 0 ? PuzzleAgain : FirstPuzzle }, !_previouslyViewed));
         var done = _tasks.Where(static task => task.IsComplete).ToList();
-        _tasks = [.. done, .. _tasks.Except(done).OrderBy(RankOf).ThenBy(static task => task.SocketData?.zoneNum).ThenBy(static task => task.Data is ProtoFactoryReveal).Take(JXProtoDatabase.GetSetting(Most))];
+        _tasks = [.. done,
+            .. _tasks.Except(done)
+                .OrderBy(RankOf)
+                .ThenBy(static task => task.SocketData?.zoneNum)
+                .ThenBy(static task => task.Data is ProtoFactoryReveal)
+                .Take(JXProtoDatabase.GetSetting(Most))];
         _dontAnimate = onStart;
         ShouldShowBadge = _tasks.Count(static task => task.IsNew);
         _previouslyViewed |= viewing;
@@ -103,7 +114,8 @@ public partial class MarzelTasksManager : Manager<MarzelTasksManager>, IUserBlob
     }
 
     /// <summary>The spot of that name, while it is its turn to be furnished.</summary>
-    public static ProtoSocket? SpotNow(string? id) => Instance.Exists() ? SocketManager.Instance.OrNull()?.GetNextUnlockableSockets().Find(spot => spot.id == id) : null;
+    public static ProtoSocket? SpotNow(string? id) =>
+        Instance.Exists() ? SocketManager.Instance.OrNull()?.GetNextUnlockableSockets().Find(spot => spot.id == id) : null;
 
     /// <summary>Goes to the spot's room, if that is another one, and to the spot.</summary>
     public IEnumerator FocusOnSocketForTask(ProtoSocket? socket)
@@ -152,11 +164,15 @@ public partial class MarzelTasksManager : Manager<MarzelTasksManager>, IUserBlob
 
     private static IEnumerator GoToRoomOf(ProtoSocket? socket)
     {
-        if (socket?.ProtoSocketZone is { } zone && RoomManager.Instance.OrNull() is { } rooms && rooms.GetRoomIndexForZone(zone.id) != rooms.GetCurrentRoomIndex())
+        if (socket?.ProtoSocketZone is { } zone
+            && RoomManager.Instance.OrNull() is { } rooms
+            && rooms.GetRoomIndexForZone(zone.id) != rooms.GetCurrentRoomIndex())
             yield return rooms.GoToZoneCr(zone.id);
     }
 
-    /// <summary>The finds come first, then a puzzle that nobody has tried, then the spots and secrets of the room; what is about a secret begins with those.</summary>
+    /// <summary>
+    /// The finds come first, then a puzzle that nobody has tried, then the spots and secrets of the room; what is about a secret begins with those.
+    /// </summary>
     private static int RankOf(MarzelTaskContainer task) => task.Data switch
     {
         ProtoFactoryReveal when IsAboutSecrets => -1,
@@ -166,9 +182,11 @@ public partial class MarzelTasksManager : Manager<MarzelTasksManager>, IUserBlob
         _ => task.IsInRoom ? 2 : 3,
     };
 
-    private static bool IsAboutSecrets => UIStateManager.Instance.OrNull()?.CurrentState.OrNull() is MapHUDMenuUIState { SortingTask: MapHUDMenuUIState.TaskSorting.sortingTaskReveal };
+    private static bool IsAboutSecrets =>
+        UIStateManager.Instance.OrNull()?.CurrentState.OrNull() is MapHUDMenuUIState { SortingTask: MapHUDMenuUIState.TaskSorting.sortingTaskReveal };
 
-    private static List<ProtoData> Candidates() => [.. SocketManager.Instance.OrNull()?.GetNextUnlockableSockets(includeAnyGroupDependent: false) ?? [], .. Secrets()];
+    private static List<ProtoData> Candidates() =>
+        [.. SocketManager.Instance.OrNull()?.GetNextUnlockableSockets(includeAnyGroupDependent: false) ?? [], .. Secrets()];
 
     /// <summary>What waits to be opened in the room that is being furnished. A menu that is about secrets has the oldest one of the house, too.</summary>
     private static IEnumerable<ProtoFactoryReveal> Secrets()
@@ -192,7 +210,9 @@ public partial class MarzelTasksManager : Manager<MarzelTasksManager>, IUserBlob
     /// <summary>One at a time, the last that has turned up.</summary>
     private static void AddFind(List<MarzelTaskContainer> tasks, bool viewing)
     {
-        if (!DiscoverablesManager.IsDiscoverablesFeatureEnabled || DiscoverablesManager.Instance.OrNull()?.AvailableDiscoverables.LastOrDefault() is not { } find) return;
+        if (!DiscoverablesManager.IsDiscoverablesFeatureEnabled
+            || DiscoverablesManager.Instance.OrNull()?.AvailableDiscoverables.LastOrDefault() is not { } find)
+            return;
         tasks.Add(new(find, DiscoverablesManager.NewDiscoverableToggle));
         if (viewing) DiscoverablesManager.NewDiscoverableToggle = false;
     }
@@ -215,7 +235,8 @@ public partial class MarzelTasksManager : Manager<MarzelTasksManager>, IUserBlob
 
     private void OnSocketChanged(SocketObject spot, SocketObject.EVisibleState state, bool onStart, bool isNewlyAffordableMoment)
     {
-        if (state == SocketObject.EVisibleState.Unlocked_NewlyAffordable || onStart && state == SocketObject.EVisibleState.Unlocked_CanAfford) UpdateCurrentTasks(false, onStart);
+        if (state == SocketObject.EVisibleState.Unlocked_NewlyAffordable || onStart && state == SocketObject.EVisibleState.Unlocked_CanAfford)
+            UpdateCurrentTasks(false, onStart);
         else if (state is SocketObject.EVisibleState.Purchased or SocketObject.EVisibleState.Filled) ForgetNews(spot.ProtoSocketData);
     }
 

@@ -89,7 +89,10 @@ public sealed class PriceInView : Component
 
             if (!_isToBeSeen || !ZoneEnd.IsQuiet()) continue;
             _isToBeSeen = false;
-            if (_priced.Exists() && HasPrice(_priced.VisibleState) && JXRtsCameraController.Instance.OrNull() is { } player && RoomCameraManager.Instance.OrNull()?.MyCamera.OrNull() is { } view)
+            if (_priced.Exists()
+                && HasPrice(_priced.VisibleState)
+                && JXRtsCameraController.Instance.OrNull() is { } player
+                && RoomCameraManager.Instance.OrNull()?.MyCamera.OrNull() is { } view)
             {
                 var shift = FindShift(view, _priced);
                 if (MathF.Abs(shift) > Least) player.FocusAtLocation(new(view.Object.Position.X + shift, player.Object.Position.Y, PlaceOf(_priced).Z));

@@ -61,7 +61,8 @@ public partial class RoomCameraManager
     public static void PanToTrophy(int zoneNumber, string fallbackSocketId, Action? arrived)
     {
         if (ZoneTrophy.Of(zoneNumber) is { } trophy) JXRtsCameraController.PanToObject(trophy.Object, trophy.offset, arrived);
-        else if (SocketManager.Instance.OrNull()?.GetSocketObjectById(fallbackSocketId).OrNull() is { } spot) JXRtsCameraController.PanToObject(spot.Object, spot.marketFocusOffset, arrived);
+        else if (SocketManager.Instance.OrNull()?.GetSocketObjectById(fallbackSocketId).OrNull() is { } spot)
+            JXRtsCameraController.PanToObject(spot.Object, spot.marketFocusOffset, arrived);
     }
 
     /// <summary>Whoever pinches once more, when the room can't become smaller, wants to see the whole house.</summary>

@@ -8,7 +8,8 @@ public static class SeenWhole
     private const float Events = 118, WayBreadth = 385, WayHeight = 112;
 
     /// <summary>Who leaves by a door, beyond the painting, isn't asked for.</summary>
-    public static bool Is(Vector3 feet) => MathF.Abs(feet.X) > RoomSpace.Size.X / 2 || RoomCameraManager.Instance.OrNull()?.MyCamera.OrNull() is not { } view || FindShift(view, feet) == 0;
+    public static bool Is(Vector3 feet) =>
+        MathF.Abs(feet.X) > RoomSpace.Size.X / 2 || RoomCameraManager.Instance.OrNull()?.MyCamera.OrNull() is not { } view || FindShift(view, feet) == 0;
 
     /// <summary>How far the view has to go to the side until he is seen whole.</summary>
     /// <param name="shift">So far it goes in any case.</param>

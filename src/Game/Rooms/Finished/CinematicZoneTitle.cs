@@ -10,7 +10,8 @@ public class CinematicZoneTitle : LocaleViewModel
         de_DE = 4,
     }
 
-    public DeviceLocale Locale => Enum.TryParse<DeviceLocale>(QLocManager.Instance.OrNull()?.Locale, out var locale) && Enum.IsDefined(locale) ? locale : DeviceLocale.en_US;
+    public DeviceLocale Locale =>
+        Enum.TryParse<DeviceLocale>(QLocManager.Instance.OrNull()?.Locale, out var locale) && Enum.IsDefined(locale) ? locale : DeviceLocale.en_US;
 
     public bool EnglishLocale => Locale == DeviceLocale.en_US;
 

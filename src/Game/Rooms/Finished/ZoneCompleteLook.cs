@@ -11,10 +11,22 @@ internal static class ZoneCompleteLook
     /// <summary>The steps are called as <see cref="ZoneCompleteRewardsViewModel.ZoneCompletePhase"/> names them.</summary>
     public static AnimatorTable Motion => new AnimatorTable(
             new("Waiting", new Clip("Waiting", .01f).Scale(Sheet, (0, 0)).Scale(Hint, (0, 0)).Fade(Evening, (0, 0))),
-            new("Intro", new Clip("Intro", 1.6f).Scale(Sheet, (0, 0)).Fade(Evening, (0, 0)).Between(Ease.OutBack).Scale(Hint, (0, 0), (1.3f, 0), (1.6f, 1)).Call(1.3f, nameof(ZoneCompleteDialog.AllowAdvance)), "Looking"),
+            new("Intro",
+                new Clip("Intro", 1.6f)
+                    .Scale(Sheet, (0, 0))
+                    .Fade(Evening, (0, 0))
+                    .Between(Ease.OutBack)
+                    .Scale(Hint, (0, 0), (1.3f, 0), (1.6f, 1))
+                    .Call(1.3f, nameof(ZoneCompleteDialog.AllowAdvance)),
+                "Looking"),
             new("Looking", new Clip("Looking", .01f).Scale(Sheet, (0, 0)).Fade(Evening, (0, 0))),
-            new("Rewards", new Clip("Rewards", .6f).Scale(Hint, (0, 1), (.15f, 0)).Fade(Evening, (0, 0), (.4f, 1)).Between(Ease.OutBack).Scale(Sheet, (0, 0), (.2f, 0), (.6f, 1))
-                .Call(.6f, nameof(ZoneCompleteDialog.AllowAdvance)), "Giving"),
+            new("Rewards",
+                new Clip("Rewards", .6f)
+                    .Scale(Hint, (0, 1), (.15f, 0))
+                    .Fade(Evening, (0, 0), (.4f, 1))
+                    .Between(Ease.OutBack)
+                    .Scale(Sheet, (0, 0), (.2f, 0), (.6f, 1))
+                    .Call(.6f, nameof(ZoneCompleteDialog.AllowAdvance)), "Giving"),
             new("Giving", new Clip("Giving", .01f).Scale(Hint, (0, 0))),
             new("Doobers", new Clip("Doobers", .25f).Scale(Hint, (0, 0)).Fade(Evening, (0, 1), (.25f, 0))),
             new("Outro", new Clip("Outro", .25f).Scale(Hint, (0, 0)).Fade(Evening, (0, 0)).Between(Ease.InBack).Scale(Sheet, (0, 1), (.25f, 0))))
@@ -38,13 +50,19 @@ internal static class ZoneCompleteLook
             Chip("white", QLoc.T("Dialogs", "Lesson_GoOn"), "hand", 42).Shape(static box => box.Pivot = Pivot.Right).Build(hint);
         });
         scene.AddChild("Evening").Add<Veil>();
-        var rewards = Column(14, Text("").Shows(nameof(model.PoemLabel)).Sized(330), Row(20).ShowsList<ZoneCompleteRewardCellViewModel>(nameof(model.Rewards), static () =>
-            Column(4, Icon("", 72).ShowsPicture(nameof(ZoneCompleteRewardCellViewModel.IconName)),
-                Text("", TextStyle.Figure).Shows(nameof(ZoneCompleteRewardCellViewModel.Amt), "+{0}"))));
+        var rewards = Column(14,
+            Text("").Shows(nameof(model.PoemLabel)).Sized(330),
+            Row(20).ShowsList<ZoneCompleteRewardCellViewModel>(nameof(model.Rewards), static () =>
+                Column(4, Icon("", 72).ShowsPicture(nameof(ZoneCompleteRewardCellViewModel.IconName)),
+                    Text("", TextStyle.Figure).Shows(nameof(ZoneCompleteRewardCellViewModel.Amt), "+{0}"))));
         var next = Column(8, Icon("", 150).ShowsPicture(nameof(model.NextIcon)).With<PictureWidget>(static card => card.Color = Color.Hex("DCC6C0")),
             Text("", TextStyle.Lead).Shows(nameof(model.NextTitle)).Sized(290)).ShownIf(nameof(model.HasNext));
-        Ui.Dialog("gold", "", Column(18, Space(560, 12), Row(30, rewards, next), Button("green", QLoc.T("Dialogs", "Continue"), 260, 76).Named("Next").OnEnter().OnClick(goOn)), 780)
-            .Title(static title => title.Object.Add<UILabelBinder>(static binder => binder.bindProperties = [new(nameof(ZoneCompleteRewardsViewModel.Title))])).Build(scene.AddChild("Rewards")); // the sheet itself takes the size that fits the window
+        // The sheet itself takes the size that fits the window.
+        Ui.Dialog("gold", "",
+            Column(18, Space(560, 12), Row(30, rewards, next), Button("green", QLoc.T("Dialogs", "Continue"), 260, 76).Named("Next").OnEnter().OnClick(goOn)),
+            780)
+            .Title(static title => title.Object.Add<UILabelBinder>(static binder => binder.bindProperties = [new(nameof(ZoneCompleteRewardsViewModel.Title))]))
+            .Build(scene.AddChild("Rewards"));
         (model.CurrencyDooberParams, model.PowerupDooberParams) = (Flight(scene, "Currency"), Flight(scene, "Powerup"));
     }
 
@@ -62,7 +80,8 @@ internal static class ZoneCompleteLook
         root.Add<Animator>(static animator => animator.Table = TitleMotion);
         root.Add<ScreenCorner>(static corner => (corner.Corner, corner.Offset) = (new(.5f, 1), new(0, -122)));
         var zone = SocketManager.GetZoneIndex(zoneId).ToString(CultureInfo.InvariantCulture);
-        Frame("panel-medium", 40, 18, Column(2, Space(500, 34), Text(QLoc.T2("Dialogs", $"CineTitle-Zone{zone}-Poem"), TextStyle.Lead with { Color = TextStyle.Ink })))
+        Frame("panel-medium", 40, 18,
+            Column(2, Space(500, 34), Text(QLoc.T2("Dialogs", $"CineTitle-Zone{zone}-Poem"), TextStyle.Lead with { Color = TextStyle.Ink })))
             .Over(.5f, 0, Ribbon("gold", QLoc.T2("Dialogs", $"CineTitle-Zone{zone}-Title")), 0, 4).Named("Sheet").Build(root);
     }
 }

@@ -39,7 +39,9 @@ public class ZoneCompleteRewardsViewModel : ViewModelBase
     public string NextIcon => Next?.iconName + "-pencil";
 
     private ProtoSocketZone? Next =>
-        _protoSocketZone == null || SocketManager.Instance.OrNull()?.IsEndOfContentZone(_protoSocketZone.id) == true ? null : SocketManager.GetZone(_protoSocketZone.zoneNumber + 1);
+        _protoSocketZone == null || SocketManager.Instance.OrNull()?.IsEndOfContentZone(_protoSocketZone.id) == true
+            ? null
+            : SocketManager.GetZone(_protoSocketZone.zoneNumber + 1);
 
     public override void Initialize(ViewModelBase? parent, object?[]? models)
     {
@@ -71,5 +73,6 @@ public class ZoneCompleteRewardsViewModel : ViewModelBase
         }
     }
 
-    private string SayOfZone(string what) => _protoSocketZone == null ? "" : QLoc.T2("Dialogs", FormattableString.Invariant($"CineTitle-Zone{_protoSocketZone.zoneNumber}-{what}"));
+    private string SayOfZone(string what) =>
+        _protoSocketZone == null ? "" : QLoc.T2("Dialogs", FormattableString.Invariant($"CineTitle-Zone{_protoSocketZone.zoneNumber}-{what}"));
 }

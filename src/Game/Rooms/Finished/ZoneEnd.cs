@@ -34,13 +34,17 @@ public sealed class ZoneEnd : Component
             if (!IsQuiet() || Waiting is not { } zone || zone.id != Get<SocketZone>()?.SocketZoneId) continue;
             yield return pause;
             if (!IsQuiet() || Waiting != zone) continue;
-            WaypointFollowerManager.Instance.OrNull()?.GetFirstActiveFollower(RoomEntityManager.RoomEntityType.Marzel).OrNull()?.ArriveNow(); // nobody celebrates behind an armchair
+            // Nobody celebrates behind an armchair.
+            WaypointFollowerManager.Instance.OrNull()?.GetFirstActiveFollower(RoomEntityManager.RoomEntityType.Marzel).OrNull()?.ArriveNow();
             ModalDialog.DoModalOnce<ZoneCompleteDialog>(zone.id);
             ByItself.Take();
         }
     }
 
     /// <summary>The player stands in a room, and nobody wants anything from him.</summary>
-    public static bool IsQuiet() => GlobalHelper.IsInRoomState() && !Journeys.IsUnderWay && !FTUEManager.AnyFTUEActive && JXUIManager.Instance.OrNull() is { ActiveDialogCount: 0 } && !World.Get<MapHUDMenuView>().Exists()
-        && SugarMachineManager.Instance.OrNull() is not { IsSugarMachineUnlockAnimationRunning: true } && TransitionManager.Instance.OrNull()?.IsALoadingScreenActive() == false;
+    public static bool IsQuiet() =>
+        GlobalHelper.IsInRoomState() && !Journeys.IsUnderWay && !FTUEManager.AnyFTUEActive
+            && JXUIManager.Instance.OrNull() is { ActiveDialogCount: 0 } && !World.Get<MapHUDMenuView>().Exists()
+            && SugarMachineManager.Instance.OrNull() is not { IsSugarMachineUnlockAnimationRunning: true }
+            && TransitionManager.Instance.OrNull()?.IsALoadingScreenActive() == false;
 }

@@ -11,9 +11,12 @@ public sealed class FindMarzelHUD : Component
     private Label _room = null!;
 
     public static bool IsMarzelInCurrentRoom =>
-        SocketManager.Instance.OrNull()?.GetLastUnlockedZone() is not { } zone || RoomManager.Instance.OrNull()?.GetCurrentRoom() is not { } room || room.ContainsZone(zone);
+        SocketManager.Instance.OrNull()?.GetLastUnlockedZone() is not { } zone
+            || RoomManager.Instance.OrNull()?.GetCurrentRoom() is not { } room
+            || room.ContainsZone(zone);
 
-    public static bool IsMarzelOnScreen => MarzelLocator.Marzel.OrNull() is not { } marzel || RoomCameraManager.Instance.OrNull()?.IsPointOnScreen(marzel.Position) != false;
+    public static bool IsMarzelOnScreen =>
+        MarzelLocator.Marzel.OrNull() is not { } marzel || RoomCameraManager.Instance.OrNull()?.IsPointOnScreen(marzel.Position) != false;
 
     public static Element Layout() => new Element("FindMarzel").Add<FindMarzelHUD>().Do(static place => place.Get<FindMarzelHUD>()!.Fill(place));
 
@@ -41,7 +44,8 @@ public sealed class FindMarzelHUD : Component
             yield return Wait.Seconds(Pause);
             _way.IsActive = !IsMarzelInCurrentRoom && !ZoneEnd.WaitsHere;
             _face.IsActive = !_way.IsActive && !IsMarzelOnScreen && !SpeaksInFront.Does("marzel");
-            if (_way.IsActive) _room.Text = JXProtoDatabase.GetDataByTypeAndId<ProtoSocketZone>(SocketManager.Instance!.GetLastUnlockedZone())?.GetItemName() ?? "";
+            if (_way.IsActive)
+                _room.Text = JXProtoDatabase.GetDataByTypeAndId<ProtoSocketZone>(SocketManager.Instance!.GetLastUnlockedZone())?.GetItemName() ?? "";
         }
     }
 }

@@ -5,7 +5,10 @@ public partial class RoomHudController
 {
     private bool _checkLevelProgressOnRoomState = true;
 
-    /// <summary>A thing that can be bought now lies before the player's eyes, or an event invites him or has ended: nothing covers that. Else the way to the next level opens, and moves on.</summary>
+    /// <summary>
+    /// A thing that can be bought now lies before the player's eyes, or an event invites him or has ended: nothing covers that. Else the way to the
+    /// next level opens, and moves on.
+    /// </summary>
     private void CheckShowLevelProgress()
     {
         if (!_checkLevelProgressOnRoomState || TransitionManager.Instance.OrNull() is not { } transitions) return;
@@ -44,7 +47,8 @@ public partial class RoomHudController
             return;
         }
 
-        if (transitions.doDelayedPlayerProgress && SocketManager.Instance.OrNull()?.CountAffordable() > 1) // whoever has stars for several things isn't drawn on
+        // Whoever has stars for several things isn't drawn on.
+        if (transitions.doDelayedPlayerProgress && SocketManager.Instance.OrNull()?.CountAffordable() > 1)
         {
             transitions.doDelayedPlayerProgress = false;
             return;
@@ -59,7 +63,9 @@ public partial class RoomHudController
     public static bool HasEndedRegion => TransitionManager.Instance.OrNull() is { doDelayedPlayerProgress: true, LevelNowUnlocked: { Length: > 0 } next }
         && DevLoadingManager.getRegions()?.Skip(1).Any(region => region.levels?.FirstOrDefault()?.name == next) == true;
 
-    /// <summary>Nobody for whom a region has just ended is drawn on, if there is something to do at home: Marzel says how many stars wait, and no sheet speaks over him.</summary>
+    /// <summary>
+    /// Nobody for whom a region has just ended is drawn on, if there is something to do at home: Marzel says how many stars wait, and no sheet speaks over him.
+    /// </summary>
     private bool LetsOneStop()
     {
         if (!HasEndedRegion || ZoneEnd.WaitsHere || SocketManager.Instance.OrNull() is not { } sockets || sockets.CountAffordable() == 0) return false;

@@ -28,7 +28,8 @@ public partial class RoomHudController
     }
 
     /// <summary>That of the HUD which is shown now, if that is a room's.</summary>
-    public static RoomHudController? Current => JXUIManager.HasLoaded && JXUIManager.Instance!.CurrentHud.OrNull() is { } hud ? hud.Get<RoomHudController>() : null;
+    public static RoomHudController? Current =>
+        JXUIManager.HasLoaded && JXUIManager.Instance!.CurrentHud.OrNull() is { } hud ? hud.Get<RoomHudController>() : null;
 
     public static HUDElement? GetHUDWidget(HUDElementType type) => Current.OrNull()?._hudWidgets.Find(widget => widget.Exists() && widget.hudType == type);
 
@@ -43,7 +44,10 @@ public partial class RoomHudController
         if (GetHUDWidget(LIVES).OrNull()?.quantityLabel.OrNull() is { } time) time.Text = LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(amounts[3]);
     }
 
-    /// <summary>Sends a reward's pickups to the widget that counts it, and counts up there while they fly. Sugar and bars lie at the machines, and all else flies to the way to the levels.</summary>
+    /// <summary>
+    /// Sends a reward's pickups to the widget that counts it, and counts up there while they fly. Sugar and bars lie at the machines, and all else
+    /// flies to the way to the levels.
+    /// </summary>
     public static void RollupHUDsAndSetDooberEndTarget(GameReward reward, DooberParams flight)
     {
         if (Current.OrNull() is not { } hud) return;
@@ -128,7 +132,8 @@ public partial class RoomHudController
 
     public static void ForceEnableLivesTimer() => LivesHud.OrNull()?.ForceEnableTimer();
 
-    public static void DisableBackButtonClick(bool showMessage) => (BackButtonDisabler.IsDisabled, BackButtonDisabler.showMessageIfDisabled) = (true, showMessage);
+    public static void DisableBackButtonClick(bool showMessage) =>
+        (BackButtonDisabler.IsDisabled, BackButtonDisabler.showMessageIfDisabled) = (true, showMessage);
 
     public static void EnableBackButtonClick() => (BackButtonDisabler.IsDisabled, BackButtonDisabler.showMessageIfDisabled) = (false, true);
 

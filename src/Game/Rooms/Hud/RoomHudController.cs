@@ -69,7 +69,8 @@ public partial class RoomHudController : Component
         GameNotifications.StartRoomState += CheckShowLevelProgress;
         JXEngineNotifications.PeriodicUpdate1sec += ShowNextLevel;
         ShowNextLevel();
-        if (TransitionManager.Instance.OrNull() is { IsRoomState: true } && RoomManager.Instance.OrNull() is { SceneLoadComplete: true }) CheckShowLevelProgress();
+        if (TransitionManager.Instance.OrNull() is { IsRoomState: true } && RoomManager.Instance.OrNull() is { SceneLoadComplete: true })
+            CheckShowLevelProgress();
     }
 
     protected override void OnDestroyed()
@@ -121,7 +122,11 @@ public partial class RoomHudController : Component
     private void UpdateGotoGameButtonAnim()
     {
         var now = JXPlugin.CurrentUnixTime();
-        if (!GotoGameButtonAnimator.Exists() || now < _lastFactoryAnimTime + _factoryAnimDelaySeconds || _dialogOpen || SocketManager.Instance.OrNull()?.CanAffordNextSocket() != false) return;
+        if (!GotoGameButtonAnimator.Exists()
+            || now < _lastFactoryAnimTime + _factoryAnimDelaySeconds
+            || _dialogOpen
+            || SocketManager.Instance.OrNull()?.CanAffordNextSocket() != false)
+            return;
         _lastFactoryAnimTime = now;
         StartRoutine(Dance(GotoGameButtonAnimator));
     }
@@ -133,5 +138,6 @@ public partial class RoomHudController : Component
         UpdateGotoGameButtonAnim();
     }
 
-    private void Celebrate(CelebrationIntensity intensity) => celebrationTemplate?.Copy(Object).Get<CelebrationSystemViewModel>()?.Initialize(null, [intensity]);
+    private void Celebrate(CelebrationIntensity intensity) =>
+        celebrationTemplate?.Copy(Object).Get<CelebrationSystemViewModel>()?.Initialize(null, [intensity]);
 }

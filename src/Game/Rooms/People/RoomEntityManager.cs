@@ -30,8 +30,11 @@ public partial class RoomEntityManager : Component
         if (!_entities.TryGetValue(type, out var all)) return null;
         var known = all.FindAll(one => one.Exists() && one.TypeId == typeId);
         var isAggressive = PerformanceManager.Instance.OrNull() is { CanDespawnEntitiesAggresively: true };
-        var found = isAggressive ? SendAllAway(known).OrNull() ?? all.Find(static one => one.Exists() && !one.Object.IsActive) : known.Find(static one => !one.Object.IsActive);
-        if (!found.Exists() && Array.Find(_entityPoolInfo, pool => pool.PoolEntityType == type) is { } pool && all.Count < pool.PoolAmount) found = AddEntityToPool(pool, typeId);
+        var found = isAggressive
+            ? SendAllAway(known).OrNull() ?? all.Find(static one => one.Exists() && !one.Object.IsActive)
+            : known.Find(static one => !one.Object.IsActive);
+        if (!found.Exists() && Array.Find(_entityPoolInfo, pool => pool.PoolEntityType == type) is { } pool && all.Count < pool.PoolAmount)
+            found = AddEntityToPool(pool, typeId);
         if (!found.Exists())
         {
             found = isAggressive ? null : known.Where(static one => one.CanDespawn() && one.DespawnPriority > -1).MaxBy(static one => one.DespawnPriority);
@@ -104,6 +107,8 @@ public partial class RoomEntityManager : Component
     private static RoomEntityObject? LeastMissed(List<RoomEntityObject> known)
     {
         var free = known.FindAll(static one => !one.Preferred && one.DespawnPriority > -1);
-        return free.Where(static one => RoomCameraManager.Instance.OrNull()?.IsPointOnScreen(one.Object.Position) != true).MaxBy(static one => one.DespawnPriority) ?? free.FirstOrDefault();
+        return free.Where(static one => RoomCameraManager.Instance.OrNull()?.IsPointOnScreen(one.Object.Position) != true)
+            .MaxBy(static one => one.DespawnPriority)
+            ?? free.FirstOrDefault();
     }
 }

@@ -1,4 +1,6 @@
-/// <summary>Moves, turns or scales its object from one value to another, again and again; each at a pace of its own, so that several of them aren't in step.</summary>
+/// <summary>
+/// Moves, turns or scales its object from one value to another, again and again; each at a pace of its own, so that several of them aren't in step.
+/// </summary>
 public sealed class FactoryLinearController : Component
 {
     public enum ControllerType

@@ -47,7 +47,10 @@ public sealed class FactoryRevealDoober : Component
         if (!_completeItem.Exists()) return;
         var share = Math.Clamp(_time / curveTimeSeconds, 0, 1);
         var goal = Layers.Name(Object.Layer) == "Sockets" ? JXUIFollowTarget.WorldToUITransform(Object.Position) : Object.Position;
-        _completeItem.Position = new(float.Lerp(_startPosition.X, goal.X, xCurve.At(share)), float.Lerp(_startPosition.Y, goal.Y, yCurve.At(share)), _startPosition.Z);
+        _completeItem.Position = new(
+            float.Lerp(_startPosition.X, goal.X, xCurve.At(share)),
+            float.Lerp(_startPosition.Y, goal.Y, yCurve.At(share)),
+            _startPosition.Z);
         _completeItem.LocalScale = new(float.Lerp(_startScale, targetScale, sCurve.At(share)));
     }
 

@@ -134,7 +134,8 @@ public partial class FactoryRevealManager
     {
         if (JXQuestManager.Instance.OrNull() is not { } quests || quests.IsFTUEActive()) return;
         foreach (var id in _unlockedFactoryReveals.ToArray())
-            if (!LastPlayedFactoryReveal && Find(id) is { forceAutopopDialog: true } && GetFactoryRevealState(id) == State.Ready) FactoryRevealViewModel.Find(id, emblem => _lastPlayedFactoryRevealId = emblem.FactoryRevealId);
+            if (!LastPlayedFactoryReveal && Find(id) is { forceAutopopDialog: true } && GetFactoryRevealState(id) == State.Ready)
+                FactoryRevealViewModel.Find(id, emblem => _lastPlayedFactoryRevealId = emblem.FactoryRevealId);
         if (LastPlayedFactoryReveal) ComeBack();
     }
 

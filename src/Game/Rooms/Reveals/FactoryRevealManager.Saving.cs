@@ -39,7 +39,10 @@ public partial class FactoryRevealManager
 
     public BlobSaveDictionary GetBlobDataToSave() => new()
     {
-        { UnlockedKey, ListOf(_unlockedFactoryReveals) }, { CompleteKey, ListOf(_completeFactoryReveals) }, { NameKey, PlayerName }, { GenderKey, (int)PlayerGender },
+        { UnlockedKey, ListOf(_unlockedFactoryReveals) },
+        { CompleteKey, ListOf(_completeFactoryReveals) },
+        { NameKey, PlayerName },
+        { GenderKey, (int)PlayerGender },
     };
 
     public void RestoreFromBlobData(JsonMap data)
@@ -61,5 +64,6 @@ public partial class FactoryRevealManager
         return list;
     }
 
-    private static IEnumerable<string> IdsIn(JsonMap data, string key) => (data.GetValueOrDefault(key) as JsonList ?? []).OfType<string>().Where(static id => id.Length > 0).Distinct();
+    private static IEnumerable<string> IdsIn(JsonMap data, string key) =>
+        (data.GetValueOrDefault(key) as JsonList ?? []).OfType<string>().Where(static id => id.Length > 0).Distinct();
 }

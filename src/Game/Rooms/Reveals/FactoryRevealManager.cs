@@ -59,12 +59,16 @@ public partial class FactoryRevealManager : Manager<FactoryRevealManager>, IUser
     public State GetFactoryRevealState(string? revealId, bool notify = false)
     {
         if (revealId == null || _completeFactoryReveals.Contains(revealId)) return revealId == null ? State.Locked : State.Complete;
-        if (Find(revealId) is not { } reveal || GetFactoryRevealRegion(revealId)?.levels is not [var first, ..] levels || levels[^1]?.name is not { Length: > 0 } last) return State.Locked;
+        if (Find(revealId) is not { } reveal
+            || GetFactoryRevealRegion(revealId)?.levels is not [var first, ..] levels
+            || levels[^1]?.name is not { Length: > 0 } last)
+            return State.Locked;
         if (GameProgressManager.Instance.OrNull() is not { } progress) return State.Locked;
         var isDone = progress.GetLevelStars(last) >= Won;
         if (!_unlockedFactoryReveals.Contains(revealId))
         {
-            if (SocketManager.Instance.OrNull()?.GetSocketData(reveal.parentSocketId) is not { } parent || !parent.InState(ProtoSocket.ESocketState.Active, false)
+            if (SocketManager.Instance.OrNull()?.GetSocketData(reveal.parentSocketId) is not { } parent
+                || !parent.InState(ProtoSocket.ESocketState.Active, false)
                 || progress.GetLastUnlockedLevel() is not { } reached || reached.levelNum < reveal.levelThreshold) return State.Locked;
             if (WaitsForScript(reveal, parent, progress.GetLevelStars(first.name)))
             {
@@ -98,14 +102,18 @@ public partial class FactoryRevealManager : Manager<FactoryRevealManager>, IUser
 
     public static void UnlockFactoryRevealFirstLevel(string? revealId)
     {
-        if (GetFactoryRevealRegion(revealId)?.levels is not [{ name: { } first }, ..] || GameProgressManager.Instance.OrNull() is not { } progress || progress.GetLevelUnlocked(first)) return;
+        if (GetFactoryRevealRegion(revealId)?.levels is not [{ name: { } first }, ..]
+            || GameProgressManager.Instance.OrNull() is not { } progress
+            || progress.GetLevelUnlocked(first))
+            return;
         progress.AddDefaultProgressLevelData(first);
         progress.SetUnlockStatus(first, true);
         JXGameManager.SaveUserBlobImmediate(true);
     }
 
     /// <summary>When the player comes home from that level, he finds himself where he left.</summary>
-    public void PlayFactoryRevealLevel(ProtoFactoryReveal reveal, ProtoArcadeLevel level) => (_lastPlayedFactoryRevealId, _lastPlayedLevelName) = (reveal.id, level.name ?? "");
+    public void PlayFactoryRevealLevel(ProtoFactoryReveal reveal, ProtoArcadeLevel level) =>
+        (_lastPlayedFactoryRevealId, _lastPlayedLevelName) = (reveal.id, level.name ?? "");
 
     // How it is opened, step by step
 
@@ -174,7 +182,8 @@ public partial class FactoryRevealManager : Manager<FactoryRevealManager>, IUser
 
     private void OnNewExperiments() => RaiseFactoryRevealChanged(null);
 
-    private static IEnumerable<ProtoFactoryReveal> All() => JXProtoDatabase.GetDataByType<ProtoFactoryReveal>(true)?.Values ?? Enumerable.Empty<ProtoFactoryReveal>();
+    private static IEnumerable<ProtoFactoryReveal> All() =>
+        JXProtoDatabase.GetDataByType<ProtoFactoryReveal>(true)?.Values ?? Enumerable.Empty<ProtoFactoryReveal>();
 
     private static ProtoFactoryReveal? Find(string? revealId) => JXProtoDatabase.GetDataByTypeAndId<ProtoFactoryReveal>(revealId);
 
@@ -192,11 +201,13 @@ public partial class FactoryRevealManager : Manager<FactoryRevealManager>, IUser
         Register("isRevealUnlocked", static (manager, id) => manager.GetFactoryRevealState(id) == State.Unlocked);
         Register("shouldStartRevealUnlockSequence", static (manager, id) => manager.GetFactoryRevealState(id) == State.AlmostUnlocked);
         Register("shouldStartRevealSequence", static (manager, id) =>
-            JXQuestManager.Instance.OrNull()?.GetQuest(Find(id)?.ftueId) is { IsActive: true } || manager.GetFactoryRevealState(id) is State.Triggered or State.AlmostComplete);
+            JXQuestManager.Instance.OrNull()?.GetQuest(Find(id)?.ftueId) is { IsActive: true }
+                || manager.GetFactoryRevealState(id) is State.Triggered or State.AlmostComplete);
     }
 
-    private static void Register(string name, Func<FactoryRevealManager, string, bool> answer) => ProtoExpression.RegisterFunction(name, "factoryRevealId", (_, arguments) =>
-        ProtoExpression.ToObject(arguments is [string id] && Instance.OrNull() is { } manager && answer(manager, id)));
+    private static void Register(string name, Func<FactoryRevealManager, string, bool> answer) => ProtoExpression.RegisterFunction(name, "factoryRevealId",
+        (_, arguments) =>
+            ProtoExpression.ToObject(arguments is [string id] && Instance.OrNull() is { } manager && answer(manager, id)));
 
     private void OnSocketChanged(object? sender, SocketChangedEventArgs change) => _dirtyState = true;
 

@@ -53,12 +53,16 @@ public class FactoryRevealViewModel : RoomTouchDelegate
         if (FactoryRevealManager.Instance.OrNull() is not { } manager) return false;
         var state = manager.GetFactoryRevealState(FactoryRevealId);
         if (gesture is JXFingerHoverEvent hover)
-            return (hover.hoverPhase == JXFingerHoverEvent.HoverPhase.Exit || state is FactoryRevealManager.State.Locked or FactoryRevealManager.State.Unlocked or FactoryRevealManager.State.Ready) && LightUp(hover);
+            return (hover.hoverPhase == JXFingerHoverEvent.HoverPhase.Exit
+                || state is FactoryRevealManager.State.Locked or FactoryRevealManager.State.Unlocked or FactoryRevealManager.State.Ready)
+                && LightUp(hover);
         if (gesture is not JXTapEvent) return false;
-        if (state == FactoryRevealManager.State.Locked) RoomSpeechBubbleManager.Instance.OrNull()?.ShowMarzelFTUESpeechBubble(QLoc.T("Dialogs", FactoryRevealId + "_locked"), WordSeconds);
+        if (state == FactoryRevealManager.State.Locked)
+            RoomSpeechBubbleManager.Instance.OrNull()?.ShowMarzelFTUESpeechBubble(QLoc.T("Dialogs", FactoryRevealId + "_locked"), WordSeconds);
         if (state is not (FactoryRevealManager.State.Unlocked or FactoryRevealManager.State.Ready)) return false;
         if (!emblem.Exists()) emblem = thing;
-        if (GameAudioSettings.GetSettings() is { } sounds) JXEngineNotifications.RaiseAudio(sounds.factoryRevealTapSounds.GetValueOrDefault(FactoryRevealId, sounds.factoryRevealIconTap));
+        if (GameAudioSettings.GetSettings() is { } sounds)
+            JXEngineNotifications.RaiseAudio(sounds.factoryRevealTapSounds.GetValueOrDefault(FactoryRevealId, sounds.factoryRevealIconTap));
         manager.PushCameraAndOpenFactoryRevealDialog(FactoryRevealId, false);
         return true;
     }

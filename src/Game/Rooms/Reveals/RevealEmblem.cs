@@ -30,7 +30,9 @@ internal static class RevealEmblem
         root.AddChild("Look", look =>
         {
             look.LocalPosition = new(0, bounds.Height / 2, -RoomEdges.Farthest * Near);
-            look.Add<Camera>(static camera => (camera.IsEnabled, camera.LayerMask, camera.IsOrthographic, camera.FieldOfView) = (false, ~Layers.Mask(UiRoot.LayerName), false, RoomEdges.FieldOfView));
+            look.Add<Camera>(static camera =>
+                (camera.IsEnabled, camera.LayerMask, camera.IsOrthographic, camera.FieldOfView) = (false, ~Layers.Mask(UiRoot.LayerName), false,
+                    RoomEdges.FieldOfView));
             look.Add<CineCamera>(scene => scene.id = id);
         });
         root.Add<HitArea>(area => (area.Center, area.Size) = (new(0, bounds.Height / 2, 0), new(bounds.Size, .0001f)));

@@ -1,4 +1,7 @@
-/// <summary>Whoever speaks, or is celebrated, is seen whole: nobody stands before or behind him, nor so close that their faces touch. Only whom his words speak of may stay.</summary>
+/// <summary>
+/// Whoever speaks, or is celebrated, is seen whole: nobody stands before or behind him, nor so close that their faces touch. Only whom his words
+/// speak of may stay.
+/// </summary>
 internal static class OnStage
 {
     /// <summary>Who lies at his feet is in nobody's way.</summary>
@@ -10,7 +13,10 @@ internal static class OnStage
     {
         if (RoomSpeechBubbleManager.Instance.OrNull() is { Speaker: { } speaker } words && speaker != other && words.SpeaksOf != other.Figure.Figure
             && AreClose(speaker, other)) return true;
-        if (SpeaksInFront.All.Count == 0 || UiCamera.OfScreens.OrNull() is not { } screen || RoomCameraManager.Instance.OrNull()?.MyCamera.OrNull() is not { } room) return false;
+        if (SpeaksInFront.All.Count == 0
+            || UiCamera.OfScreens.OrNull() is not { } screen
+            || RoomCameraManager.Instance.OrNull()?.MyCamera.OrNull() is not { } room)
+            return false;
         var body = InSight.OfFigure(room, other.Object.Position, other.Height);
         foreach (var one in SpeaksInFront.All)
             if (Touch(InSight.OfFigure(screen, one.Object.Position, one.Height * one.Object.WorldScale.Y), body)) return true;

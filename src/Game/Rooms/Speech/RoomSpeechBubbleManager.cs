@@ -35,7 +35,8 @@ public sealed class RoomSpeechBubbleManager : Component
             FTUESpeechBubble.OrNull()?.Initialize(null, null);
         }
 
-        if (FTUESpeechBubble.Exists() && FTUESpeechBubble.FollowTarget != follower.Object) FTUESpeechBubble.SetFollowTarget(follower.Object, MarzelSpeechBubbleUIOffset);
+        if (FTUESpeechBubble.Exists() && FTUESpeechBubble.FollowTarget != follower.Object)
+            FTUESpeechBubble.SetFollowTarget(follower.Object, MarzelSpeechBubbleUIOffset);
     }
 
     /// <summary>For no time at all it stays until it is hidden.</summary>
@@ -54,7 +55,8 @@ public sealed class RoomSpeechBubbleManager : Component
 
     protected override void OnFirstRun() => JXEngineNotifications.UIOpenDialog += OnDialogOpened;
 
-    protected override void OnFrame() => _quietFor = !IsSpeaking && Marzel.OrNull() is { StandsHere: true } && ZoneEnd.IsQuiet() ? _quietFor + StageClock.Delta : 0;
+    protected override void OnFrame() =>
+        _quietFor = !IsSpeaking && Marzel.OrNull() is { StandsHere: true } && ZoneEnd.IsQuiet() ? _quietFor + StageClock.Delta : 0;
 
     protected override void OnDestroyed()
     {

@@ -1,4 +1,6 @@
-/// <summary>What is always in motion in a room, so that it never stands still: dust in the light of the window, and on the terrace leaves and the first fireflies.</summary>
+/// <summary>
+/// What is always in motion in a room, so that it never stands still: dust in the light of the window, and on the terrace leaves and the first fireflies.
+/// </summary>
 internal static class RoomAir
 {
     private static Color _dust = Color.Hex("FFF3CF"), _firefly = Color.Hex("FFE27A");
@@ -47,12 +49,16 @@ internal static class RoomAir
     {
         var x = 90 + number * 130;
         leaf.Add<GameObjectPerformanceController>(static own => own._enableLevel = JXPerformanceManager.DevicePerformanceLevel.DPL_LowMediumHybrid);
-        leaf.Add<FactoryLinearController>(way => (way.controllerType, way.StartValue, way.StopValue, way.MinSpeedSeconds, way.MaxSpeedSeconds, way.MaxStartPercent) =
-            (FactoryLinearController.ControllerType.TRANSLATION, RoomSpace.At(x, -20, 700), RoomSpace.At(x + 220, 760, 700), 14, 26, 1));
+        leaf.Add<FactoryLinearController>(way =>
+            (way.controllerType, way.StartValue, way.StopValue, way.MinSpeedSeconds, way.MaxSpeedSeconds, way.MaxStartPercent) =
+                (FactoryLinearController.ControllerType.TRANSLATION, RoomSpace.At(x, -20, 700), RoomSpace.At(x + 220, 760, 700), 14, 26, 1));
         leaf.AddChild("Turning", turning =>
         {
-            turning.Add<FactoryLinearController>(static turn => (turn.StopValue, turn.MinSpeedSeconds, turn.MaxSpeedSeconds, turn.MaxStartPercent) = (new(0, 0, 360), 5, 9, 1));
-            turning.Add<SpriteRenderer>(sprite => (sprite.Picture, sprite.Size, sprite.SortingOrder) = (PictureAtlas.Find($"orchard-leaf-{number + 1}"), new Vector2(.34f, .3f), RoomSpace.ThingOrder));
+            turning.Add<FactoryLinearController>(static turn =>
+                (turn.StopValue, turn.MinSpeedSeconds, turn.MaxSpeedSeconds, turn.MaxStartPercent) = (new(0, 0, 360), 5, 9, 1));
+            turning.Add<SpriteRenderer>(sprite =>
+                (sprite.Picture, sprite.Size, sprite.SortingOrder) = (PictureAtlas.Find($"orchard-leaf-{number + 1}"), new Vector2(.34f, .3f),
+                    RoomSpace.ThingOrder));
         });
     });
 }

@@ -15,7 +15,8 @@ internal static class RoomScenes
 
     private static RoomListDataObject MakeRoomList() => new()
     {
-        roomList = [.. RoomPlan.All.Select(static plan => new RoomDataObject { name = plan.Name, zoneDataObjects = [new() { name = plan.Name, zoneId = plan.ZoneId }] })],
+        roomList = [.. RoomPlan.All.Select(static plan =>
+            new RoomDataObject { name = plan.Name, zoneDataObjects = [new() { name = plan.Name, zoneId = plan.ZoneId }] })],
     };
 
     /// <summary>The player's own camera comes first: the one through which the room is seen follows it in the same frame.</summary>
@@ -61,7 +62,8 @@ internal static class RoomScenes
     private static Camera AddCamera(SceneObject thing)
     {
         thing.LocalPosition = new(0, 0, -RoomEdges.Farthest);
-        return thing.Add<Camera>(static camera => (camera.LayerMask, camera.IsOrthographic, camera.FieldOfView) = (~Layers.Mask(UiRoot.LayerName), false, RoomEdges.FieldOfView));
+        return thing.Add<Camera>(static camera =>
+            (camera.LayerMask, camera.IsOrthographic, camera.FieldOfView) = (~Layers.Mask(UiRoot.LayerName), false, RoomEdges.FieldOfView));
     }
 
     private static void BuildRoom(SceneObject zone, RoomPlan plan)

@@ -10,7 +10,8 @@ public sealed class RoomShade : Component
     {
         shade.LocalPosition = new(0, 0, Behind);
         shade.Add<SpriteRenderer>(sprite =>
-            (sprite.Picture, sprite.Size, sprite.Color, sprite.SortingOrder) = (PictureAtlas.Find("SoftLight"), new(width, width * .22f), _shade, RoomSpace.ThingOrder));
+            (sprite.Picture, sprite.Size, sprite.Color, sprite.SortingOrder) = (PictureAtlas.Find("SoftLight"), new(width, width * .22f), _shade,
+                RoomSpace.ThingOrder));
         shade.Add<RoomShade>();
     });
 

@@ -33,7 +33,9 @@ public static class RoomSpace
 
     /// <summary>A point of the painting, from its upper left corner. What hangs or lies flat says which height of the floor it is as near as.</summary>
     public static Vector3 At(float x, float y, float? foot = null) =>
-        new((x - Width / 2) / SpriteRenderer.CellUnits, (Height / 2 - y) / SpriteRenderer.CellUnits, DepthAt((Height / 2 - (foot ?? y)) / SpriteRenderer.CellUnits));
+        new(
+            (x - Width / 2) / SpriteRenderer.CellUnits, (Height / 2 - y) / SpriteRenderer.CellUnits,
+            DepthAt((Height / 2 - (foot ?? y)) / SpriteRenderer.CellUnits));
 
     public static Vector3 OnFloor(float x, float y) => new(x, y, DepthAt(y));
 

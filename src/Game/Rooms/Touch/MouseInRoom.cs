@@ -24,5 +24,7 @@ public sealed class MouseInRoom : Component
     }
 
     private static bool Tell(HoverStage stage, SceneObject? thing) =>
-        thing.Exists() && RoomGestureHandler.Instance.OrNull()?.HandleGestureOnObject(new JXFingerHoverEvent(new(Input.Mouse, Input.Mouse.Position, stage, 0)), thing) == true;
+        thing.Exists()
+            && RoomGestureHandler.Instance.OrNull()?.HandleGestureOnObject(
+                new JXFingerHoverEvent(new(Input.Mouse, Input.Mouse.Position, stage, 0)), thing) == true;
 }

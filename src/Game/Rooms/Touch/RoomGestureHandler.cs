@@ -28,7 +28,10 @@ public sealed class RoomGestureHandler : Component, IGestureListener
     public bool HandleGesture(JXGestureEvent gesture)
     {
         if (GesturesBlocked) return false;
-        if (IsForThings(gesture) && RoomCameraManager.Instance.OrNull() is { } view && view.Raycast(gesture.Position, thing => HandleGestureOnObject(gesture, thing))) return true;
+        if (IsForThings(gesture)
+            && RoomCameraManager.Instance.OrNull() is { } view
+            && view.Raycast(gesture.Position, thing => HandleGestureOnObject(gesture, thing)))
+            return true;
         JXRtsCameraController.Instance.OrNull()?.HandleGesture(gesture);
         return false;
     }
@@ -42,13 +45,17 @@ public sealed class RoomGestureHandler : Component, IGestureListener
     }
 
     public bool GestureHitsObject(JXGestureEvent gesture, SceneObject thing) =>
-        IsForThings(gesture) && gesture.Phase != GesturePhase.End && RoomCameraManager.Instance.OrNull() is { } view && view.RaycastHitsObject(gesture.Position, thing);
+        IsForThings(gesture)
+            && gesture.Phase != GesturePhase.End
+            && RoomCameraManager.Instance.OrNull() is { } view
+            && view.RaycastHitsObject(gesture.Position, thing);
 
     protected override void OnCreated() => _instance = this;
 
     protected override void OnFirstRun()
     {
-        if (JXRtsCameraController.Instance.OrNull()?.Get<Camera>() is { } camera) RoomCameraManager.Instance.OrNull()?.PushCamera(camera, RoomCameraManager.Priority.Default, 0, 0);
+        if (JXRtsCameraController.Instance.OrNull()?.Get<Camera>() is { } camera)
+            RoomCameraManager.Instance.OrNull()?.PushCamera(camera, RoomCameraManager.Priority.Default, 0, 0);
     }
 
     protected override void OnDestroyed()

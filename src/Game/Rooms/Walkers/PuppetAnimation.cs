@@ -1,4 +1,6 @@
-/// <summary>A thing whose movement somebody else leads: it stands at the moment of its animation that it is told, and rests again when it is told nothing.</summary>
+/// <summary>
+/// A thing whose movement somebody else leads: it stands at the moment of its animation that it is told, and rests again when it is told nothing.
+/// </summary>
 public class PuppetAnimation : Component
 {
     public string id = "";

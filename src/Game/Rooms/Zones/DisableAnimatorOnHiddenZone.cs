@@ -18,7 +18,8 @@ public sealed class DisableAnimatorOnHiddenZone : Component
             foreach (var animator in _animators) animator.OrNull()?.TempOverrideAnimatorDisabledCulling(true);
             _animators.Clear();
         }
-        else if (change.VisibilityState == SocketZoneVisibilityEventArgs.eSocketZoneVisibilityState.InvisibleDespawnZone && SocketManager.Instance.OrNull() is { DisableSocketsOnHiddenZone: true })
+        else if (change.VisibilityState == SocketZoneVisibilityEventArgs.eSocketZoneVisibilityState.InvisibleDespawnZone
+            && SocketManager.Instance.OrNull() is { DisableSocketsOnHiddenZone: true })
         {
             _animators.AddRange(Object.AllBelow<JXAnimator>(true));
             foreach (var animator in _animators) animator.TempOverrideAnimatorDisabledCulling(false);

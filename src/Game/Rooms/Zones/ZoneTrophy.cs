@@ -1,4 +1,6 @@
-/// <summary>What a zone is known by: the plan of the house shows it, and the camera flies to it. No room of this game has one yet: a spot takes its place.</summary>
+/// <summary>
+/// What a zone is known by: the plan of the house shows it, and the camera flies to it. No room of this game has one yet: a spot takes its place.
+/// </summary>
 public sealed class ZoneTrophy : Component
 {
     public int zoneNumber = -1;

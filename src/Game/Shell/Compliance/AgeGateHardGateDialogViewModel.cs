@@ -4,7 +4,8 @@ using Orvane.Core.Util;
 
 public class AgeGateHardGateDialogViewModel : ViewModelBase
 {
-    private static long SecondsLeft => new Rest(AgeGateManager.LastCollectedTimestamp + AgeGateManager.CooldownPeriod, AgeGateManager.CooldownPeriod).Left(JXTime.CurrentServerTimeWithOffsetAndFallback);
+    private static long SecondsLeft => new Rest(AgeGateManager.LastCollectedTimestamp + AgeGateManager.CooldownPeriod, AgeGateManager.CooldownPeriod)
+        .Left(JXTime.CurrentServerTimeWithOffsetAndFallback);
 
     public bool CanUpdateAge => AgeGateManager.Instance.Exists() && SecondsLeft == 0;
     public string Timer => LocaleFormatter.formatRelativeTimeRoundedToThreeUnits(SecondsLeft);

@@ -72,7 +72,9 @@ public sealed class AgeGateManager : Manager<AgeGateManager>
     public static List<JsonList>? GetAgeGateRanges()
     {
         var ranges = (Orvane.Core.JsonUtil.Json.Deserialize(JXProtoDatabase.GetSetting(AGE_GATE_RANGES_SETTING)) as JsonList)?.OfType<JsonList>().ToList();
-        return ranges is { Count: Ranges } && ranges.TrueForAll(static range => range is [{ }, _]) && ranges.SkipLast(1).All(static range => range[1] != null) ? ranges : null;
+        return ranges is { Count: Ranges } && ranges.TrueForAll(static range => range is [{ }, _]) && ranges.SkipLast(1).All(static range => range[1] != null)
+            ? ranges
+            : null;
     }
 
     /// <summary>The player has said to which range he belongs, counted from 1.</summary>
@@ -92,7 +94,9 @@ public sealed class AgeGateManager : Manager<AgeGateManager>
         StatManager.TrackEvent(new QTrackComplianceAgeGateSubmit
         {
             GateType = QTrackComplianceAgeGateSubmit.EGateType.Hard, InputType = QTrackComplianceAgeGateSubmit.EInputType.Range, VarioVariant = Variant,
-            ComplianceSuccess = passed ? QTrackComplianceAgeGateSubmit.EComplianceSuccess.ComplianceSuccess_1 : QTrackComplianceAgeGateSubmit.EComplianceSuccess.ComplianceSuccess_0,
+            ComplianceSuccess = passed
+                ? QTrackComplianceAgeGateSubmit.EComplianceSuccess.ComplianceSuccess_1
+                : QTrackComplianceAgeGateSubmit.EComplianceSuccess.ComplianceSuccess_0,
         });
         CountProfile(passed);
         if (passed) Preferences.Set(HAS_PASSED_AGE_GATE_PREF_KEY, 1);
@@ -141,7 +145,9 @@ public sealed class AgeGateManager : Manager<AgeGateManager>
     private static void CountProfile(bool passed) => StatManager.TrackEvent(new QTrackComplianceAgeGateProfile
     {
         MinDob = Preferences.GetString(MIN_DOB_PREF_KEY), MaxDob = Preferences.GetString(MAX_DOB_PREF_KEY),
-        ComplianceSuccess = passed ? QTrackComplianceAgeGateProfile.EComplianceSuccess.ComplianceSuccess_1 : QTrackComplianceAgeGateProfile.EComplianceSuccess.ComplianceSuccess_0,
+        ComplianceSuccess = passed
+            ? QTrackComplianceAgeGateProfile.EComplianceSuccess.ComplianceSuccess_1
+            : QTrackComplianceAgeGateProfile.EComplianceSuccess.ComplianceSuccess_0,
     });
 
     private void End()
@@ -174,7 +180,8 @@ public sealed class AgeGateManager : Manager<AgeGateManager>
         if (!ageGateFlowInProgress) UpdateGameHuds(true);
         ageGateFlowInProgress = true;
         callbackAction ??= callBack;
-        StartRoutine(HasSeenAgeGateFlow && LastCollectedTimestamp != 0 ? ShowAgeGateHardGateDialog() : ShowAgeGateSelectionDialog()); // who left without an answer isn't too young
+        // Who left without an answer isn't too young.
+        StartRoutine(HasSeenAgeGateFlow && LastCollectedTimestamp != 0 ? ShowAgeGateHardGateDialog() : ShowAgeGateSelectionDialog());
     }
 
     private IEnumerator ShowAgeGateHardGateDialog() => Ask(static () => ModalDialog.DoModal<AgeGateHardGateDialog>());

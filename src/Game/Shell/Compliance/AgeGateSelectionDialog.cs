@@ -7,7 +7,11 @@ public class AgeGateSelectionDialog : ModalDialog, IHasLayout, IHardwareBackButt
     public Element Layout() => Dialog("rose", Say("AgeGate_Title"), Column(
         16, Space(440, 10), Text(Say("AgeGate_Body"), TextStyle.Body).Padded(20, 0),
         Grid(2, 14, Range(1), Range(2), Range(3), Range(4)),
-        Button("green", Say("AgeGate_Continue"), 260, 72).Named("Continue").OnEnter().Calls(nameof(AgeGateSelectionDialogViewModel.OnClickContinue)).ShownIf(nameof(AgeGateSelectionDialogViewModel.HasAnswer))), 600);
+        Button("green", Say("AgeGate_Continue"), 260, 72)
+            .Named("Continue")
+            .OnEnter()
+            .Calls(nameof(AgeGateSelectionDialogViewModel.OnClickContinue))
+            .ShownIf(nameof(AgeGateSelectionDialogViewModel.HasAnswer))), 600);
 
     public override void Setup(object?[] setupArgs)
     {
@@ -23,5 +27,6 @@ public class AgeGateSelectionDialog : ModalDialog, IHasLayout, IHardwareBackButt
         Face("white", number).ShownIf($"IsButton{number}Selected", true),
         Face("amber", number).ShownIf($"IsButton{number}Selected"));
 
-    private static Element Face(string colour, int number) => Button(colour, " ", 190, 64).Named($"Range{number}").Shows($"Button{number}Label").Calls($"OnButton{number}Clicked");
+    private static Element Face(string colour, int number) =>
+        Button(colour, " ", 190, 64).Named($"Range{number}").Shows($"Button{number}Label").Calls($"OnButton{number}Clicked");
 }

@@ -136,7 +136,8 @@ public sealed class ComplianceManager : Manager<ComplianceManager>
     {
         dialog = JXGenericMultifunctionDialog.Open(QLoc.T("Dialogs", "Compliance_Requesting_Header"), QLoc.T("Dialogs", "Compliance_Requesting_Body"), null);
         if (dialog.Exists())
-            (dialog.HardwareBackButtonIndex, dialog.ShowCloseButton, dialog.DismissOnAnyButton, dialog.DismissOnFocusOutside, dialog.DoHudDisperse) = (-1, false, false, false, false);
+            (dialog.HardwareBackButtonIndex, dialog.ShowCloseButton, dialog.DismissOnAnyButton, dialog.DismissOnFocusOutside, dialog.DoHudDisperse) =
+                (-1, false, false, false, false);
         gdprPin = null;
         return GetUserPin();
     }
@@ -162,8 +163,13 @@ public sealed class ComplianceManager : Manager<ComplianceManager>
     /// <summary>Null for an answer that isn't about this game and this player.</summary>
     private static string? DecodePinFromResonse(string? text)
     {
-        if (text == null || Json.Deserialize(text) is not JsonMap answer || answer.GetValueOrDefault("error_data") is JsonMap || answer.GetValueOrDefault("data") is not JsonMap data) return null;
-        var isOurs = OrvaneUtil.GetOrDefault(data, "app_id", "0") == OrvaneConstants.AppId && OrvaneUtil.GetOrDefault(data, "player_id", 0L) == JXGameManager.PlayerID;
+        if (text == null
+            || Json.Deserialize(text) is not JsonMap answer
+            || answer.GetValueOrDefault("error_data") is JsonMap
+            || answer.GetValueOrDefault("data") is not JsonMap data)
+            return null;
+        var isOurs =
+            OrvaneUtil.GetOrDefault(data, "app_id", "0") == OrvaneConstants.AppId && OrvaneUtil.GetOrDefault(data, "player_id", 0L) == JXGameManager.PlayerID;
         return isOurs && OrvaneUtil.GetOrDefault(data, "pin", "") is { Length: > 0 } pin ? pin : null;
     }
 
@@ -172,7 +178,9 @@ public sealed class ComplianceManager : Manager<ComplianceManager>
     {
         var template = JXQRuntime.GetOrDefault(key, (string)JXProtoDatabase.GetSetting(key));
         if (template == "" && OrvaneServicesUrls.Server is { } server) template = server + "compliance/" + page + "/{1}/{2}?locale={3}";
-        if (template != "") JXPlugin.OpenWebView(string.Format(CultureInfo.InvariantCulture, template, OrvaneConstants.AppId, JXGameManager.PlayerID, gdprPin, QLocManager.DefaultLocale));
+        if (template != "")
+            JXPlugin.OpenWebView(
+                string.Format(CultureInfo.InvariantCulture, template, OrvaneConstants.AppId, JXGameManager.PlayerID, gdprPin, QLocManager.DefaultLocale));
     }
 
     private void TellWhyNot()
@@ -189,7 +197,8 @@ public sealed class ComplianceManager : Manager<ComplianceManager>
     private void ShowErrorDialag()
     {
         CloseDialog();
-        JXGenericDialog.OpenLocalized("Compliance_Error_Header", "Compliance_Error_Body", "Compliance_Error_Button", closeCallback: () => StartRoutine(WaitForAllDialogsClosed()));
+        JXGenericDialog.OpenLocalized("Compliance_Error_Header", "Compliance_Error_Body", "Compliance_Error_Button", closeCallback: () =>
+            StartRoutine(WaitForAllDialogsClosed()));
     }
 
     /// <summary>Those that were hidden wait for it themselves.</summary>

@@ -1,6 +1,8 @@
 using static Stage.Ui;
 
-/// <summary>Says once that the policy about the player's data has changed, and where to read it: at the publisher's address, or else on the game's own page.</summary>
+/// <summary>
+/// Says once that the policy about the player's data has changed, and where to read it: at the publisher's address, or else on the game's own page.
+/// </summary>
 public class PrivacyPolicyMigrationDialog : ModalDialog, IHidesHud, IHasLayout
 {
     private readonly string velkronPrivacyPolicyUrl = JXQRuntime.GetOrDefault("VK_Privacy_Policy_Url", QLocManager.PrivacyPolicyURL);
@@ -12,8 +14,11 @@ public class PrivacyPolicyMigrationDialog : ModalDialog, IHidesHud, IHasLayout
 
     public void OnClickPrivacyPolicyButton()
     {
-        if (Page.IsName(velkronPrivacyPolicyUrl) || Uri.IsWellFormedUriString(velkronPrivacyPolicyUrl, UriKind.Absolute)) WebViewDialog.Open(velkronPrivacyPolicyUrl, "privacy_policy");
-        else JXDebugLog.SplunkLog("PrivacyPolicyMigrationDialog has an invalid velkronPrivacyPolicyUrl: " + velkronPrivacyPolicyUrl, "Dialog", "", JXDebugLog.LogLevel.ERROR);
+        if (Page.IsName(velkronPrivacyPolicyUrl) || Uri.IsWellFormedUriString(velkronPrivacyPolicyUrl, UriKind.Absolute))
+            WebViewDialog.Open(velkronPrivacyPolicyUrl, "privacy_policy");
+        else
+            JXDebugLog.SplunkLog(
+                "PrivacyPolicyMigrationDialog has an invalid velkronPrivacyPolicyUrl: " + velkronPrivacyPolicyUrl, "Dialog", "", JXDebugLog.LogLevel.ERROR);
     }
 
     public void OnClickClose() => JXUIManager.Instance.OrNull()?.CloseDialog(Object, false, true);

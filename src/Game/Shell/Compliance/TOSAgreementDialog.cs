@@ -23,5 +23,6 @@ public class TOSAgreementDialog : ModalDialog, IHidesHud, IAsks<bool>, IHasLayou
 
     public void OnHardwareBackButtonPressed(BackButtonFlags flags) => flags.BackButtonEnabled = false;
 
-    private static void Count(string what) => StatManager.TrackCount("TOS", what, "TOS_Dialog", "", JXGameManager.AppVersion.ToString(CultureInfo.InvariantCulture), 1);
+    private static void Count(string what) =>
+        StatManager.TrackCount("TOS", what, "TOS_Dialog", "", JXGameManager.AppVersion.ToString(CultureInfo.InvariantCulture), 1);
 }

@@ -23,7 +23,10 @@ public sealed class TosManager : Manager<TosManager>, IUserBlobCallbacks2
     public bool HasSeenPPMigrationDialog => hasSeenPPMigration || Preferences.GetInt(PPMigrationSeen) == 1;
 
     public bool ShouldShowPrivacyPolicyMigration =>
-        !HasSeenPPMigrationDialog && JXTime.CurrentUnix() is var now && now >= Time("PP_Migration_Start_Timestamp") && now <= Time("PP_Migration_End_Timestamp");
+        !HasSeenPPMigrationDialog
+            && JXTime.CurrentUnix() is var now
+            && now >= Time("PP_Migration_Start_Timestamp")
+            && now <= Time("PP_Migration_End_Timestamp");
 
     public void SetSeenTos()
     {

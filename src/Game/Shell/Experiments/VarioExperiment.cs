@@ -29,5 +29,7 @@ public sealed class VarioExperiment(string? experimentName, string? variant, Dic
     };
 
     private static Dictionary<string, string>? ReadVariables(JsonMap data) =>
-        data.GetValueOrDefault(nameof(variables)) is JsonMap map ? map.Keys.ToDictionary(static name => name, name => OrvaneUtil.GetOrDefault(map, name, "")!) : null;
+        data.GetValueOrDefault(nameof(variables)) is JsonMap map
+            ? map.Keys.ToDictionary(static name => name, name => OrvaneUtil.GetOrDefault(map, name, "")!)
+            : null;
 }

@@ -14,7 +14,8 @@ public partial class VarioManager
     private string? GetValue(ProtoDataOverride entry)
     {
         if (entry.customOverrideExpression is { } expression) return expression.IsNullOrEmpty() ? "" : ExpressionValue.ToText(expression.RPNEvaluate(null));
-        if (string.IsNullOrEmpty(entry.variableName)) return entry.overrideKeyValuePairs == null ? null : entry.GetValueForString(GetExperimentVariant(entry.experimentName));
+        if (string.IsNullOrEmpty(entry.variableName))
+            return entry.overrideKeyValuePairs == null ? null : entry.GetValueForString(GetExperimentVariant(entry.experimentName));
         return (entry.schedulerAutomationEnabled ? GetExperimentVariableFromSchedulerAutomationField(entry.experimentName, entry.variableName) : null)
             ?? GetExperimentVariable(entry.experimentName, entry.variableName);
     }

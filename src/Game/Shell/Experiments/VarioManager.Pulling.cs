@@ -84,7 +84,8 @@ public partial class VarioManager
     }
 
     private Task<AssignmentsResult> Ask(IEnumerable<string> experiments, Pid player, long partitionId) => Packages.Vario!.Service!.Assignments(
-        experiments.ToList(), _attributes.Count == 0 ? null : new Dictionary<string, string>(_attributes), player.ToQid(), VarioEnvironment.Production, false, null, partitionId);
+        experiments.ToList(), _attributes.Count == 0 ? null : new Dictionary<string, string>(_attributes), player.ToQid(),
+        VarioEnvironment.Production, false, null, partitionId);
 
     private void HandleAnswer(Task<AssignmentsResult> call)
     {
@@ -115,16 +116,20 @@ public partial class VarioManager
         }
         else
         {
-            JXDebugLog.SplunkLog($"Failed to get Vario variant for experimentId {experimentId}: {Explain(call)}", nameof(VarioManager), "", JXDebugLog.LogLevel.DEBUG);
+            JXDebugLog.SplunkLog(
+                $"Failed to get Vario variant for experimentId {experimentId}: {Explain(call)}", nameof(VarioManager), "", JXDebugLog.LogLevel.DEBUG);
         }
     }
 
-    private static string Explain(Task<AssignmentsResult> call) => (call.IsCompletedSuccessfully ? call.Result.ErrorInfo?.ToString() : call.Exception?.GetBaseException().Message) ?? "";
+    private static string Explain(Task<AssignmentsResult> call) =>
+        (call.IsCompletedSuccessfully ? call.Result.ErrorInfo?.ToString() : call.Exception?.GetBaseException().Message) ?? "";
 
     /// <summary>Only an answer with variables says something new.</summary>
     private List<VarioExperiment> TakeOver(AssignmentsResult answer)
     {
-        var news = answer.Assignments.Values.Where(static one => one is { IsSuccessful: true, Experiment: not null, Variables: not null }).Select(static one => new VarioExperiment(one)).ToList();
+        var news = answer.Assignments.Values.Where(static one => one is { IsSuccessful: true, Experiment: not null, Variables: not null })
+            .Select(static one => new VarioExperiment(one))
+            .ToList();
         foreach (var experiment in news) _experiments[experiment.ExperimentName!] = experiment;
         return news;
     }

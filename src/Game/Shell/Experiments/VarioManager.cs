@@ -85,8 +85,10 @@ public partial class VarioManager : Manager<VarioManager>, IUserBlobCallbacks2
     public void RestoreFromBlobData(JsonMap data)
     {
         var saved = data.GetValueOrDefault(kExperimentOverridesKey) as JsonMap ?? [];
-        var isSame = saved.Count == _experimentOverrides.Count && saved.All(entry => entry.Value is JsonMap values && _experimentOverrides.TryGetValue(entry.Key, out var held)
-            && values.Count == held.Count && values.All(value => value.Value is string text && held.GetValueOrDefault(value.Key) is string known && known == text));
+        var isSame = saved.Count == _experimentOverrides.Count
+            && saved.All(entry => entry.Value is JsonMap values && _experimentOverrides.TryGetValue(entry.Key, out var held)
+                && values.Count == held.Count
+                && values.All(value => value.Value is string text && held.GetValueOrDefault(value.Key) is string known && known == text));
         _experimentOverrides = ReadOverrides(saved);
         Preferences.Set(kExperimentsOverridePrefKey, Json.Serialize(_experimentOverrides)!);
         if (!isSame) OverrideData();

@@ -16,13 +16,16 @@ public sealed partial class GameExpression
         Register("isLevelActive", static a => RunningLevel is { IsBonusLevel: false } level && NumberOf(level.LevelName) == (int)a[0]!, "levelNum");
         Register("getLevelActive", static _ => RunningLevel is { } level ? NumberOf(level.LevelName) : -1);
         RegisterAnswer("justWonLastLevel", static () =>
-            GameProgressManager.Instance.OrNull() is { ConsecutiveWins: > 0 } progress && DevLoadingManager.AllLevels.All(level => progress.LastLevelCompletedIndex >= level.levelNum));
+            GameProgressManager.Instance.OrNull() is { ConsecutiveWins: > 0 } progress
+                && DevLoadingManager.AllLevels.All(level => progress.LastLevelCompletedIndex >= level.levelNum));
         RegisterAnswer("wonInPreviousLevelAttempt", static () => GameProgressManager.Instance.OrNull() is { ConsecutiveWins: > 0 });
         Register("getInventoryItemCount", static a => InventoryHelper.Currency?.GetCount(ExpressionValue.ToText(a[0])) ?? 0, "item_id");
         ProtoExpression.RegisterFunction("isFlagSet", "'flagName'", InventoryHelper.isFlagSet);
         ProtoExpression.RegisterFunction("getFlag", "'flagName'", InventoryHelper.getFlag);
-        RegisterAnswer("ShouldAttemptSoftPromptAfterLevel", static () => NotificationManager.Instance.OrNull() is { Permissions.ShouldAttemptSoftPromptAfterLevel: true });
-        RegisterAnswer("ShouldAttemptSoftPromptAtLaunch", static () => NotificationManager.Instance.OrNull() is { Permissions.ShouldAttemptSoftPromptAtLaunch: true });
+        RegisterAnswer("ShouldAttemptSoftPromptAfterLevel", static () =>
+            NotificationManager.Instance.OrNull() is { Permissions.ShouldAttemptSoftPromptAfterLevel: true });
+        RegisterAnswer("ShouldAttemptSoftPromptAtLaunch", static () =>
+            NotificationManager.Instance.OrNull() is { Permissions.ShouldAttemptSoftPromptAtLaunch: true });
         RegisterAnswer(nameof(NativeShare.ShouldShowNativeShare), static () => NativeShare.ShouldShowNativeShare);
         RegisterAnswer("ShouldShowVipPhoneDialog", static () => VIPPhoneNumberManager.Instance.OrNull() is { ShouldShowVipDialog: true });
         RegisterAnswer("NotificationRewardDialogEligible", static () => GameRewardManager.Instance.OrNull()?.HasAnyPendingRewards() == true);
@@ -39,7 +42,8 @@ public sealed partial class GameExpression
     {
         ProtoExpression.RegisterFunction("getGameSettingFloat", null, static (_, a) => (float)JXProtoDatabase.GetSetting(ExpressionValue.ToText(a[0])));
         ProtoExpression.RegisterFunction("getGameSettingInt", null, static (_, a) => (int)JXProtoDatabase.GetSetting(ExpressionValue.ToText(a[0])));
-        ProtoExpression.RegisterFunction("getGameSettingBool", null, static (_, a) => ProtoExpression.ToObject(JXProtoDatabase.GetSetting(ExpressionValue.ToText(a[0]))));
+        ProtoExpression.RegisterFunction("getGameSettingBool", null, static (_, a) =>
+            ProtoExpression.ToObject(JXProtoDatabase.GetSetting(ExpressionValue.ToText(a[0]))));
         ProtoExpression.RegisterFunction("getQRTValueInt", "'qrtName','defaultValue'", static (_, a) =>
         {
             ProtoExpression.CheckArgCount("getQRTValue", a, "qrtName", "defaultValue");
@@ -60,7 +64,8 @@ public sealed partial class GameExpression
         ProtoExpression.RegisterFunction("isOnline", null, static (context, _) => context is { IsEditor: true } || Packages.IsOnline);
     }
 
-    private static int LastLevel => GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevel() is { name: { } name } ? int.Parse(name, CultureInfo.InvariantCulture) : 0;
+    private static int LastLevel =>
+        GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevel() is { name: { } name } ? int.Parse(name, CultureInfo.InvariantCulture) : 0;
 
     private static RackDef? RunningLevel => TransitionManager.Instance.OrNull() is { IsGameState: true } ? GameSession.Rack.OrNull()?.RackDef : null;
 }

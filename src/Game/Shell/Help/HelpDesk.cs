@@ -31,6 +31,8 @@ public sealed class HelpDesk
     {
         if (Packages.ServicesCommon?.Client is not { HasUserAuth: true } client) return null;
         var ended = await client.RequestJson(Letters, method, letter).Ended();
-        return ended is { IsCompletedSuccessfully: true, Result: { IsSuccessful: true, ResponseValue: { } answer } } ? answer.GetValueOrDefault("data") as JsonList : null;
+        return ended is { IsCompletedSuccessfully: true, Result: { IsSuccessful: true, ResponseValue: { } answer } }
+            ? answer.GetValueOrDefault("data") as JsonList
+            : null;
     }
 }

@@ -59,7 +59,10 @@ public class HelpLetterDialog : ModalDialog, IHasLayout
         var kept = ago < 60 ? Say("Letter_Now") : Say("Letter_Then", "time", JXTime.Ago(ago));
         var answer = OrvaneUtil.GetOrDefault(letter, "answer", "");
         return Frame("row", 20, 12, Column(
-            4, Line(OrvaneUtil.GetOrDefault(letter, "text", "")).With<Label>(static words => words.HasMarkup = false), Row(8, Mark("tick", 16, TextStyle.SoftInk), Line(kept, TextStyle.Note)),
-            answer == "" ? Space(0) : Column(0, Speech(answer, LetterWidth - 60, .1f).With<Label>(static words => words.HasMarkup = false), Space(0, 14))).Sized(LetterWidth - 60));
+            4,
+            Line(OrvaneUtil.GetOrDefault(letter, "text", "")).With<Label>(static words => words.HasMarkup = false),
+            Row(8, Mark("tick", 16, TextStyle.SoftInk), Line(kept, TextStyle.Note)),
+            answer == "" ? Space(0) : Column(0, Speech(answer, LetterWidth - 60, .1f).With<Label>(static words => words.HasMarkup = false), Space(0, 14)))
+            .Sized(LetterWidth - 60));
     }
 }

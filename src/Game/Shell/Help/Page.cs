@@ -14,7 +14,9 @@ public sealed record Page(string Title, string[] Lines)
     {
         if (!IsName(name)) return null;
         string[] locales = [QLocManager.Instance.OrNull()?.Locale ?? QLocManager.DefaultLocale, Complete];
-        return locales.Select(locale => ContentFolder.At($"pages/{locale}/{name}.txt")).FirstOrDefault(File.Exists) is { } path ? Parse(File.ReadAllText(path)) : null;
+        return locales.Select(locale => ContentFolder.At($"pages/{locale}/{name}.txt")).FirstOrDefault(File.Exists) is { } path
+            ? Parse(File.ReadAllText(path))
+            : null;
     }
 
     public static Page Parse(string text)

@@ -70,10 +70,15 @@ public class PageView : Component
         ["-", var words] => Line(words, TextStyle.Body).Padded(32, 0).Growing().Over(0, 0, Icon("dot-on", 12), 18, 14),
         ["@", var words] => Marzel(words),
         [">", var link] when link.Split(' ', 2) is [var address, var words] => Link(address, words),
-        _ => Line(line.Replace("{folder}", UserFolder.Path ?? "-", StringComparison.Ordinal), TextStyle.Body).With<Label>(static words => words.HasMarkup = false).Padded(10, 0).Growing(),
+        _ =>
+            Line(line.Replace("{folder}", UserFolder.Path ?? "-", StringComparison.Ordinal), TextStyle.Body)
+                .With<Label>(static words => words.HasMarkup = false)
+                .Padded(10, 0)
+                .Growing(),
     };
 
-    private Element Link(string address, string words) => Frame("row", 20, 0, Row(16, Line(words), Mark("arrow-right", 22, TextStyle.SoftInk)).Sized(Width - BarRoom - 60, 54))
+    private Element Link(string address, string words) => Frame("row", 20, 0,
+        Row(16, Line(words), Mark("arrow-right", 22, TextStyle.SoftInk)).Sized(Width - BarRoom - 60, 54))
         .AsButton().Named(address).OnClick(() => Open(address));
 
     /// <summary>He stands there himself and says it.</summary>

@@ -1,6 +1,6 @@
 /// <summary>
-/// Nobody stands behind anything. What has to stay in sight carries one of these; whoever puts a figure, a bubble or a card onto the screen asks it for the way to a
-/// place where that hides nothing. All places are in units around the middle of the screen.
+/// Nobody stands behind anything. What has to stay in sight carries one of these; whoever puts a figure, a bubble or a card onto the screen asks it
+/// for the way to a place where that hides nothing. All places are in units around the middle of the screen.
 /// </summary>
 public sealed class InSight : Component
 {
@@ -41,14 +41,16 @@ public sealed class InSight : Component
     public static Rect? Of(SceneObject thing)
     {
         if (!thing.IsActiveInScene || Camera.Of(thing.Layer) is not { } camera) return null;
-        if (thing.Get<Widget>() is { } widget) return Between(camera, new(widget.WorldBounds.Min, thing.Position.Z), new(widget.WorldBounds.Max, thing.Position.Z));
+        if (thing.Get<Widget>() is { } widget)
+            return Between(camera, new(widget.WorldBounds.Min, thing.Position.Z), new(widget.WorldBounds.Max, thing.Position.Z));
         if (thing.Get<Box>() is not { Size: { X: > 0 } size } box || thing.Children.All(static part => !part.IsActive)) return null;
         var least = -box.Pivot.Share() * size;
         return Between(camera, thing.ToWorld(new(least, 0)), thing.ToWorld(new(least + size, 0)));
     }
 
     /// <summary>
-    /// How far things have to go together, at least, to lie in that area and to hide nothing but whose they are. Where there isn't room, they hide as little as they can.
+    /// How far things have to go together, at least, to lie in that area and to hide nothing but whose they are. Where there isn't room, they hide as
+    /// little as they can.
     /// </summary>
     public static Vector2 FindWay(Rect area, SceneObject? owner, params ReadOnlySpan<Rect> things) => FindWayPast(In(area, owner), area, things);
 
@@ -57,7 +59,11 @@ public sealed class InSight : Component
     {
         var kept = new List<(Rect Place, float Weight)>();
         foreach (var one in _all)
-            if (one.Object != owner && (withPeople || !one.IsPerson) && (one.Place == null ? Of(one.Object) : one.Place()) is { Width: > 0, Height: > 0 } place && place.Overlaps(area)) kept.Add((place, one.Weight));
+            if (one.Object != owner
+                && (withPeople || !one.IsPerson)
+                && (one.Place == null ? Of(one.Object) : one.Place()) is { Width: > 0, Height: > 0 } place
+                && place.Overlaps(area))
+                kept.Add((place, one.Weight));
         return kept;
     }
 

@@ -1,6 +1,8 @@
 using System.Collections;
 
-/// <summary>Takes the colours out of what the main camera sees; the screens above it keep theirs. A dialog that wants it begins it, and ends it when it closes.</summary>
+/// <summary>
+/// Takes the colours out of what the main camera sees; the screens above it keep theirs. A dialog that wants it begins it, and ends it when it closes.
+/// </summary>
 public sealed class GrayscaleEffect : Component
 {
     private static readonly Shading _grey = new("greyed", """
@@ -25,7 +27,8 @@ public sealed class GrayscaleEffect : Component
     }
 
     /// <summary>That of the main camera; none without one.</summary>
-    public static GrayscaleEffect? Apply() => GameFlow.Instance.OrNull()?.Game3DCamera.OrNull() is { } camera ? camera.Object.GetOrAdd<GrayscaleEffect>() : null;
+    public static GrayscaleEffect? Apply() =>
+        GameFlow.Instance.OrNull()?.Game3DCamera.OrNull() is { } camera ? camera.Object.GetOrAdd<GrayscaleEffect>() : null;
 
     public static void Set(float value)
     {

@@ -20,7 +20,8 @@ public class DevLoadingManager : LevelCatalog
     public static LevelLoadParameters? GetParametersForCurrentLevel() => TransitionManager.Instance.OrNull()?.LevelLoadParameters;
 
     /// <summary>They name a level, or a file.</summary>
-    public static bool IsParametersLoadable(LevelLoadParameters? parameters) => parameters != null && (parameters._level != null || parameters._devLevelScriptFilename != "");
+    public static bool IsParametersLoadable(LevelLoadParameters? parameters) =>
+        parameters != null && (parameters._level != null || parameters._devLevelScriptFilename != "");
 
     public void LoadLevelFromScriptFile(string scriptFileName)
     {

@@ -54,7 +54,10 @@ public sealed class GameRackHost : RackHost
     }
 
     public override Vector2 PlaceOfCounter(Rack board, SceneObject counter) =>
-        Flat(CoreRackSettings.FlyToTargetUIExistsOnGameLayer(board) ? CameraHelper.AvatarSpaceToRackSpace(board, counter.Position) : CameraHelper.UISpaceToRackSpace(board, counter.Position));
+        Flat(
+            CoreRackSettings.FlyToTargetUIExistsOnGameLayer(board)
+                ? CameraHelper.AvatarSpaceToRackSpace(board, counter.Position)
+                : CameraHelper.UISpaceToRackSpace(board, counter.Position));
 
     public override Vector2 PlaceOfTool(Rack board) => Flat(CameraHelper.UISpaceToRackSpace(board, new Vector3(GameHudViewModel.selectedPowerupPos, 0)));
 
@@ -68,7 +71,8 @@ public sealed class GameRackHost : RackHost
 
     public override int? GetMaxLevelPassed() => GameProgressManager.Instance.OrNull()?.GetMaxLevelPassed();
 
-    public override string? GetLevelRulesScript(ProtoLevelCascadeRules rules) => GameTuningManager.Instance.OrNull()?.GetLevelRulesScript(rules.scriptFile, rules.scriptBytes, false);
+    public override string? GetLevelRulesScript(ProtoLevelCascadeRules rules) =>
+        GameTuningManager.Instance.OrNull()?.GetLevelRulesScript(rules.scriptFile, rules.scriptBytes, false);
 
     public override int GetLevelNumberInRegion(ProtoArcadeLevel level) => ProtoArcadeLevelExtensions.GetLevelNumberInRegion(level);
 
@@ -80,7 +84,8 @@ public sealed class GameRackHost : RackHost
 
     public override void AddAchievement(string counter, int amount, string reason) => GameAchievementManager.Instance.OrNull()?.Add(counter, amount, reason);
 
-    public override void TrackCount(string counter, string? kingdom, string? phylum, string? classValue, string? family, string? genus, string? milestone, int val) =>
+    public override void TrackCount(
+        string counter, string? kingdom, string? phylum, string? classValue, string? family, string? genus, string? milestone, int val) =>
         StatManager.TrackCount(counter, kingdom, phylum, classValue, family, genus, milestone, val);
 
     public override void TrackCount(string counter, string? kingdom, string? phylum, string? classValue, string? family, string? genus, int val) =>
@@ -106,7 +111,8 @@ public sealed class GameRackHost : RackHost
 
     public override void ShowColors(SceneObject tooltip, List<string> colors) => tooltip.Get<TooltipSelectViewModel>()?.Initialize(null, [colors]);
 
-    public override void TogglePauseButtonEnabled(bool forceEnable, bool ignoreNullMessage = false) => GameProtoActions.TogglePauseButtonEnabled(forceEnable, ignoreNullMessage);
+    public override void TogglePauseButtonEnabled(bool forceEnable, bool ignoreNullMessage = false) =>
+        GameProtoActions.TogglePauseButtonEnabled(forceEnable, ignoreNullMessage);
 
     public override void HandleInteractivePowerUpClick() => GamePowerupManager.Instance.OrNull()?.HandleInteractivePowerUpClick();
 
@@ -114,7 +120,8 @@ public sealed class GameRackHost : RackHost
 
     public override void levelLoadPowerupStat(string powerup) => GamePowerupManager.Instance.OrNull()?.levelLoadPowerupStat(powerup);
 
-    public override void UseLevelLoadPowerups(List<ProtoPowerup> powerups, bool isUsed, string reason) => GamePowerupManager.Instance.OrNull()?.UseLevelLoadPowerups(powerups, isUsed, reason);
+    public override void UseLevelLoadPowerups(List<ProtoPowerup> powerups, bool isUsed, string reason) =>
+        GamePowerupManager.Instance.OrNull()?.UseLevelLoadPowerups(powerups, isUsed, reason);
 
     public override string GetPowerupStatsId(string powerup) => GamePowerupManager.Instance.OrNull()?.GetPowerupDef(powerup)?.StatsId ?? "";
 
@@ -173,7 +180,8 @@ public sealed class GameRackHost : RackHost
 
     public override void OnMachinePowerupBrought()
     {
-        if (OrderBoardMachineManager.Instance.OrNull() is { IsInLevelAmountZero: true, ActivatedMachineGoalData: { } goal }) OrderBoardMachineManager.RaiseInLevelPointsCollected(0, goal.totalGoalCount);
+        if (OrderBoardMachineManager.Instance.OrNull() is { IsInLevelAmountZero: true, ActivatedMachineGoalData: { } goal })
+            OrderBoardMachineManager.RaiseInLevelPointsCollected(0, goal.totalGoalCount);
     }
 
     public override void CountGadgets(int queued, int running)
@@ -185,7 +193,8 @@ public sealed class GameRackHost : RackHost
 
     public override void ReturnGadget(string powerup)
     {
-        if (OrderBoardPowerupManager.Instance.OrNull()?.ObPowerupList.Find(known => known.PowerupId == powerup) is { } gadget) GameNotifications.RaiseOnOBPowerupFailedAttempt(gadget);
+        if (OrderBoardPowerupManager.Instance.OrNull()?.ObPowerupList.Find(known => known.PowerupId == powerup) is { } gadget)
+            GameNotifications.RaiseOnOBPowerupFailedAttempt(gadget);
     }
 
     private static Vector2 Flat(Vector3 place) => new(place.X, place.Y);

@@ -20,7 +20,11 @@ public sealed class LevelHelpWidget : Component
     public static Element Layout()
     {
         var widget = new LevelHelpWidget();
-        return Frame("speech", 18, 12, Row(12, FacePictureUpdater.Layout(FaceSize).With<FacePictureUpdater>(face => widget._face = face), Text("", TextStyle.Note).With<Label>(help => widget._help = help).Sized(230))).Do(built => built.Add(widget));
+        return Frame("speech", 18, 12,
+            Row(12,
+                FacePictureUpdater.Layout(FaceSize).With<FacePictureUpdater>(face => widget._face = face),
+                Text("", TextStyle.Note).With<Label>(help => widget._help = help).Sized(230)))
+            .Do(built => built.Add(widget));
     }
 
     public Friend? GetFriend() => _friend;

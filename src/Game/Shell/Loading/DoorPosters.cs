@@ -14,7 +14,10 @@ internal sealed class DoorPosters : Component
         nail.AddChild("Words", words =>
         {
             words.LocalPosition = new(0, -131, 0);
-            _nails.Add((sheet, words.Add<Label>(static label => (label.Style, label.Width, label.Height, label.Depth, label.MaxLines) = (TextStyle.Body.Sized(16), 190, 40, 2, 2))));
+            _nails.Add(
+                (sheet,
+                    words.Add<Label>(static label =>
+                        (label.Style, label.Width, label.Height, label.Depth, label.MaxLines) = (TextStyle.Body.Sized(16), 190, 40, 2, 2))));
         });
     });
 

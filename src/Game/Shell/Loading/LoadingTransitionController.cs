@@ -54,7 +54,8 @@ public partial class LoadingTransitionController : Component
     /// Closes or opens it. The callback comes when that is done: at once, if the door already is as it is wanted. One that was still waiting
     /// for an earlier movement is called, too, so that nobody waits in vain.
     /// </summary>
-    public void DoDoorAnim(bool doorClose, TransitionStage transitionStage, MapRegionManager.TransitionType regionToLoad, Action? InOnCompleteCallback, string? screenTypeOverride)
+    public void DoDoorAnim(
+        bool doorClose, TransitionStage transitionStage, MapRegionManager.TransitionType regionToLoad, Action? InOnCompleteCallback, string? screenTypeOverride)
     {
         CurrentTransitionStage = transitionStage;
         if (IsActiveDoor && !doorClose) GameNotifications.RaiseLoadingTransitionOpening();
@@ -210,6 +211,7 @@ public partial class LoadingTransitionController : Component
             _ => LoadingTransitionScreenEnum.None,
         };
         StatManager.TrackCount(
-            "loading_screen", "view", ViewModel.ScreenType.ToString().ToLowerInvariant(), "", "", GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevel()?.name ?? "", "", 1);
+            "loading_screen", "view", ViewModel.ScreenType.ToString().ToLowerInvariant(), "", "",
+            GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevel()?.name ?? "", "", 1);
     }
 }

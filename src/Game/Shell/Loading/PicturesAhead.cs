@@ -9,7 +9,8 @@ public static class PicturesAhead
     private const string Touched = "button-green-pressed";
 
     /// <summary>What the board is built from: in its usual clothes, or in those that the player has chosen.</summary>
-    public static string Tiles => GameRewardManager.Instance.OrNull()?.ThemeOfBoard is { hudTheme: { Length: > 0 } theme } ? "background_tiles-" + theme : "background_tiles";
+    public static string Tiles =>
+        GameRewardManager.Instance.OrNull()?.ThemeOfBoard is { hudTheme: { Length: > 0 } theme } ? "background_tiles-" + theme : "background_tiles";
 
     /// <summary>What the game shows first, while it wakes.</summary>
     public static string[] First => ["title", "word-mark", Widgets];

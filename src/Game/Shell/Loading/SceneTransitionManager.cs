@@ -30,7 +30,8 @@ public sealed class SceneTransitionManager : Component
     public SceneGroup? GetSceneGroupByType(string sceneType) => currentlyLoadedScenes.GetValueOrDefault(sceneType);
 
     public void SceneUnloadTransitionLoad(
-        string sceneType, TransitionStage transitionStage, string loadScene, Action? CompleteCallback, TransitionManager.LoadingScreen screenType, bool skipLoadingScreen)
+        string sceneType, TransitionStage transitionStage, string loadScene, Action? CompleteCallback, TransitionManager.LoadingScreen screenType,
+        bool skipLoadingScreen)
     {
         var group = new SceneGroup();
         group.AddScene(loadScene);
@@ -38,13 +39,15 @@ public sealed class SceneTransitionManager : Component
     }
 
     public void SceneUnloadTransitionLoad(
-        string sceneType, TransitionStage transitionStage, SceneGroup loadScenes, Action? CompleteCallback, TransitionManager.LoadingScreen screenType, bool skipLoadingScreen,
+        string sceneType, TransitionStage transitionStage, SceneGroup loadScenes, Action? CompleteCallback,
+        TransitionManager.LoadingScreen screenType, bool skipLoadingScreen,
         Action? failed = null, Component? wisher = null) =>
         Begin(new(sceneType, transitionStage, screenType, skipLoadingScreen) { Group = loadScenes, Complete = CompleteCallback, Failed = failed }, wisher);
 
     /// <summary>Runs something of the caller's between what goes and what comes. It may open zones of the room that comes: they are built, too.</summary>
     public void SceneUnloadTransitionRunCrLoad(
-        string sceneType, TransitionStage transitionStage, SceneGroup loadScenes, Action? CompleteCallback, TransitionManager.LoadingScreen screenType, IEnumerator? CrToRun,
+        string sceneType, TransitionStage transitionStage, SceneGroup loadScenes, Action? CompleteCallback,
+        TransitionManager.LoadingScreen screenType, IEnumerator? CrToRun,
         int roomIndex, bool skipLoadingScreen, Action? failed = null, Component? wisher = null) =>
         Begin(new(sceneType, transitionStage, screenType, skipLoadingScreen)
         {
@@ -67,7 +70,8 @@ public sealed class SceneTransitionManager : Component
         foreach (var scene in group.scenes!) Scenes.Unload(scene);
         yield return null; // their last calls are made at the end of this tick
         RaiseSceneUnload(sceneType);
-        if (JXProtoDatabase.GetSetting("marzelmatch_asset_caching_enabled") == true) JXAssetManager.StartEvictingAsset((int)JXAssetManager.CachePolicy.EvictOnLevelEntryAndExit, true);
+        if (JXProtoDatabase.GetSetting("marzelmatch_asset_caching_enabled") == true)
+            JXAssetManager.StartEvictingAsset((int)JXAssetManager.CachePolicy.EvictOnLevelEntryAndExit, true);
     }
 
     public void UnloadAllScenes()
@@ -120,7 +124,8 @@ public sealed class SceneTransitionManager : Component
             {
                 yield return exchange.Between;
                 exchange.Between = null; // it isn't done again when the scene is tried once more
-                if (RoomManager.Instance.OrNull()?.RoomListData?.roomList.ElementAtOrDefault(exchange.RoomIndex) is { } room) exchange.Group = room.GetProgressedSceneGroup(true);
+                if (RoomManager.Instance.OrNull()?.RoomListData?.roomList.ElementAtOrDefault(exchange.RoomIndex) is { } room)
+                    exchange.Group = room.GetProgressedSceneGroup(true);
             }
 
             List<SceneLoad> coming = [.. (exchange.Group.scenes ?? []).Select(Scenes.LoadBeside)];

@@ -20,9 +20,13 @@ public static class ByItself
     /// <summary>How important something must be to come now; null when nothing may.</summary>
     public static DialogQueuePriority? Least => !HasCome ? DialogQueuePriority.CUSTOM : EndsTold < MostEnds ? DialogQueuePriority.EXPIRING_QUEST : null;
 
-    /// <summary>To something that begins: in every third gap at most, in none in which something else has come, and not while Marzel says that the stars are enough for the next thing.</summary>
-    public static bool MayInvite => InventoryHelper.GetFlag(CameFlag) != Gap && InventoryHelper.GetFlag(InvitedFlag) is var last && (last == 0 || Gap - last >= GapsPerInvitation)
-        && SocketManager.Instance.OrNull()?.GetNewlyAffordableSocket(false, false) == null;
+    /// <summary>
+    /// To something that begins: in every third gap at most, in none in which something else has come, and not while Marzel says that the stars are
+    /// enough for the next thing.
+    /// </summary>
+    public static bool MayInvite =>
+        InventoryHelper.GetFlag(CameFlag) != Gap && InventoryHelper.GetFlag(InvitedFlag) is var last && (last == 0 || Gap - last >= GapsPerInvitation)
+            && SocketManager.Instance.OrNull()?.GetNewlyAffordableSocket(false, false) == null;
 
     private static int EndsTold => _ends.At == LevelsPlayed ? _ends.Count : 0;
 
@@ -33,9 +37,11 @@ public static class ByItself
 
     /// <summary>Opens it when its turn has come: the most important first. An id comes once in a run of the game, however often it is offered.</summary>
     /// <param name="isStillWanted">The player may have found it by himself meanwhile.</param>
-    public static void Offer(string id, Action open, Func<bool>? isStillWanted = null, DialogQueuePriority priority = DialogQueuePriority.NEW_QUEST, int rank = 0)
+    public static void Offer(
+        string id, Action open, Func<bool>? isStillWanted = null, DialogQueuePriority priority = DialogQueuePriority.NEW_QUEST, int rank = 0)
     {
-        if (!IsWaiting(id)) DialogQueue.Instance.OrNull()?.Add(id, DialogQueue.DialogType.CUSTOM, priority, rank, isStillWanted == null ? null : new(isStillWanted), open);
+        if (!IsWaiting(id))
+            DialogQueue.Instance.OrNull()?.Add(id, DialogQueue.DialogType.CUSTOM, priority, rank, isStillWanted == null ? null : new(isStillWanted), open);
     }
 
     /// <summary>Something of today: tomorrow there is another one.</summary>
@@ -52,10 +58,14 @@ public static class ByItself
     /// <summary>The player hasn't heard yet how something has ended.</summary>
     public static bool IsEndWaiting => DialogQueue.Instance.OrNull()?.IsWaiting(DialogQueuePriority.EXPIRING_QUEST) == true;
 
-    /// <summary>For who wants to go on: what has ended is told at once, whoever else speaks. False when there is nothing to tell now, or enough was told.</summary>
+    /// <summary>
+    /// For who wants to go on: what has ended is told at once, whoever else speaks. False when there is nothing to tell now, or enough was told.
+    /// </summary>
     public static bool TellEnd()
     {
-        if (EndsTold >= MostEndsBeforeAnother || DialogQueue.Instance.OrNull()?.PumpQueue(DialogQueue.DialogType.CUSTOM, DialogQueuePriority.EXPIRING_QUEST) != true) return false;
+        if (EndsTold >= MostEndsBeforeAnother
+            || DialogQueue.Instance.OrNull()?.PumpQueue(DialogQueue.DialogType.CUSTOM, DialogQueuePriority.EXPIRING_QUEST) != true)
+            return false;
         Take();
         return true;
     }
@@ -70,7 +80,10 @@ public static class ByItself
     /// <summary>Its button shows a badge.</summary>
     public static bool IsWaiting(string id) => DialogQueue.Instance.OrNull()?.IsWaiting(id) == true;
 
-    /// <summary>For who waits in no queue: whether a sheet may come now, and nobody waits to hear how something has ended. If he opens his, he says so by <see cref="Take"/>.</summary>
+    /// <summary>
+    /// For who waits in no queue: whether a sheet may come now, and nobody waits to hear how something has ended. If he opens his, he says so by
+    /// <see cref="Take"/>.
+    /// </summary>
     public static bool IsFree(bool strictlyOnline = false) => !HasCome && !IsEndWaiting && GlobalHelper.CanShowDialog(strictlyOnline: strictlyOnline);
 
     /// <summary>A sheet comes now, or something that waits for nobody, like the end of a room. Nothing follows it but what has ended.</summary>

@@ -7,7 +7,9 @@ public class ConfirmDialog : ModalDialog, IHasLayout
 
     public Element Layout() => Frame("panel-large", 56, 44, Column(
         26, Text("", TextStyle.Headline).With<Label>(label => ContentLabel = label),
-        Row(16, Button("white", QLoc.T("Dialogs", "No"), 150, 64).OnClick(OnCancel), Button("green", QLoc.T("Dialogs", "Yes"), 150, 64).OnEnter().OnClick(OnConfirm))))
+        Row(16,
+            Button("white", QLoc.T("Dialogs", "No"), 150, 64).OnClick(OnCancel),
+            Button("green", QLoc.T("Dialogs", "Yes"), 150, 64).OnEnter().OnClick(OnConfirm))))
         .Shape(static box => box.MostWidth = 600).Add<HitArea>();
 
     public override void Setup(object?[] setupArgs)

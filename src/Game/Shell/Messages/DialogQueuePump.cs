@@ -19,5 +19,10 @@ public sealed class DialogQueuePump : Component
         }
     }
 
-    private static bool IsQuiet() => !Greeting.IsComing && ZoneEnd.IsQuiet() && ZoneEnd.Waiting == null && RoomSpeechBubbleManager.Instance.OrNull() is not { IsSpeaking: true } && FactoryRevealManager.Instance.OrNull() is not { OpeningOrQueuedDialog: true };
+    private static bool IsQuiet() =>
+        !Greeting.IsComing
+            && ZoneEnd.IsQuiet()
+            && ZoneEnd.Waiting == null
+            && RoomSpeechBubbleManager.Instance.OrNull() is not { IsSpeaking: true }
+            && FactoryRevealManager.Instance.OrNull() is not { OpeningOrQueuedDialog: true };
 }

@@ -55,7 +55,8 @@ public class GenericGameGrantDialog : ModalDialog, IHidesHud, IHasLayout
 
     public static UIRewardType GetUIRewardType(GameReward reward) => JXProtoDatabase.GetDataByTypeAndId<ProtoGameReward>(reward.RewardId) switch
     {
-        { RewardType: GameRewardType.Powerup, PowerupId: var id } when JXProtoDatabase.GetDataByTypeAndId<ProtoPowerup>(id) is { levelLoadPowerup: true } => UIRewardType.MOVE_0_POWERUP,
+        { RewardType: GameRewardType.Powerup, PowerupId: var id } when JXProtoDatabase.GetDataByTypeAndId<ProtoPowerup>(id) is { levelLoadPowerup: true } =>
+            UIRewardType.MOVE_0_POWERUP,
         { RewardType: GameRewardType.SugarMachine } => UIRewardType.SUGAR_MACHINE,
         _ => UIRewardType.WALLET,
     };

@@ -16,9 +16,11 @@ public static partial class JXSystemMessageManager
     public static bool IsComplianceStateSet(ComplianceCategorieKeys category) => GetComplianceState(category) != 0;
     public static bool IsComplianceState(Gdpr_State state) => GetComplianceState(ComplianceCategorieKeys.GDPR) == (int)state;
 
-    public static void UpdateComplianceState(ComplianceCategorieKeys category, int value, string reasonMsg) => Update(category, value, value.ToString(), reasonMsg);
+    public static void UpdateComplianceState(ComplianceCategorieKeys category, int value, string reasonMsg) =>
+        Update(category, value, value.ToString(), reasonMsg);
 
-    public static void UpdateComplianceState(Gdpr_State state, string reasonMsg) => Update(ComplianceCategorieKeys.GDPR, (int)state, state.ToString(), reasonMsg);
+    public static void UpdateComplianceState(Gdpr_State state, string reasonMsg) =>
+        Update(ComplianceCategorieKeys.GDPR, (int)state, state.ToString(), reasonMsg);
 
     private static void Update(ComplianceCategorieKeys category, int value, string name, string reasonMsg)
     {

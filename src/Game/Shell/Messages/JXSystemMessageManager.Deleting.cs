@@ -1,8 +1,19 @@
 public static partial class JXSystemMessageManager
 {
     /// <summary>What the game itself writes. The folder may be one that the player has named, with other things in it.</summary>
-    private static string[] _ownFiles = ["UserBlob*", "FriendBlob*", "preferences.json*", "device", "passthrough_data_repository.json*", "purchase_requests.json*", "log-before.txt", "crash.txt"];
-    private static string[] _ownFolders = ["DLC", "IAP", "trackCallsNormal", "trackCallsHigh", "trackCallsBatched", "motdimages", "SaleSystem", "crosspromoimages", "MoveLogs", "snapshots"];
+    private static string[] _ownFiles =
+    [
+        "UserBlob*",
+        "FriendBlob*",
+        "preferences.json*",
+        "device",
+        "passthrough_data_repository.json*",
+        "purchase_requests.json*",
+        "log-before.txt",
+        "crash.txt"
+    ];
+    private static string[] _ownFolders =
+        ["DLC", "IAP", "trackCallsNormal", "trackCallsHigh", "trackCallsBatched", "motdimages", "SaleSystem", "crosspromoimages", "MoveLogs", "snapshots"];
 
     /// <summary>The account is to be deleted: nothing of it stays on this machine, and nothing is saved any more.</summary>
     public static void DeleteAllUserData()

@@ -91,7 +91,9 @@ public static partial class JXSystemMessageManager
         Tell(View, SystemMessageType.ForceUpgrade, reason, myVersion, requiredVersion);
         yield return Stay(() =>
         {
-            var dialog = Open("SystemMessage_ForceUpgrade_Title", Say("SystemMessage_ForceUpgrade_Description"), Say(PlatformStoreURLUtility.HasPage ? "SystemMessage_ForceUpgrade_ButtonText" : "SystemMessage_Block_ButtonText"));
+            var dialog = Open(
+                "SystemMessage_ForceUpgrade_Title", Say("SystemMessage_ForceUpgrade_Description"),
+                Say(PlatformStoreURLUtility.HasPage ? "SystemMessage_ForceUpgrade_ButtonText" : "SystemMessage_Block_ButtonText"));
             if (!dialog.Exists()) return null;
             dialog.HardwareBackButtonMessage = static () => { };
             return dialog.SetButtonCallbacks(() =>
@@ -142,7 +144,9 @@ public static partial class JXSystemMessageManager
         JXGenericMultifunctionDialog? Show()
         {
             var dialog = JXGenericDialog.Open(
-                Say(block ? "SystemMessage_Block_Title" : "SystemMessage_Title"), message, Say(block ? "SystemMessage_Block_ButtonText" : "SystemMessage_ButtonText"),
+                Say(block ? "SystemMessage_Block_Title" : "SystemMessage_Title"),
+                message,
+                Say(block ? "SystemMessage_Block_ButtonText" : "SystemMessage_ButtonText"),
                 HandleSystemMessageCallback, HandleSystemMessageCallback, null, false);
             if (block && dialog.Exists()) (dialog.HardwareBackButtonIndex, dialog.DismissOnFocusOutside, dialog.DismissOnAnyButton) = (0, false, false);
             return dialog;
@@ -222,7 +226,9 @@ public static partial class JXSystemMessageManager
     private static JXGenericMultifunctionDialog? ShowGDPRDialog(string what, params string[] buttons) => Open(
         $"SystemMessage_GDPR{what}_Title", QLoc.T2(Package, $"SystemMessage_GDPR{what}_Description", "PLAYERID", JXGameManager.PlayerID), buttons);
 
-    /// <summary>Only its own buttons answer it. Where there is nothing to decide, one leads out of the game: a window that fills the display has no other.</summary>
+    /// <summary>
+    /// Only its own buttons answer it. Where there is nothing to decide, one leads out of the game: a window that fills the display has no other.
+    /// </summary>
     private static JXGenericMultifunctionDialog? Open(string title, string body, params string[] buttons)
     {
         var dialog = JXGenericMultifunctionDialog.Open(Say(title), body, null, buttons is [] ? [Say("SystemMessage_Block_ButtonText")] : buttons);
@@ -240,7 +246,8 @@ public static partial class JXSystemMessageManager
 
     private static void LogForceUpgradeStat(long myVersion, string phylum)
     {
-        if (GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevel() is not { } level) JXDebugLog.SplunkLog("Last unlocked proto level is null for forceupdate stat");
+        if (GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevel() is not { } level)
+            JXDebugLog.SplunkLog("Last unlocked proto level is null for forceupdate stat");
         else StatManager.TrackCount("dialog", "forced_update", phylum, "", $"{myVersion}", $"{level.levelNum}", 1);
     }
 }

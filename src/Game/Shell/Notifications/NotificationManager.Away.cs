@@ -65,7 +65,9 @@ public partial class NotificationManager
         _notificationItems.RemoveAll(others.Contains);
         _skippedNotifications.AddRange(others);
         if (others.Count > 0) item.triggerTimeSeconds = others[^1].triggerTimeSeconds;
-        var named = others.Where(other => other.itemStringKey != "" && other.itemStringKey != item.itemStringKey).DistinctBy(static other => other.itemStringKey).ToList();
+        var named = others.Where(other => other.itemStringKey != "" && other.itemStringKey != item.itemStringKey)
+            .DistinctBy(static other => other.itemStringKey)
+            .ToList();
         item.handedTrackData = string.Join(' ', [item.trackData, .. named.Select(static other => other.trackData)]);
         var (key, package) = item.aggregation switch
         {
@@ -108,7 +110,8 @@ public partial class NotificationManager
         _activeNotifications.Clear();
         _skippedNotifications.Clear();
         foreach (var item in all) item.ResetNotification();
-        _notificationItems = all.FindAll(item => item.subtype != NotificationSubtype.Reactivation && item.triggerTimeSeconds > now && HasLocalNotification(item.subtype, item.uniqueId));
+        _notificationItems = all.FindAll(item =>
+            item.subtype != NotificationSubtype.Reactivation && item.triggerTimeSeconds > now && HasLocalNotification(item.subtype, item.uniqueId));
         foreach (var item in all.Except(_notificationItems)) Forget(item);
         Sort();
         OrvaneLocalNotifications.CancelAllLocalNotifications();

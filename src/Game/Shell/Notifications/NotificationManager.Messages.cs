@@ -21,12 +21,20 @@ public partial class NotificationManager
     /// <summary>Nobody waits for an answer: whoever isn't there finds it in his game.</summary>
     public static void SendPushNotificationsToPlayerIds(IEnumerable<string> players, PushNotificationType type)
     {
-        Pid[] others = [.. players.Where(static player => player != JXGameManager.PlayerID.ToString(CultureInfo.InvariantCulture)).Select(static player => new Pid(player)).Where(static player => player.Value > 0)];
-        if (others.Length == 0 || Packages.Messaging?.Service is not { } service || ProtoPushNotification.GetPushNotification(type) is not { settingId.Length: > 0 } record || JXProtoDatabase.GetSetting(record.settingId) < 1) return;
+        Pid[] others = [.. players.Where(static player => player != JXGameManager.PlayerID.ToString(CultureInfo.InvariantCulture))
+            .Select(static player => new Pid(player))
+            .Where(static player => player.Value > 0)];
+        if (others.Length == 0
+            || Packages.Messaging?.Service is not { } service
+            || ProtoPushNotification.GetPushNotification(type) is not { settingId.Length: > 0 } record
+            || JXProtoDatabase.GetSetting(record.settingId) < 1)
+            return;
         service.SendBatchPushNotification(others, new PushNotificationParameters(record.GetTemplateId())).Callback(static ended =>
         {
             if (!ended.IsCompletedSuccessfully)
-                JXDebugLog.SplunkLog("Error while sending batch notifications.", "PushNotification", ended.IsCanceled ? "The task was canceled." : "An error occurred.", JXDebugLog.LogLevel.ERROR);
+                JXDebugLog.SplunkLog(
+                    "Error while sending batch notifications.", "PushNotification",
+                    ended.IsCanceled ? "The task was canceled." : "An error occurred.", JXDebugLog.LogLevel.ERROR);
         });
     }
 
@@ -41,7 +49,8 @@ public partial class NotificationManager
         if (!this.Exists() || Json.Deserialize(text) is not JsonMap call) return;
         OrvanePushNotification.RaisePushNotificationReceived(call);
         var template = OrvaneUtil.GetOrDefault(call, "template_id", 0);
-        if (JXProtoDatabase.GetDataByType<ProtoPushNotification>(true)?.Values.FirstOrDefault(record => record.GetTemplateId() == template) is not { } known) return;
+        if (JXProtoDatabase.GetDataByType<ProtoPushNotification>(true)?.Values.FirstOrDefault(record => record.GetTemplateId() == template) is not { } known)
+            return;
         if (known.pushNotificationType == PushNotificationType.PassedFriendLevel) GameFacebookWrapper.Instance.OrNull()?.LookForNewFriends();
         else FacebookGiftingManager.Instance.OrNull()?.Look();
     }

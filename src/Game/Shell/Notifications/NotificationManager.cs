@@ -25,7 +25,8 @@ public sealed partial class NotificationManager : Manager<NotificationManager>, 
     /// <summary>One that is waiting already stays as it is: who wants another takes it back first.</summary>
     /// <param name="tier">From 0 to 4: how far apart those may lie that are told as one.</param>
     /// <param name="forceShow">Even if there is one of that name.</param>
-    public void AddLocalNotification(NotificationSubtype subtype, int tier, string uniqueId, string message, long unixTriggerSeconds, NotificationAggregation aggregation, string itemId,
+    public void AddLocalNotification(NotificationSubtype subtype, int tier, string uniqueId, string message, long unixTriggerSeconds,
+        NotificationAggregation aggregation, string itemId,
         string trackData, NotificationType nType, bool forceShow)
     {
         if (!_initialized) return;
@@ -35,7 +36,11 @@ public sealed partial class NotificationManager : Manager<NotificationManager>, 
         if (!isWanted && !forceShow) return;
         var added = new NotificationItem
         {
-            tier = Math.Clamp(tier, 0, kTierCount - 1), triggerTimeSeconds = unixTriggerSeconds, originalTriggerTimeSeconds = unixTriggerSeconds, aggregation = aggregation, type = nType,
+            tier = Math.Clamp(tier, 0, kTierCount - 1),
+            triggerTimeSeconds = unixTriggerSeconds,
+            originalTriggerTimeSeconds = unixTriggerSeconds,
+            aggregation = aggregation,
+            type = nType,
             subtype = subtype, itemStringKey = itemId, message = message, uniqueId = uniqueId, trackData = trackData,
         };
         _notificationItems.Add(added);
@@ -54,10 +59,14 @@ public sealed partial class NotificationManager : Manager<NotificationManager>, 
         if (Instance.OrNull() is not { } reminders) return;
         reminders.RemoveLocalNotification(NotificationSubtype.Others, id);
         if (unixSeconds > JXTime.CurrentServerTimeWithOffsetAndFallback)
-            reminders.AddLocalNotification(NotificationSubtype.Others, 2, id, message, unixSeconds, NotificationAggregation.None, "", "", NotificationType.Other, false);
+            reminders.AddLocalNotification(
+                NotificationSubtype.Others, 2, id, message, unixSeconds, NotificationAggregation.None, "", "", NotificationType.Other, false);
     }
 
-    /// <summary>Something that others have just done. In the game he sees it by himself; while the window is put away the desktop says it, of each sort once until he comes back.</summary>
+    /// <summary>
+    /// Something that others have just done. In the game he sees it by himself; while the window is put away the desktop says it, of each sort once
+    /// until he comes back.
+    /// </summary>
     public static void TellWhileAway(string sort, string title, string message)
     {
         if (Instance.OrNull() is not { _isAway: true } reminders || !reminders._told.Add(sort)) return;

@@ -1,7 +1,9 @@
 using System.Globalization;
 using Orvane.Core.Util;
 
-/// <summary>Reminders that are still to come while the window is put away. The desktop shows each when its time has come; a closed game reminds nobody.</summary>
+/// <summary>
+/// Reminders that are still to come while the window is put away. The desktop shows each when its time has come; a closed game reminds nobody.
+/// </summary>
 public static class OrvaneLocalNotifications
 {
     private const string WantedKey = "reminders";
@@ -35,7 +37,11 @@ public static class OrvaneLocalNotifications
             var reminder = _waiting[i];
             if (long.Parse(reminder.firedateunixts, CultureInfo.InvariantCulture) > now) continue;
             _waiting.RemoveAt(i);
-            if (AreWanted) Notices.Show?.Invoke((reminder.alertTitle, reminder.alertBody, () => OrvaneNativeCallbacks.RaiseLocalNotificationReceived(reminder.userInfo.ToDictionary(static pair => pair.Key, static pair => (object?)pair.Value))));
+            if (AreWanted)
+                Notices.Show?.Invoke(
+                    (reminder.alertTitle, reminder.alertBody,
+                        () => OrvaneNativeCallbacks.RaiseLocalNotificationReceived(
+                            reminder.userInfo.ToDictionary(static pair => pair.Key, static pair => (object?)pair.Value))));
         }
     }
 

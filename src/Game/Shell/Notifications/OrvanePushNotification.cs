@@ -18,5 +18,6 @@ public static class OrvanePushNotification
     public static string GetPushNotifQid() => JXGameManager.GetPrimarySession()?.Qid.ToString() ?? "0";
 
     /// <param name="callback">What came of it, and the error: one of both is null.</param>
-    public static void RegisterForRemoteNotifications(Action<JsonMap?, string?>? callback) => callback?.Invoke(null, "This computer receives no messages while the game is closed.");
+    public static void RegisterForRemoteNotifications(Action<JsonMap?, string?>? callback) =>
+        callback?.Invoke(null, "This computer receives no messages while the game is closed.");
 }

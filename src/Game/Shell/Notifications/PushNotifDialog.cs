@@ -20,7 +20,10 @@ public sealed class PushNotifDialog(int incentiveAmount, string classValue) : Mo
         "teal", Say("GameSettings_Reminders"), PageView.Marzel(Say("PushNotif_Ask")), Text(Say("GameSettings_Reminders_Body"), TextStyle.Note).Sized(470), Row(
             16, Button("white", Say("AdTracking_Deny"), 210, 64).Named("No").OnClick(static () => Count("click_close")).Answers(Answer.No),
             Button("green", Say("AdTracking_Allow"), 210, 64).Named("Yes").OnEnter().OnClick(static () => Count("click_ok")).Answers(Answer.Yes),
-            incentiveAmount > 0 ? Row(6, Icon("coin", 34), Text(Say("TellmarReports_Incentive_ButtonText", "num", incentiveAmount), TextStyle.Lead)) : Space(0))).CanClose();
+            incentiveAmount > 0
+                ? Row(6, Icon("coin", 34), Text(Say("TellmarReports_Incentive_ButtonText", "num", incentiveAmount), TextStyle.Lead))
+                : Space(0)))
+        .CanClose();
 
     protected override void OnFirstRun()
     {

@@ -34,18 +34,26 @@ public sealed class PushNotifPermissionsHelper
     public static int NotifPermissionsIncentiveAmount => JXProtoDatabase.GetSetting(kIncentiveKey);
 
     /// <summary>Without a desktop that can show them there is nothing to ask, nor of who has found the switch in the settings.</summary>
-    public bool ShouldAttemptSoftPrompt => Notices.Show != null && !OrvaneLocalNotifications.IsDecided && Packages.IsOnline && !OptedIn && When != Timing.Never && LastLevel >= JXProtoDatabase.GetSetting(kLevelGatingKey);
+    public bool ShouldAttemptSoftPrompt =>
+        Notices.Show != null
+            && !OrvaneLocalNotifications.IsDecided
+            && Packages.IsOnline
+            && !OptedIn
+            && When != Timing.Never
+            && LastLevel >= JXProtoDatabase.GetSetting(kLevelGatingKey);
 
     public bool ShouldAttemptSoftPromptAfterLevel => ShouldAttemptSoftPrompt && When switch
     {
         Timing.AfterAnyLevel => true,
         Timing.OutOfLives => _firstTimeOutOfLives,
-        Timing.AfterWins => GameProgressManager.Instance.OrNull()?.ConsecutiveWins >= WinsNeeded && LastLevel > WinsNeeded + JXProtoDatabase.GetSetting(kLevelGatingKey),
+        Timing.AfterWins =>
+            GameProgressManager.Instance.OrNull()?.ConsecutiveWins >= WinsNeeded && LastLevel > WinsNeeded + JXProtoDatabase.GetSetting(kLevelGatingKey),
         _ => false,
     };
 
     /// <summary>Only who has seen the question before, and not too often.</summary>
-    public bool ShouldAttemptSoftPromptAtLaunch => ShouldAttemptSoftPrompt && SoftPromptSeenCount > 0 && SoftPromptSeenCount < JXProtoDatabase.GetSetting(kMaxSoftPromptViewsKey);
+    public bool ShouldAttemptSoftPromptAtLaunch =>
+        ShouldAttemptSoftPrompt && SoftPromptSeenCount > 0 && SoftPromptSeenCount < JXProtoDatabase.GetSetting(kMaxSoftPromptViewsKey);
 
     private static Timing When => (Timing)(int)JXProtoDatabase.GetSetting(kTimingKey);
     private static int WinsNeeded => JXProtoDatabase.GetSetting(kConsecutiveWinsTimingKey);
@@ -78,9 +86,12 @@ public sealed class PushNotifPermissionsHelper
     /// <summary>His yes and what he gets for it stand in one save, before he sees it.</summary>
     private static void ShowIncentiveNotificationDialog()
     {
-        if (NotifPermissionsIncentiveAmount <= 0 || GameReward.Create(GameReward.REWARD_INV_GOLD, NotifPermissionsIncentiveAmount, SourceType.PushNotification) is not { } gold) return;
+        if (NotifPermissionsIncentiveAmount <= 0
+            || GameReward.Create(GameReward.REWARD_INV_GOLD, NotifPermissionsIncentiveAmount, SourceType.PushNotification) is not { } gold)
+            return;
         JXGameManager.SaveTogether(() => GameRewardManager.Instance.OrNull()?.GrantRewardImmediate(gold));
-        InterstitialManager.Instance.OrNull()?.QueueRewardInterstitial(new List<GameReward> { gold }, new Taxonomy("pushnotif_permission_incentivized_grant", "view", null, null, null));
+        InterstitialManager.Instance.OrNull()?.QueueRewardInterstitial(
+            new List<GameReward> { gold }, new Taxonomy("pushnotif_permission_incentivized_grant", "view", null, null, null));
     }
 
     private void LivesChangedHandler()

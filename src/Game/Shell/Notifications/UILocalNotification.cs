@@ -24,7 +24,10 @@ public sealed class UILocalNotification
         var map = new JsonMap { [nameof(hasAction)] = hasAction.ToString() };
         (string Key, string Value)[] texts =
         [
-            (nameof(firedateunixts), firedateunixts), (nameof(alertBody), alertBody), (nameof(alertLaunchImage), alertLaunchImage), (nameof(soundName), soundName),
+            (nameof(firedateunixts), firedateunixts),
+            (nameof(alertBody), alertBody),
+            (nameof(alertLaunchImage), alertLaunchImage),
+            (nameof(soundName), soundName),
             (nameof(alertTitle), alertTitle), (nameof(ticker), ticker), (nameof(id), id), (nameof(richImageKey), richImageKey),
         ];
         foreach (var (key, value) in texts)

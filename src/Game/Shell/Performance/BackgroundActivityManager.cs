@@ -2,8 +2,8 @@ using System.Collections;
 using static LoadingTransitionController;
 
 /// <summary>
-/// While a level is played the game does nothing else: no saving, no copies, no signing in, no question whether the publisher is there. It makes up for that on the map and in rooms. The doors between
-/// them are also the moment to let go of what isn't needed any more.
+/// While a level is played the game does nothing else: no saving, no copies, no signing in, no question whether the publisher is there. It makes up
+/// for that on the map and in rooms. The doors between them are also the moment to let go of what isn't needed any more.
 /// </summary>
 public sealed class BackgroundActivityManager : Component
 {

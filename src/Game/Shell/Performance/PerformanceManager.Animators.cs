@@ -16,6 +16,7 @@ public partial class PerformanceManager
     public static void AnimationStop()
     {
         if (AnimatorManager.Camera.OrNull() is not { } camera) return;
-        foreach (var animator in World.All<Animator>()) animator.IsEnabled = camera.WorldToViewport(animator.Object.Position) is { X: >= 0 and < 1, Y: > 0 and < 1, Z: > 0 };
+        foreach (var animator in World.All<Animator>())
+            animator.IsEnabled = camera.WorldToViewport(animator.Object.Position) is { X: >= 0 and < 1, Y: > 0 and < 1, Z: > 0 };
     }
 }

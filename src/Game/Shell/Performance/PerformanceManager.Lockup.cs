@@ -8,8 +8,19 @@ public partial class PerformanceManager
 {
     private static readonly HashSet<string> _longActions =
     [
-        "RackActionSuperPlump", "RackActionPlumpFruit", "RackActionDrop", "RackActionLumaraMode", "RackActionTheirTurn", "RackActionRemoveOpponentTiles", "RackActionAnimateHand",
-        "RackActionRevealCells", "RackActionConsumeSeeker", "RackActionGeneratePowerup", "RackActionWizardMedallion", "RackActionTossLevelLoadBoosts", "RackActionStealSupers",
+        "RackActionSuperPlump",
+        "RackActionPlumpFruit",
+        "RackActionDrop",
+        "RackActionLumaraMode",
+        "RackActionTheirTurn",
+        "RackActionRemoveOpponentTiles",
+        "RackActionAnimateHand",
+        "RackActionRevealCells",
+        "RackActionConsumeSeeker",
+        "RackActionGeneratePowerup",
+        "RackActionWizardMedallion",
+        "RackActionTossLevelLoadBoosts",
+        "RackActionStealSupers",
     ];
 
     /// <summary>Reports what hangs in the finale, too.</summary>

@@ -41,7 +41,9 @@ public partial class PerformanceManager
 
     private void ReadRoomSettings()
     {
-        _aggressiveEntityDespawning = (JXProtoDatabase.GetSetting("AggressiveEntityDespawningHighDPL"), JXProtoDatabase.GetSetting("AggressiveEntityDespawningMediumDPL"),
+        _aggressiveEntityDespawning = (
+            JXProtoDatabase.GetSetting("AggressiveEntityDespawningHighDPL"),
+            JXProtoDatabase.GetSetting("AggressiveEntityDespawningMediumDPL"),
             JXProtoDatabase.GetSetting("AggressiveEntityDespawningLowDPL"));
         UseEntityMultiplier = JXProtoDatabase.GetSetting("UseEntityMultiplier");
         EntityFPSMultiplier = JXProtoDatabase.GetSetting("EntityFPSMultiplier");

@@ -23,7 +23,8 @@ public partial class PerformanceManager
     public static string ClassificationRulesJSON => JXProtoDatabase.GetSetting("performance_tiers_classification_rules");
     public static string TierOverrideRulesJSON => JXProtoDatabase.GetSetting("performance_tiers_override_rules");
 
-    private static RulesConfig BuiltInClassification => new([new("High Perf Whitelist", [new("DeviceModel", "REGEX_MATCH", "(?i)ipad pro|MacBook")], new() { ["PerfLevel"] = "High" })]);
+    private static RulesConfig BuiltInClassification =>
+        new([new("High Perf Whitelist", [new("DeviceModel", "REGEX_MATCH", "(?i)ipad pro|MacBook")], new() { ["PerfLevel"] = "High" })]);
 
     /// <summary>None for a text that is empty or can't be read; the latter is reported.</summary>
     public static RulesConfig? TryParseRulesConfigFromJsonString(string description, string? json)
@@ -43,8 +44,13 @@ public partial class PerformanceManager
     }
 
     /// <summary>The rules that count here, as a host can write them into his settings.</summary>
-    public static string DescribeRules() => string.Join('\n', new[] { TryParseRulesConfigFromJsonString("ClassificationRules", ClassificationRulesJSON) ?? BuiltInClassification, TryParseRulesConfigFromJsonString("TierOverrideRules", TierOverrideRulesJSON) }
-        .OfType<RulesConfig>().Select(static rules => RulesSystem.JsonWriter.ConvertConfigToJsonString(rules, humanReadable: true)));
+    public static string DescribeRules() => string.Join('\n',
+        new[]
+        {
+            TryParseRulesConfigFromJsonString("ClassificationRules", ClassificationRulesJSON) ?? BuiltInClassification,
+            TryParseRulesConfigFromJsonString("TierOverrideRules", TierOverrideRulesJSON)
+        }
+            .OfType<RulesConfig>().Select(static rules => RulesSystem.JsonWriter.ConvertConfigToJsonString(rules, humanReadable: true)));
 
     private static void LogTierError(string text) => StageLog.Error(text);
 

@@ -124,7 +124,8 @@ public partial class PerformanceManager
         var isInRoom = _currentMainState == MainStateEnum.Factory;
         CurrentDevicePerfLevel = tier.dpl;
         SetTargetFrameRate(isInRoom ? tier.targetFactoryFPS : tier.targetRackFPS);
-        if (_renderToTexture) CameraRTController.ResolutionScale = _deviceOverrideResolutionScale == 0 ? tier.renderTargetScale : _deviceOverrideResolutionScale;
+        if (_renderToTexture)
+            CameraRTController.ResolutionScale = _deviceOverrideResolutionScale == 0 ? tier.renderTargetScale : _deviceOverrideResolutionScale;
         if (isInRoom && !tier.allowShadows) _shadowsDisabledDueToLowPerf = true;
         QualitySettings.ShadowDetail = tier.shadowRes;
         EnableShadows(tier.allowShadows && isInRoom);

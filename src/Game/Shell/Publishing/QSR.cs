@@ -16,7 +16,8 @@ public static class QSR
         DirectUser = 2,
     }
 
-    public static void ServiceCall<T>(WebMethod method, string url, JsonMap? payload, AuthMode authMode, Action<T>? callback, ServiceSession? sessionOverride = null)
+    public static void ServiceCall<T>(
+        WebMethod method, string url, JsonMap? payload, AuthMode authMode, Action<T>? callback, ServiceSession? sessionOverride = null)
         where T : QSRResponse, new()
     {
         if (authMode == AuthMode.DirectUser) throw new InvalidOperationException("Unsafe direct-user auth");

@@ -12,7 +12,10 @@ public sealed class PreRateThisGameDialog : ModalDialog, IAsks<PreRateThisGameDi
     }
 
     public Element Layout() => Notice("rose", Say("Rate_Ask"), Icon("marzel", 150), Row(
-        16, Button("white", Say("Rate_Bad"), 190, 64).Named("Bad").Answers(Answer.Bad), Button("green", Say("Rate_Good"), 190, 64, "heart").Named("Good").Answers(Answer.Good))).CanClose();
+        16,
+        Button("white", Say("Rate_Bad"), 190, 64).Named("Bad").Answers(Answer.Bad),
+        Button("green", Say("Rate_Good"), 190, 64, "heart").Named("Good").Answers(Answer.Good)))
+        .CanClose();
 
     protected override void OnFirstRun()
     {

@@ -15,7 +15,8 @@ public static class RateGameUtil
 
     /// <summary>For the card that asks.</summary>
     [ProtoExpressionMethodTableSetup]
-    public static void ProtoExpressionInit() => ProtoExpression.RegisterFunction("canShowRateGameMotd", null, static (_, _) => HasPage && InventoryHelper.GetFlag(Flag) == 0);
+    public static void ProtoExpressionInit() =>
+        ProtoExpression.RegisterFunction("canShowRateGameMotd", null, static (_, _) => HasPage && InventoryHelper.GetFlag(Flag) == 0);
 
     public static void PreRateGame()
     {

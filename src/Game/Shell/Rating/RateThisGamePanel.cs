@@ -6,7 +6,11 @@ public sealed class RateThisGamePanel : ModalDialog, IHasLayout
     private const float SecondsOfNotice = 5;
 
     public Element Layout() => Notice(
-        "rose", Say("Rate_Title"), Icon("marzel", 150), Text(Say("Rate_Body")).Sized(450, 64), Button("green", Say("Rate_Go"), 240, 72).Named("Rate").OnEnter().OnClick(OnRateGameButton)).CanClose();
+        "rose",
+        Say("Rate_Title"), Icon("marzel", 150),
+        Text(Say("Rate_Body")).Sized(450, 64),
+        Button("green", Say("Rate_Go"), 240, 72).Named("Rate").OnEnter().OnClick(OnRateGameButton))
+        .CanClose();
 
     protected override void OnFirstRun()
     {

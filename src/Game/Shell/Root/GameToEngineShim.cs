@@ -13,7 +13,8 @@ public class GameToEngineShim : Component, IUserBlobProgressCallbacks
         var details = new JsonMap { ["lastPlayed"] = JXTime.CurrentUnix() };
         if (GameProgressManager.Instance.OrNull() is { } progress) (details["level"], details[Attempts]) = (progress.GetMaxLevelPassed(), progress.Attempts);
         if (InventoryHelper.Currency is not { } currency) return details;
-        foreach (var name in (string[])[GameProtoDatabase.GetSoftCostCurrencyName(), GameProtoDatabase.GetHardCostCurrencyName()]) details[name] = currency.GetCount(name);
+        foreach (var name in (string[])[GameProtoDatabase.GetSoftCostCurrencyName(), GameProtoDatabase.GetHardCostCurrencyName()])
+            details[name] = currency.GetCount(name);
         return details;
     }
 

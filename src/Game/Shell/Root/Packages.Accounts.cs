@@ -32,7 +32,8 @@ public abstract partial class Packages
     public static SocialAuthFbPackage? SocialAuthFacebook { get; private set; }
 
     /// <summary>Whom the system knows. Nobody is signed in by it unasked.</summary>
-    public static SocialAuthSIWAPackage? SocialAuthSIWA => field ??= AuthStrategy == null ? null : new SocialAuthSIWAPackage(ServicesCommon!, AuthStrategy, AuthPackage!, Preferences!);
+    public static SocialAuthSIWAPackage? SocialAuthSIWA =>
+        field ??= AuthStrategy == null ? null : new SocialAuthSIWAPackage(ServicesCommon!, AuthStrategy, AuthPackage!, Preferences!);
 
     public static SocialAuthCommonPackage? SocialAuthCommon { get; private set; }
 
@@ -47,15 +48,23 @@ public abstract partial class Packages
         var client = ServicesCommon!.Client!;
         AuthStrategy = Preferences!.GetString(AuthStrategyPreference) == "progressive"
             ? new ProgressiveAuthStrategy(
-                settings, primarySnid, MainThreadDispatcher!.Script.Object.Add<SavedGameBroker>(static broker => broker.Place = NameOfServer()), AuthPackage.PlayerId!,
+                settings,
+                primarySnid,
+                MainThreadDispatcher!.Script.Object.Add<SavedGameBroker>(static broker => broker.Place = NameOfServer()),
+                AuthPackage.PlayerId!,
                 AuthPackage.Identities!, client)
-            : new LoginAuthStrategy(settings, primarySnid, LoginStyle.BlobTied, AuthPackage.PlayerId!, AuthPackage.Identities!, client) { Preferences = Preferences, Place = NameOfServer() };
+            : new LoginAuthStrategy(
+                settings, primarySnid, LoginStyle.BlobTied, AuthPackage.PlayerId!, AuthPackage.Identities!,
+                client)
+            { Preferences = Preferences, Place = NameOfServer() };
         SocialAuthAnonymous = new SocialAuthAnonymousPackage(
-            new SocialAuthAnonymousSettings(OrvaneConstants.AppId, nameof(SocialAuthAnonymous)) { Place = NameOfServer() }, AuthPackage, Preferences, AuthStrategy);
+            new SocialAuthAnonymousSettings(OrvaneConstants.AppId, nameof(SocialAuthAnonymous)) { Place = NameOfServer() },
+            AuthPackage, Preferences, AuthStrategy);
         var anonymous = SocialAuthAnonymous.Channel!;
         client.RenewSession = async () => await anonymous.Authenticate().Ended() is { IsCompletedSuccessfully: true, Result.IsSuccessful: true };
         var circle = new SocialAuthFacebookSettings(OrvaneConstants.AppId) { Place = NameOfServer() };
-        SocialAuthFacebook = new SocialAuthFbPackage(circle, new FacebookWrapper(client, circle.Place), ServicesCommon, AuthStrategy, AuthPackage, Preferences!);
+        SocialAuthFacebook = new SocialAuthFbPackage(
+            circle, new FacebookWrapper(client, circle.Place), ServicesCommon, AuthStrategy, AuthPackage, Preferences!);
         SocialAuthLogHelper.BreadCrumbLimit = 200;
         ChannelBase[] channels = [anonymous, SocialAuthFacebook.Channel];
         foreach (var channel in channels) channel.Authenticated += OnAuthenticated;
@@ -74,7 +83,8 @@ public abstract partial class Packages
     }
 
     /// <summary>Fits into the name of a file; empty for the game's own publisher.</summary>
-    internal static string NameOfServer() => OrvaneServicesUrls.Server is { } url && new Uri(url) is var address ? $"-{address.Host.Replace(':', '.')}-{address.Port}" : "";
+    internal static string NameOfServer() =>
+        OrvaneServicesUrls.Server is { } url && new Uri(url) is var address ? $"-{address.Host.Replace(':', '.')}-{address.Port}" : "";
 
     private static void OnAttemptedLogin(object? sender, EventArgs args)
     {
@@ -87,7 +97,8 @@ public abstract partial class Packages
     {
         if (result.Snid != Snid.Facebook || result.ErrorInfo?.Message is not { } message || message == SocialAuthFacebookChannel.NotLoggedIn) return;
         var error = result.ErrorValue.ToString();
-        JXDebugLog.SplunkLog("FB ActivateChannel Fail", "", "", JXDebugLog.LogLevel.DEBUG, new Dictionary<string, string> { ["ConnectError"] = error, ["ErrorMsg"] = message });
+        JXDebugLog.SplunkLog(
+            "FB ActivateChannel Fail", "", "", JXDebugLog.LogLevel.DEBUG, new Dictionary<string, string> { ["ConnectError"] = error, ["ErrorMsg"] = message });
         StatManager.TrackCount("FB", "Authenticate", "Fail", error, 1);
     }
 

@@ -17,7 +17,8 @@ public abstract partial class Packages
         var settings = new TestShopSettings(new InAppPurchaseSettings.Builder
         {
             ClientSharedKey = ReadCatalogKey(),
-            CachedCatalogFilePath = UserFolder.At(Path.Combine("IAP", $"cachedCatalog{Uri.EscapeDataString(GameServer.Chosen)}.json")), // another server's shop has other prices, or is shut
+            // Another server's shop has other prices, or is shut.
+            CachedCatalogFilePath = UserFolder.At(Path.Combine("IAP", $"cachedCatalog{Uri.EscapeDataString(GameServer.Chosen)}.json")),
             GameVersion = JXPlugin.GetBundleVersion(),
             OrvaneAppId = OrvaneConstants.AppId,
             StaticAssetsUrl = OrvaneServicesUrls.Of(OrvaneServicesEnvironment.Production),

@@ -16,7 +16,10 @@ public abstract partial class Packages
     private static void InitStatistics()
     {
         _ = new TolmClientV2(
-            Net!.WebClient, Net.NetStatus, static () => SocialAuthCommon?.LoginMonitor?.GetPrimaryChannel()?.Session, static () => SocialAuthAnonymous?.Channel?.Session,
+            Net!.WebClient,
+            Net.NetStatus,
+            static () => SocialAuthCommon?.LoginMonitor?.GetPrimaryChannel()?.Session,
+            static () => SocialAuthAnonymous?.Channel?.Session,
             UserFolder.Writable is { } folder ? Path.Combine(folder, "trackCallsBatched") : null);
         MainThreadDispatcher!.Script.Object.Add<Closing>();
         var system = new SceneObject(OrvaneNativeCallbacks.GAME_OBJECT);

@@ -80,7 +80,9 @@ public abstract partial class Packages : ServicePackages
         Net = (NetPackage)_services.Get<NetPackageBase>()!;
         Net.NetStatus.StartPeriodicCheck();
         ServicesInternal = new ServicesCommonPackage(
-            Net, new ServicesSettings.Builder { OrvaneAppId = OrvaneConstants.AppId, OrvaneServiceUrl = OrvaneServicesUrls.Of(OrvaneServicesEnvironment.Internal) }.Build());
+            Net,
+            new ServicesSettings.Builder { OrvaneAppId = OrvaneConstants.AppId, OrvaneServiceUrl = OrvaneServicesUrls.Of(OrvaneServicesEnvironment.Internal) }
+                .Build());
         ServicesInternal.Client!.SetInternalAuth();
         GameEndPoint = new GameEndPointService(ServicesCommon!.Client!);
         LogService = new LogPackage(Find<LogServiceBase>());
@@ -111,8 +113,10 @@ public abstract partial class Packages : ServicePackages
             ActiveCheckTimeoutTimeSpan = TimeSpan.FromSeconds(IS_ONLINE_CHECK_TIMEOUT_IN_SECONDS),
         }.Build());
         builder.SetFactory<WebClientBase>(made => new MarzelMatchWebClient(made.Get<NetSettings>()!, ownPublisher));
-        builder.SetFactory<NetStatusBase>(made => new NetStatusWithServerTime(made.Get<WebClientBase>()!, dispatcher, made.Get<NetSettings>()!, OrvaneConstants.TolmUrl));
-        if (OrvaneServicesUrls.Server == null) builder.SetFactory<Orvane.Qkit.Services.Beacon.TransportBase>(_ => new TransportLocal(dispatcher, ownPublisher.OpenLine));
+        builder.SetFactory<NetStatusBase>(made =>
+            new NetStatusWithServerTime(made.Get<WebClientBase>()!, dispatcher, made.Get<NetSettings>()!, OrvaneConstants.TolmUrl));
+        if (OrvaneServicesUrls.Server == null)
+            builder.SetFactory<Orvane.Qkit.Services.Beacon.TransportBase>(_ => new TransportLocal(dispatcher, ownPublisher.OpenLine));
         return builder.Build();
     }
 

@@ -99,7 +99,8 @@ public partial class JXBlobIO
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            Report($"RestoreBackupBlobFromFilePair: Failed to copy backup {copy} user blob to {path}", "UserBlob_Restore_Failed", error); // it is read where it is
+            // It is read where it is.
+            Report($"RestoreBackupBlobFromFilePair: Failed to copy backup {copy} user blob to {path}", "UserBlob_Restore_Failed", error);
         }
 
         OnLocalBackupRestored?.Invoke(JXGameManager.PlayerID.ToString(CultureInfo.InvariantCulture), copy);
@@ -112,7 +113,8 @@ public partial class JXBlobIO
         try
         {
             if (!HasContent(fullPath)) return -1;
-            return Json.Deserialize(Unpack(Unfold(File.ReadAllBytes(fullPath)))) is JsonMap document && OrvaneUtil.GetDictionary(document, "MetaData") is { } metaData
+            return Json.Deserialize(Unpack(Unfold(File.ReadAllBytes(fullPath)))) is JsonMap document
+                && OrvaneUtil.GetDictionary(document, "MetaData") is { } metaData
                 && OrvaneUtil.GetDictionary(metaData, "Details") is { } details ? OrvaneUtil.GetOrDefault(details, "level", -1L) : -1;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException or InvalidDataException)

@@ -59,7 +59,8 @@ public partial class JXBlobIO(string fileName, bool isBackedUp) : IJXLocalBlobSt
     public virtual void WriteContentsToLocalStorageImmediate()
     {
         if (JXGameManager.CorruptBlobDetected || FilePath == null) return;
-        if (CompressedContents == null && Contents != null) CompressedContents = JXZip.ConvertBytesZlib(Encoding.UTF8.GetBytes(Contents), CompressionMode.Compress);
+        if (CompressedContents == null && Contents != null)
+            CompressedContents = JXZip.ConvertBytesZlib(Encoding.UTF8.GetBytes(Contents), CompressionMode.Compress);
         if (CompressedContents is { } packed) Write(packed, NextTicket());
     }
 
@@ -135,12 +136,17 @@ public partial class JXBlobIO(string fileName, bool isBackedUp) : IJXLocalBlobSt
     }
 
     /// <summary>
-    /// It stands there before the save does: wherever the game is cut off, one of the two is there. Saves that the disk has refused never were, so the other one is
-    /// what lies there now.
+    /// It stands there before the save does: wherever the game is cut off, one of the two is there. Saves that the disk has refused never were, so
+    /// the other one is what lies there now.
     /// </summary>
     private void Mark(byte[] packed)
     {
-        var there = HasContent(FilePath) && ReadMark() is { Length: > 0 } known && HashOf(Unfold(File.ReadAllBytes(FilePath!))) is var hash && known.Contains(hash) ? $"{hash} " : "";
+        var there = HasContent(FilePath)
+            && ReadMark() is { Length: > 0 } known
+            && HashOf(Unfold(File.ReadAllBytes(FilePath!))) is var hash
+            && known.Contains(hash)
+            ? $"{hash} "
+            : "";
         File.WriteAllText(MarkPath!, there + HashOf(packed));
     }
 

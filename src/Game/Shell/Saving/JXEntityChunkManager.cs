@@ -45,7 +45,8 @@ public class JXEntityChunkManager : Component
 
         // Once more for what failed in earlier versions, and for pieces that the map no longer has.
         var lost = new JsonMap(gameManager.UnloadedEntities);
-        foreach (var (bin, records) in entitiesToAdd) lost[bin] = lost.GetValueOrDefault(bin) is JsonList others ? new JsonList([.. others, .. records]) : records;
+        foreach (var (bin, records) in entitiesToAdd)
+            lost[bin] = lost.GetValueOrDefault(bin) is JsonList others ? new JsonList([.. others, .. records]) : records;
         gameManager.UnloadedEntities.Clear();
         foreach (var (bin, records) in lost)
             for (var steps = gameManager.AddEntities(bin, records as JsonList ?? []); steps.MoveNext();)

@@ -90,7 +90,10 @@ public partial class JXGameManager
     private void InitCloudSync()
     {
         CloudSyncIsBusy = false; // one that was under way ended with the game before
-        CloudSyncInstance = new ArcadeCloudSync(static () => PlayerID.ToString(CultureInfo.InvariantCulture), "v2", new JXBlobIO(BlobName, true) { OnLocalBackupRestored = static (_, _) => WasBlobRestored = true }); // it may read the save first, and mend it
+        // It may read the save first, and mend it.
+        CloudSyncInstance = new ArcadeCloudSync(
+            static () => PlayerID.ToString(CultureInfo.InvariantCulture), "v2",
+            new JXBlobIO(BlobName, true) { OnLocalBackupRestored = static (_, _) => WasBlobRestored = true });
     }
 
     private void SyncIfDue()
@@ -143,7 +146,10 @@ public partial class JXGameManager
     private void HandleResult(JXCloudSyncV2.SyncResult result, object? details, JXCloudSyncV2? custom)
     {
         // Only what has failed is tried again: another player's save never uploads, and the own one would wait for it for ever.
-        if (custom != null && result is not (JXCloudSyncV2.SyncResult.StorageError or JXCloudSyncV2.SyncResult.Disabled) && customCloudSyncs.TryPeek(out var first) && first == custom)
+        if (custom != null
+            && result is not (JXCloudSyncV2.SyncResult.StorageError or JXCloudSyncV2.SyncResult.Disabled)
+            && customCloudSyncs.TryPeek(out var first)
+            && first == custom)
         {
             customCloudSyncs.Dequeue();
             nextCloudSync = 0;

@@ -38,7 +38,8 @@ public partial class JXGameManager
     public JsonMap UnloadedEntities { get; private set; } = [];
 
     /// <summary>What another version has saved and nobody here knows: it is kept for that version.</summary>
-    public IEnumerable<string> UnreadSections => unreadSections.SelectMany(place => place.Value.Keys.Select(name => $"{place.Key} {name}")).Concat(unreadMembers.Keys).Concat(unreadMetaData.Keys);
+    public IEnumerable<string> UnreadSections =>
+        unreadSections.SelectMany(place => place.Value.Keys.Select(name => $"{place.Key} {name}")).Concat(unreadMembers.Keys).Concat(unreadMetaData.Keys);
 
     /// <summary>
     /// The component's state is part of the saved game from now on. One that comes after the game was loaded gets its section
@@ -46,7 +47,9 @@ public partial class JXGameManager
     /// </summary>
     public override void RegisterComponentForUserBlob(IUserBlobCallbacksBase component)
     {
-        if (component is not Component { Object: var owner }) throw new ArgumentException($"{component.GetType().Name} can't be saved: only a component on an object has a place in the save. Derive it from Component");
+        if (component is not Component { Object: var owner })
+            throw new ArgumentException(
+                $"{component.GetType().Name} can't be saved: only a component on an object has a place in the save. Derive it from Component");
         if (!registeredForUserBlob.TryGetValue(owner, out var sections))
         {
             registeredForUserBlob.Add(owner, sections = []);
@@ -107,7 +110,8 @@ public partial class JXGameManager
     }
 
     /// <summary>Null also while the player is told something that may end his account.</summary>
-    public static string? ReadBlobSummaryContents(string blobName) => !JXSystemMessageManager.checkingSystemMessages && Preferences.HasKey(blobName) ? Preferences.GetString(blobName) : null;
+    public static string? ReadBlobSummaryContents(string blobName) =>
+        !JXSystemMessageManager.checkingSystemMessages && Preferences.HasKey(blobName) ? Preferences.GetString(blobName) : null;
 
     /// <summary>
     /// Begins anew, or with another saved game; how it stands towards other copies stays known. Which of them the publisher has seen last doesn't:
@@ -116,7 +120,8 @@ public partial class JXGameManager
     public static void DeleteUserBlob(JsonMap? newUserBlob = null)
     {
         Preferences.DeleteKey(GameProgressManager.kPrefsSavedProgress);
-        var info = Instance.OrNull() is { LocalCloudSyncInfo: not null } manager ? manager.RefreshCloudSyncInfo() : null; // before the save is read, only its file knows
+        // Before the save is read, only its file knows.
+        var info = Instance.OrNull() is { LocalCloudSyncInfo: not null } manager ? manager.RefreshCloudSyncInfo() : null;
         if (info == null)
         {
             info = new JXCloudSyncV2.CloudSyncInfo();
@@ -195,7 +200,8 @@ public partial class JXGameManager
         var members = new JsonMap();
         if (registeredForUserBlob.TryGetValue(thing, out var sections))
             foreach (var (key, component) in sections)
-                if (component is IUserBlobCallbacks2 saved && ((Component)component).Exists() && WriteSection(key, saved) is { } section) members[key] = section;
+                if (component is IUserBlobCallbacks2 saved && ((Component)component).Exists() && WriteSection(key, saved) is { } section)
+                    members[key] = section;
         if (unreadSections.TryGetValue(PathOf(thing), out var unread))
             foreach (var (key, section) in unread) members.TryAdd(key, section);
         return members;

@@ -33,7 +33,8 @@ public partial class JXGameManager
             if (entities != null) break;
             if (store.Restore())
             {
-                JXDebugLog.SplunkLog("JXGameManager::LoadUserBlob found corrupt blob and restored it (from temp or back-up, in that order)", nameof(LoadUserBlob));
+                JXDebugLog.SplunkLog(
+                    "JXGameManager::LoadUserBlob found corrupt blob and restored it (from temp or back-up, in that order)", nameof(LoadUserBlob));
                 continue;
             }
 
@@ -100,7 +101,10 @@ public partial class JXGameManager
             var members = OrvaneUtil.GetDictionary(record, "members");
             if (OrvaneUtil.GetOrDefault(record, "pin", "") is { Length: > 0 } id)
             {
-                if (JXProtoDatabase.GetDataByTypeAndId<ProtoTemplate>(id) is { } template ? template.templatePath is not { Length: > 0 } path : (path = id) == "") continue;
+                if (JXProtoDatabase.GetDataByTypeAndId<ProtoTemplate>(id) is { } template
+                    ? template.templatePath is not { Length: > 0 } path
+                    : (path = id) == "")
+                    continue;
                 if (CreateEntity(path, record) is not { } thing)
                 {
                     if (UnloadedEntities.GetValueOrDefault(bin) is not JsonList lost) UnloadedEntities[bin] = lost = [];

@@ -19,7 +19,8 @@ public partial class JXGameManager
         _lowMemoryWarnings++;
         JXCrashReportingManager.LeaveBreadcrumb($"Received ({kingdom},{phylum},{classValue}) warning from OS");
         StatManager.TrackCount("performance", kingdom, phylum, classValue, 1);
-        if (LowMemorySplunkLogEnabled) JXDebugLog.SplunkLog("Device Received Low Memory Warning from OS", extraKVPs: DescribeLowMemory(kingdom, phylum, classValue));
+        if (LowMemorySplunkLogEnabled)
+            JXDebugLog.SplunkLog("Device Received Low Memory Warning from OS", extraKVPs: DescribeLowMemory(kingdom, phylum, classValue));
         if (LowMemoryFullMemoryLogEnabled) PerformanceManager.Instance.OrNull()?.RecordMemoryUsage("LowMemoryUsageReport");
         if (JXTime.CurrentUnix() - _lowMemoryTimer < JXProtoDatabase.GetSetting("low_memory_cleanup_frequency_secs")) return;
         _lowMemoryTimer = JXTime.CurrentUnix();
@@ -30,7 +31,8 @@ public partial class JXGameManager
     /// <summary>Pictures, sounds and templates that nobody shows now.</summary>
     public static void RemoveCachedAndUnusedAssets(bool lowMemoryWarning)
     {
-        foreach (var policy in (JXAssetManager.CachePolicy[])[JXAssetManager.CachePolicy.EvictOnLevelEntryAndExit, JXAssetManager.CachePolicy.EvictOnRegionChange])
+        foreach (var policy in (JXAssetManager.CachePolicy[])[
+            JXAssetManager.CachePolicy.EvictOnLevelEntryAndExit, JXAssetManager.CachePolicy.EvictOnRegionChange])
             JXAssetManager.NukeAssetCache(policy, lowMemoryWarning);
         GameSounds.NukeCacheGameSounds();
         JXSoundManager.Instance.OrNull()?.UnloadUnusedSounds();
@@ -57,7 +59,9 @@ public partial class JXGameManager
         facts["numMemoryCleanup"] = $"{_lowMemoryCleanups}";
         facts["numSavesInFrames"] = $"{NumBlobSavesPerFrame}";
         if (TransitionManager.Instance.Exists()) facts["state"] = TransitionManager.Instance.CurrentState.OrNull()?.GetType().Name ?? "null";
-        facts["rackLevel"] = GameSession.Rack.OrNull()?.RackDef.LevelName ?? GameProgressManager.Instance.OrNull()?.GetMaxLevelPassed().ToString(CultureInfo.InvariantCulture) ?? "na";
+        facts["rackLevel"] = GameSession.Rack.OrNull()?.RackDef.LevelName
+            ?? GameProgressManager.Instance.OrNull()?.GetMaxLevelPassed().ToString(CultureInfo.InvariantCulture)
+            ?? "na";
         if (PerformanceManager.Instance.OrNull() is not { } performance) facts["perfMgr"] = "null";
         else
         {

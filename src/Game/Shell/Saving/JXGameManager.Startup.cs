@@ -14,7 +14,8 @@ public partial class JXGameManager
     private bool zonesLoaded;
 
     /// <summary>What the services stand on: they are built once for all loads.</summary>
-    private static readonly string[] reloadNodeBlacklist = [OstelThreadDispatcher.ObjectName, QKITComponent.ObjectName, PluginCallbackBridge.ObjectName, OrvaneNativeCallbacks.GAME_OBJECT];
+    private static readonly string[] reloadNodeBlacklist =
+        [OstelThreadDispatcher.ObjectName, QKITComponent.ObjectName, PluginCallbackBridge.ObjectName, OrvaneNativeCallbacks.GAME_OBJECT];
 
     private readonly RoutineHandle _systemMessages = new();
     private readonly RoutineHandle _changedMessages = new();
@@ -104,10 +105,13 @@ public partial class JXGameManager
     /// <summary>Unless somebody has ended the check that is on, it goes on as it is.</summary>
     public static void CheckSystemMessagesEvent()
     {
-        if (!JXSystemMessageManager.checkingSystemMessages && Instance.OrNull() is { } game) game._systemMessages.Start(JXSystemMessageManager.CheckForSystemMessages(), game);
+        if (!JXSystemMessageManager.checkingSystemMessages && Instance.OrNull() is { } game)
+            game._systemMessages.Start(JXSystemMessageManager.CheckForSystemMessages(), game);
     }
 
-    /// <summary>The publisher has something else to say: who plays now hears it, too, as soon as it interrupts nothing. A message that is there gives way at once.</summary>
+    /// <summary>
+    /// The publisher has something else to say: who plays now hears it, too, as soon as it interrupts nothing. A message that is there gives way at once.
+    /// </summary>
     private void OnSettingsChanged(JsonMap news, JsonMap before)
     {
         if (JXSystemMessageManager.IsNews(before)) _changedMessages.Start(TellWhenFree(), this);

@@ -128,7 +128,8 @@ public partial class JXGameManager : SavedGame
     protected override void OnCreated()
     {
         SynchronizationContext.SetSynchronizationContext(syncContext);
-        JXStartupManager.AddInitializer(StartupInitializer, typeof(VarioManager), typeof(JXQKITInitializer), typeof(JXOrvaneAuthInitializer), typeof(JXQRuntime),
+        JXStartupManager.AddInitializer(StartupInitializer, typeof(VarioManager), typeof(JXQKITInitializer), typeof(JXOrvaneAuthInitializer),
+            typeof(JXQRuntime),
             typeof(PerformanceManager));
         Object.Add<JXEntityChunkManager>();
         JXEntityChunkManager.LoadAddedEntitiesComplete += HandleLoadEntityComplete;

@@ -16,7 +16,8 @@ public class JXZipCoroutine(byte[] data, CompressionMode compressionMode, int mi
         Output = null;
         Exception = null;
         var result = new MemoryStream();
-        var steps = JXZip.Copy(new MemoryStream(data, false), result, compressionMode, JXZip.kRealtimeBufferSize, () => JXDateTime.Now, minimumTimeBetweenYieldsInMs,
+        var steps = JXZip.Copy(new MemoryStream(data, false), result, compressionMode, JXZip.kRealtimeBufferSize, () => JXDateTime.Now,
+            minimumTimeBetweenYieldsInMs,
             compressionMode == CompressionMode.Decompress ? JXZip.MostUnpacked : long.MaxValue);
         while (true)
         {

@@ -6,21 +6,28 @@ public static class SettingRow
 {
     private const float LoudnessWidth = 130;
 
-    public static Element Layout(string mark, string name, bool isOn, Action<bool> changed) => Layout(mark, name, Switch(isOn).With<Toggle>(toggle => toggle.Changed += changed));
+    public static Element Layout(string mark, string name, bool isOn, Action<bool> changed) =>
+        Layout(mark, name, Switch(isOn).With<Toggle>(toggle => toggle.Changed += changed));
 
     public static Element Music(string location) => Sound(
-        "music", "GameSettings_Music", GameSounds.musicEnabled, isOn => GameSounds.SetMusicMuted(!isOn, location), GameSounds.MusicLoudness, static loudness => GameSounds.MusicLoudness = loudness);
+        "music", "GameSettings_Music", GameSounds.musicEnabled, isOn => GameSounds.SetMusicMuted(!isOn, location), GameSounds.MusicLoudness,
+        static loudness => GameSounds.MusicLoudness = loudness);
 
     /// <summary>Whoever changes how loud they are hears it.</summary>
     public static Element Sounds(string location) => Sound(
-        "sound", "GameSettings_Sounds", GameSounds.sfxEnabled, isOn => GameSounds.SetSFXMuted(!isOn, location), GameSounds.SFXLoudness, static loudness => GameSounds.SFXLoudness = loudness)
+        "sound", "GameSettings_Sounds", GameSounds.sfxEnabled, isOn => GameSounds.SetSFXMuted(!isOn, location), GameSounds.SFXLoudness,
+        static loudness => GameSounds.SFXLoudness = loudness)
         .With<Slider>(static slider => slider.Released += GameSounds.OnUIButtonPress);
 
     /// <summary>Of the program, and of the content that it plays.</summary>
     public static Element Version()
     {
         var version = $"{QLoc.T("Dialogs", "GameSettings_Version")} {JXPlugin.GetBundleVersion()}";
-        return Text(DLCCoordinatorBase.Instance.OrNull() is { ReleaseNumber: > 0 and var release } ? $"{version}, {QLoc.T("Dialogs", "GameSettings_DlcVersion")} {release}" : version, TextStyle.Note);
+        return Text(
+            DLCCoordinatorBase.Instance.OrNull() is { ReleaseNumber: > 0 and var release }
+                ? $"{version}, {QLoc.T("Dialogs", "GameSettings_DlcVersion")} {release}"
+                : version,
+            TextStyle.Note);
     }
 
     /// <summary>Turned down to nothing it is off, and turned up it is on.</summary>

@@ -31,10 +31,14 @@ public static partial class GameSounds
 
     private static bool IsSoundSuper(string root) => (_supers ??=
     [
-        settings.splitterChainRollover, settings.splitterCreated, settings.missileSplitterSpawn, settings.splitterFlySpawn, settings.splitterTrigger, settings.seekerFly, settings.seekerLand,
-        settings.plumpFruit, settings.missileLand, settings.missileLaunched, settings.rocketLaunched, settings.rocketLanded, settings.rocketLaunchedHero, settings.rocketLandedHero,
-        settings.prizedFruitCreated, settings.prizedFruitDragStandard, settings.prizedFruitDragLarge, settings.prizedFruitPopped, settings.prizedFruitPoppedHero,
-        settings.prizedFruitPoppedFinal, settings.paintPieceCreated, settings.paintPiecePopped, settings.squareMatched, settings.barrelCreated, settings.barrelTriggered,
+        settings.splitterChainRollover, settings.splitterCreated, settings.missileSplitterSpawn, settings.splitterFlySpawn, settings.splitterTrigger,
+        settings.seekerFly, settings.seekerLand,
+        settings.plumpFruit, settings.missileLand, settings.missileLaunched, settings.rocketLaunched, settings.rocketLanded,
+        settings.rocketLaunchedHero, settings.rocketLandedHero,
+        settings.prizedFruitCreated, settings.prizedFruitDragStandard, settings.prizedFruitDragLarge, settings.prizedFruitPopped,
+        settings.prizedFruitPoppedHero,
+        settings.prizedFruitPoppedFinal, settings.paintPieceCreated, settings.paintPiecePopped, settings.squareMatched, settings.barrelCreated,
+        settings.barrelTriggered,
         settings.superCombined, settings.pumpkinBombCreated, settings.lumaraBombCreated, settings.gobstopper2xSwap,
     ]).Contains(root);
 }

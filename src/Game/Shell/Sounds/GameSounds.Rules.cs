@@ -63,7 +63,9 @@ public static partial class GameSounds
         is { CurrentTransitionStage: LoadingTransitionController.TransitionStage.ToGame };
 
     private static void SocketUIItemSelected(ProtoSocketItem item) => Play(
-        GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevelNum() < item.levelUnlock ? settings.lockedSocketSelected : item.costAmount < 1 ? settings.socketSelected : settings.premiumSocketSelected);
+        GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevelNum() < item.levelUnlock ? settings.lockedSocketSelected
+            : item.costAmount < 1 ? settings.socketSelected
+            : settings.premiumSocketSelected);
 
     private static void FadeMusic() => JXSoundManager.Instance.OrNull()?.FadeAndStopMusic();
 
@@ -116,7 +118,8 @@ public static partial class GameSounds
     /// <summary>Some levels play a tune while a path grows.</summary>
     private static void OnPathLengthChanged(int pathLength)
     {
-        if (GameSession.Rack.OrNull()?.RackDef is { dragTune: { Length: > 0 } tune, dragTuneCount: > 0 and var count }) Play(FormattableString.Invariant($"{tune}_{(pathLength - 1) % count}"));
+        if (GameSession.Rack.OrNull()?.RackDef is { dragTune: { Length: > 0 } tune, dragTuneCount: > 0 and var count })
+            Play(FormattableString.Invariant($"{tune}_{(pathLength - 1) % count}"));
     }
 
     private static void OnRackItemDeSelected(RackPiece piece)
@@ -143,7 +146,9 @@ public static partial class GameSounds
     }
 
     private static void OnPrizedFruitPopped(Vector2 position, bool isFinal) => PlayCascadeSound(
-        GameSession.Rack.OrNull() is { HeroModeActive: true } ? settings.prizedFruitPoppedHero : isFinal ? settings.prizedFruitPoppedFinal : settings.prizedFruitPopped);
+        GameSession.Rack.OrNull() is { HeroModeActive: true } ? settings.prizedFruitPoppedHero
+            : isFinal ? settings.prizedFruitPoppedFinal
+            : settings.prizedFruitPopped);
 
     private static void OnEndConditionChanged(RackWinLose.Condition condition) => Play(condition._condition switch
     {

@@ -123,7 +123,8 @@ public static partial class GameSounds
     {
         if (rollupType == DooberRollups.Invalid) return;
         var (loop, end) = RollupOf(rollupType);
-        JXEngineNotifications.RaiseAdvancedAudio(new() { eventType = JXSoundManager.AdvancedAudioEventType.QueueSound, soundId = end, queueAfterSoundId = loop });
+        JXEngineNotifications.RaiseAdvancedAudio(
+            new() { eventType = JXSoundManager.AdvancedAudioEventType.QueueSound, soundId = end, queueAfterSoundId = loop });
         if (killLoop) Stop(loop);
     }
 
@@ -135,7 +136,8 @@ public static partial class GameSounds
     private static void PreCacheGameSounds()
     {
         if (JXProtoDatabase.GetSetting("disable_audio_precache")) return;
-        if (PerformanceManager.Instance.OrNull()?.GetDevicePerformanceLevel() is null or <= JXPerformanceManager.DevicePerformanceLevel.DPL_LowMediumHybrid) return;
+        if (PerformanceManager.Instance.OrNull()?.GetDevicePerformanceLevel() is null or <= JXPerformanceManager.DevicePerformanceLevel.DPL_LowMediumHybrid)
+            return;
         foreach (var id in settings.CachedGameSounds) JXSoundManager.Instance.OrNull()?.PreCacheGameSoundId(id);
     }
 
@@ -195,7 +197,8 @@ public static partial class GameSounds
     private static IEnumerator LogSessionStats()
     {
         yield return Wait.Seconds(LogSessionStatsDelay);
-        StatManager.TrackCount("game_stats", "audio", JXPlugin.GetDeviceVolume().ToString(CultureInfo.InvariantCulture), musicEnabled ? "on" : "off", sfxEnabled ? "on" : "off",
+        StatManager.TrackCount("game_stats", "audio", JXPlugin.GetDeviceVolume().ToString(CultureInfo.InvariantCulture), musicEnabled ? "on" : "off",
+            sfxEnabled ? "on" : "off",
             JXPlugin.GetHeadsetPluggedIn() ? "yes" : "no", 1);
     }
 }

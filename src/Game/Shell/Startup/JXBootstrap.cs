@@ -147,7 +147,8 @@ public class JXBootstrap : Component
         {
             StageLog.Error("The game's content can't be used", failure);
             ShowErrorMessage(failure.Message);
-            if (failure is OutOfStorageException or UnauthorizedAccessException) DLCCoordinatorBase.Instance.OrNull()?.ClearCrashCount(); // the content isn't to blame
+            // The content isn't to blame.
+            if (failure is OutOfStorageException or UnauthorizedAccessException) DLCCoordinatorBase.Instance.OrNull()?.ClearCrashCount();
             switch (failure)
             {
                 case OutOfStorageException:

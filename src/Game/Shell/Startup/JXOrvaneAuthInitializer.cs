@@ -19,7 +19,8 @@ public class JXOrvaneAuthInitializer : Component
     public static ErrorCode errorCode { get; set; }
     public static bool AuthCheckDisabled { get; set; }
 
-    protected override void OnCreated() => JXStartupManager.AddInitializer(StartupInitializer, typeof(JXQKITInitializer), typeof(JXQRuntime), typeof(StatManager));
+    protected override void OnCreated() =>
+        JXStartupManager.AddInitializer(StartupInitializer, typeof(JXQKITInitializer), typeof(JXQRuntime), typeof(StatManager));
 
     private IEnumerator StartupInitializer()
     {

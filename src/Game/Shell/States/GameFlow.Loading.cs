@@ -80,13 +80,15 @@ public partial class GameFlow
     /// <summary>A board is built anew behind a closed door, which stays closed for that long.</summary>
     private static void CloseDoor(float duration, Action onComplete)
     {
-        if (TransitionManager.Instance.OrNull() is not { } transitions || transitions.GetLoadingTransitionController(TransitionManager.LoadingScreen.Animated).OrNull() is not { } door)
+        if (TransitionManager.Instance.OrNull() is not { } transitions
+            || transitions.GetLoadingTransitionController(TransitionManager.LoadingScreen.Animated).OrNull() is not { } door)
         {
             onComplete();
             return;
         }
 
-        door.DoDoorAnim(true, LoadingTransitionController.TransitionStage.ToGame, MapRegionManager.TransitionType.None, () => transitions.StartRoutine(Steps()), null);
+        door.DoDoorAnim(
+            true, LoadingTransitionController.TransitionStage.ToGame, MapRegionManager.TransitionType.None, () => transitions.StartRoutine(Steps()), null);
 
         IEnumerator Steps()
         {

@@ -64,7 +64,8 @@ public class GameHardwareManager : Component
         var hasLesson = FtueSkipButton.Instance.Exists();
         if (hasLesson) FtueSkipButton.Instance!.OnClicked();
         var hasPickWindow = PickWindowManager.Instance.OrNull()?.ShutdownPickWindow() == true;
-        return hasToaster || hasLesson || hasPickWindow || JXGameStateManager.Instance.OrNull()?.CurrentState is PurchaseFlowState; // a purchase is never left by halves
+        // A purchase is never left by halves.
+        return hasToaster || hasLesson || hasPickWindow || JXGameStateManager.Instance.OrNull()?.CurrentState is PurchaseFlowState;
     }
 
     public void BackButtonExit()

@@ -24,10 +24,15 @@ public static class GlobalHelper
     }
 
     /// <summary>No level, no lesson and no other dialog would be interrupted.</summary>
-    public static bool IsPlayerFree => JXUIManager.Instance.OrNull()?.AnyOpenDialogs() != true && !FTUEManager.IsFTUEActive && JXGameStateManager.Instance.OrNull()?.IsTypeInStack<GameState>() != true;
+    public static bool IsPlayerFree =>
+        JXUIManager.Instance.OrNull()?.AnyOpenDialogs() != true
+            && !FTUEManager.IsFTUEActive
+            && JXGameStateManager.Instance.OrNull()?.IsTypeInStack<GameState>() != true;
 
     public static bool IsInRoomState(bool checkSceneLoadComplete = true) =>
-        TransitionManager.Instance.OrNull() is { IsRoomState: true } && RoomManager.Instance.OrNull() is { } rooms && (!checkSceneLoadComplete || rooms.SceneLoadComplete);
+        TransitionManager.Instance.OrNull() is { IsRoomState: true }
+            && RoomManager.Instance.OrNull() is { } rooms
+            && (!checkSceneLoadComplete || rooms.SceneLoadComplete);
 
     /// <summary>The level goes on with so many more.</summary>
     public static void AddMoves(int moves)

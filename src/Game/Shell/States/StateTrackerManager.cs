@@ -15,7 +15,8 @@ public class StateTrackerManager : Component
     private int maxEvents = 16;
     private bool isRecording;
 
-    protected override void OnCreated() => JXStartupManager.AddInitializer(StartupInitializer, typeof(JXOrvaneAuthInitializer), typeof(JXQKITInitializer), typeof(JXQRuntime));
+    protected override void OnCreated() =>
+        JXStartupManager.AddInitializer(StartupInitializer, typeof(JXOrvaneAuthInitializer), typeof(JXQKITInitializer), typeof(JXQRuntime));
 
     protected override void OnFirstRun()
     {

@@ -37,7 +37,8 @@ public partial class TransitionManager : Component
         set
         {
             if (value is GameState && _currentState is not GameState) _lastState = _currentState; // its scene may have gone, its kind still counts
-            PreviousState = _currentState switch { GameState => MainStateEnum.Game, MapState => MainStateEnum.Map, RoomState => MainStateEnum.Room, _ => PreviousState };
+            PreviousState =
+                _currentState switch { GameState => MainStateEnum.Game, MapState => MainStateEnum.Map, RoomState => MainStateEnum.Room, _ => PreviousState };
             _currentState = value;
             if (value is GameState) LegendsManager.Instance.OrNull()?.CreateLegend(LegendTypes.Lumara);
             else LegendsManager.Instance.OrNull()?.ClearLegend();
@@ -98,7 +99,13 @@ public partial class TransitionManager : Component
     public LoadingTransitionController? GetLoadingTransitionController(LoadingScreen screen)
     {
         if (ClosedDoors().FirstOrDefault() is { } closed) return closed;
-        return DoorOf(screen switch { LoadingScreen.Static => StaticLoadingTransition, LoadingScreen.Animated => AnimatedLoadingTransition, _ => BlackLoadingTransition });
+        return DoorOf(
+            screen switch
+            {
+                LoadingScreen.Static => StaticLoadingTransition,
+                LoadingScreen.Animated => AnimatedLoadingTransition,
+                _ => BlackLoadingTransition
+            });
     }
 
     public bool IsALoadingScreenActive() => GetLoadingTransitionController(LoadingScreen.Animated) is { IsActiveDoor: true };

@@ -7,7 +7,8 @@ public static partial class GameplayStats
         foreach (var goal in GoalsOf(rack)) CountCollectGoal(gameProgress, goal);
         foreach (var condition in rack.WinLose.AllConditions) CountCondition(gameProgress, rack.WinLose, condition);
         foreach (var feature in rack.RackDef.Features)
-            if (feature.EndCondition == null && feature.StartingGoalCount >= 1) CountFeature(gameProgress, feature, feature.GetFeatureName(), feature.GetGoalType());
+            if (feature.EndCondition == null && feature.StartingGoalCount >= 1)
+                CountFeature(gameProgress, feature, feature.GetFeatureName(), feature.GetGoalType());
         if (rack.WinLose.FindWinCondition(RackWinLose.EndCondition.Score) is { } score)
             ObjectiveCount(gameProgress, ObjectiveType.Main, $"points_{Text(score._value)}", rack.Score);
     }
@@ -25,7 +26,9 @@ public static partial class GameplayStats
     {
         var target = goal.Target;
         if (goal.Count < 1 || string.Equals(target.HintName, "bone", StringComparison.OrdinalIgnoreCase)) return;
-        var name = target.FoodIndex >= 0 ? FruitMan.Instance.OrNull()?.GetFruitName(target.FoodIndex) : target.ClassName == "drop" ? target.SpriteName : target.ClassName;
+        var name = target.FoodIndex >= 0 ? FruitMan.Instance.OrNull()?.GetFruitName(target.FoodIndex)
+            : target.ClassName == "drop" ? target.SpriteName
+            : target.ClassName;
         ObjectiveCount(progress, target.IsWinCondition ? ObjectiveType.Main : ObjectiveType.Sub, $"{name}_{Text(goal.Count)}", goal.Done);
     }
 

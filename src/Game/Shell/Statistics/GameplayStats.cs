@@ -58,7 +58,8 @@ public static partial class GameplayStats
 
     public static void StatsGameplayCount(string phylum, string? classValue, string? family, string? genus, string? milestone, int val)
     {
-        if (GameSession.Rack.OrNull()?.RackDef is { } level) StatManager.TrackCount("gameplay", level.LevelName, phylum, classValue, family, genus, milestone, val);
+        if (GameSession.Rack.OrNull()?.RackDef is { } level)
+            StatManager.TrackCount("gameplay", level.LevelName, phylum, classValue, family, genus, milestone, val);
     }
 
     public static void StatsGameplayCount(string phylum, string? classValue, string? family, string? genus, int val) =>
@@ -68,26 +69,33 @@ public static partial class GameplayStats
 
     /// <summary>How often the running level has been played; empty when nobody knows.</summary>
     public static string GetPlayedCountText() =>
-        GameProgressManager.Instance.OrNull() is { } progress && GetCurrentLevelName() is { Length: > 0 } level ? Text(progress.GetLevelPlayedCount(level)) : "";
+        GameProgressManager.Instance.OrNull() is { } progress && GetCurrentLevelName() is { Length: > 0 } level
+            ? Text(progress.GetLevelPlayedCount(level))
+            : "";
 
     /// <summary>How often the level has been played whose turn it is.</summary>
     public static string GetLastUnlockedLevelAttemptNumber() =>
-        GameProgressManager.Instance.OrNull() is { } progress && progress.GetLastUnlockedLevel() is { } level ? Text(progress.GetLevelPlayedCount(level.name)) : "0";
+        GameProgressManager.Instance.OrNull() is { } progress && progress.GetLastUnlockedLevel() is { } level
+            ? Text(progress.GetLevelPlayedCount(level.name))
+            : "0";
 
     public static string GetLevelProgressText(bool ended) => ended ? STAT_HOW_LEVEL_ENDED : STAT_LEVEL_IN_PROGRESS;
 
     /// <summary>How far each goal is, such as "12/20_3/5"; empty without a board.</summary>
     public static string GetRackProgressForStats(Rack? rack) =>
-        string.Join('_', (DesperateBuyGoalModel.CreateModelsList(rack) ?? []).Select(static goal => $"{Text(goal.GetProgressVal())}/{Text(goal.GetGoalVal())}"));
+        string.Join('_',
+            (DesperateBuyGoalModel.CreateModelsList(rack) ?? []).Select(static goal => $"{Text(goal.GetProgressVal())}/{Text(goal.GetGoalVal())}"));
 
     private static string Text(IFormattable value) => value.ToString(null, CultureInfo.InvariantCulture);
 
     private static void TrackLevelStart()
     {
         if (TesselSimulator.IsSimulating || GameSession.Rack.OrNull()?.RackDef is not { Level: { } level }) return;
-        var (stars, played) = GameProgressManager.Instance.OrNull() is { } progress ? (progress.GetLevelStars(level.name), progress.GetLevelPlayedCount(level.name)) : (0, 0);
+        var (stars, played) =
+            GameProgressManager.Instance.OrNull() is { } progress ? (progress.GetLevelStars(level.name), progress.GetLevelPlayedCount(level.name)) : (0, 0);
         StatManager.TrackCount(
-            "gameplay", level.name, "level_started", "level_start_count", stars >= 1 ? "replay" : "", Text(played + 1), DLCCoordinatorBase.Instance.OrNull()?.GetManifestHash() ?? "", 1);
+            "gameplay", level.name, "level_started", "level_start_count", stars >= 1 ? "replay" : "", Text(played + 1),
+            DLCCoordinatorBase.Instance.OrNull()?.GetManifestHash() ?? "", 1);
     }
 
     private static void OnSuperTriggered(string className)
@@ -144,7 +152,11 @@ public static partial class GameplayStats
         if (rack.ErrorMovesCount > 0) Tell("error_moves", outcome, rack.ErrorMovesCount);
         StatManager.TrackEvent(new QTrackGameEconomy
         {
-            Action = "level_" + outcome, SourceType = "level", SourceId = GetCurrentLevelName(), Currency = GameProtoDatabase.GetHardCostCurrencyName(), Amount = Gold - _goldAtStart,
+            Action = "level_" + outcome,
+            SourceType = "level",
+            SourceId = GetCurrentLevelName(),
+            Currency = GameProtoDatabase.GetHardCostCurrencyName(),
+            Amount = Gold - _goldAtStart,
             AggregateTotalStartingBalance = _goldAtStart, AggregateTotalEndingBalance = Gold,
         });
         onLogLevelEndStats.Tell(played, end.IsWon);

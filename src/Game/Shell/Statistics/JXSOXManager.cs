@@ -23,7 +23,8 @@ public sealed class JXSOXManager : Manager<JXSOXManager>, IUserBlobCallbacks2
 
     protected override void OnDestroyed() => JXTransaction.OnJXTransactionCommit -= OnInventoryItemsCommit;
 
-    private void OnInventoryItemsCommit(SODictionary<List<JXTransaction.ItemAmount>> itemsToAdd, SODictionary<List<JXTransaction.ItemAmount>> itemsToRemove, string reason)
+    private void OnInventoryItemsCommit(
+        SODictionary<List<JXTransaction.ItemAmount>> itemsToAdd, SODictionary<List<JXTransaction.ItemAmount>> itemsToRemove, string reason)
     {
         string?[] parts = [.. (reason ?? "").Split('/').Select(static part => part.Trim() is { Length: > 0 } text ? text : null), .. new string?[8]];
         TrackItems(itemsToAdd, parts, true);
@@ -41,7 +42,9 @@ public sealed class JXSOXManager : Manager<JXSOXManager>, IUserBlobCallbacks2
                 var (flow, paid) = Split(item == GameProtoDatabase.GetHardCostCurrencyName(), amount, isCredit, reason[0] == Bought);
                 var sign = isCredit ? 1 : -1;
                 Packages.Track?.BatchedService?.LogEconomy(
-                    sign * amount, inventory.StartsWith("powerup", StringComparison.Ordinal) ? "powerup" : item, new Taxonomy(reason[0], reason[1], reason[2], reason[3], reason[4]),
+                    sign * amount,
+                    inventory.StartsWith("powerup", StringComparison.Ordinal) ? "powerup" : item,
+                    new Taxonomy(reason[0], reason[1], reason[2], reason[3], reason[4]),
                     reason[5], reason[6], reason[7], flow, sign * paid, sign * (amount - paid), totalAmount: CountOf(inventory, item));
             }
         }

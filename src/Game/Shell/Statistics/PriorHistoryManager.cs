@@ -17,7 +17,9 @@ public sealed class PriorHistoryManager : Manager<PriorHistoryManager>, IUserBlo
         ("NumPaint", static board => board.Paints), ("ComboButterflyBubble", static board => board.ButterflyBubbleCombo),
         ("ComboButterflyButterfly", static board => board.ButterflyButterflyCombo), ("ComboButterflySplitter", static board => board.ButterflySplitterCombo),
         ("ComboSplitterSplitter", static board => board.SplitterSplitterCombo), ("CollectPoppy", static board => board.PoppiesCount),
-        ("CollectBrick", static board => board.BrickCount), ("CollectRibbon", static board => board.RibbonCount), ("CollectEmerald", static board => board.EmeraldCount),
+        ("CollectBrick", static board => board.BrickCount),
+        ("CollectRibbon", static board => board.RibbonCount),
+        ("CollectEmerald", static board => board.EmeraldCount),
         (NEW_LEVELS_BEATEN, null), (NEW_STARS_EARNED, null),
     ];
 
@@ -41,7 +43,9 @@ public sealed class PriorHistoryManager : Manager<PriorHistoryManager>, IUserBlo
 
     /// <summary>What the publisher takes for usual, for whoever has no such days yet.</summary>
     public static int GetDefaultValue(string key) =>
-        Array.FindIndex(DATA_IDS, row => row.Id == key) is >= 0 and var place ? (int)(JXQRuntime.GetList<long>("PriorGameplayDefaultValues")?.ElementAtOrDefault(place) ?? 0) : 0;
+        Array.FindIndex(DATA_IDS, row => row.Id == key) is >= 0 and var place
+            ? (int)(JXQRuntime.GetList<long>("PriorGameplayDefaultValues")?.ElementAtOrDefault(place) ?? 0)
+            : 0;
 
     /// <summary>As if that many days had passed.</summary>
     public void ShiftHistoryBack(int shiftBy)
@@ -73,7 +77,10 @@ public sealed class PriorHistoryManager : Manager<PriorHistoryManager>, IUserBlo
         foreach (var saved in OrvaneUtil.GetList<JsonMap>(data, PLAYER_HISTORY_LIST) ?? [])
         {
             if (saved != null)
-                _playerHistoryList.Add(new DayOfData(OrvaneUtil.GetOrDefault(saved, DATA_DATE, 0L), DATA_IDS.ToDictionary(static row => row.Id, row => OrvaneUtil.GetOrDefault(saved, row.Id, 0))));
+                _playerHistoryList.Add(
+                    new DayOfData(
+                        OrvaneUtil.GetOrDefault(saved, DATA_DATE, 0L),
+                        DATA_IDS.ToDictionary(static row => row.Id, row => OrvaneUtil.GetOrDefault(saved, row.Id, 0))));
         }
     }
 

@@ -51,7 +51,8 @@ public sealed class RackMovesTrackerManager : Manager<RackMovesTrackerManager>
     }
 
     private static void Track(string? level, string phylum, string what, string family, int value) => StatManager.TrackCount(
-        COUNTER_GAMEPLAY, level, phylum, what, family, (GameProgressManager.Instance.OrNull()?.GetLevelPlayedCount(level) ?? 1).ToString(CultureInfo.InvariantCulture), value);
+        COUNTER_GAMEPLAY, level, phylum, what, family,
+        (GameProgressManager.Instance.OrNull()?.GetLevelPlayedCount(level) ?? 1).ToString(CultureInfo.InvariantCulture), value);
 
     private void OnLevelStart()
     {
@@ -82,7 +83,8 @@ public sealed class RackMovesTrackerManager : Manager<RackMovesTrackerManager>
     private void OnPostLevelAttemptEnded(LevelEnd end)
     {
         if (TesselSimulator.IsSimulating) return;
-        if (end.IsWon) Track(currentLevelName, PHYLUM_HOW_LEVEL_ENDED, "earned_hat", "", GameSession.Rack.OrNull() is { } rack && GameplayStats.EarnsHat(rack) ? 1 : 0);
+        if (end.IsWon)
+            Track(currentLevelName, PHYLUM_HOW_LEVEL_ENDED, "earned_hat", "", GameSession.Rack.OrNull() is { } rack && GameplayStats.EarnsHat(rack) ? 1 : 0);
         for (var i = 0; i < _pairs.Length; i++) Track(end.Level, PHYLUM_HOW_LEVEL_ENDED, _pairs[i].Collected, "", _collected[i]);
         currentLevelName = null;
         Array.Clear(_collected);

@@ -47,7 +47,8 @@ public partial class StatManager
         if (Packages.Net is { } net) net.NetStatus.StatusChanged -= OnConnectionChanged;
     }
 
-    private static void SystemMessageEvent(string eventType, JXSystemMessageManager.SystemMessageType messageType, string reason, long myVersion, long requiredVersion)
+    private static void SystemMessageEvent(
+        string eventType, JXSystemMessageManager.SystemMessageType messageType, string reason, long myVersion, long requiredVersion)
     {
         if (eventType != TERMINOLOGY_DIALOG_VIEW && messageType != JXSystemMessageManager.SystemMessageType.ForceUpgrade) return;
         TrackCount(
@@ -57,7 +58,8 @@ public partial class StatManager
 
     private static void OnLocalNotificationScheduled(string kind, string about, long time)
     {
-        if (TolmClientV2.Singleton is { Qid: > 0 and var player }) TrackMessage([player], "local_notif", "scheduled", kind, about, "", time.ToString(CultureInfo.InvariantCulture));
+        if (TolmClientV2.Singleton is { Qid: > 0 and var player })
+            TrackMessage([player], "local_notif", "scheduled", kind, about, "", time.ToString(CultureInfo.InvariantCulture));
     }
 
     private static void OnLocalNotificationReceived(JsonMap? userInfo)
@@ -68,7 +70,8 @@ public partial class StatManager
             OrvaneUtil.GetOrDefault(userInfo, "creativeId", ""), JXTime.CurrentUnix().ToString(CultureInfo.InvariantCulture));
     }
 
-    private static void OnPushNotificationClicked(JsonMap userInfo) => Service?.LogMessageClickSendKey(OrvaneUtil.GetOrDefault(userInfo, "sendkey", ""), "click");
+    private static void OnPushNotificationClicked(JsonMap userInfo) =>
+        Service?.LogMessageClickSendKey(OrvaneUtil.GetOrDefault(userInfo, "sendkey", ""), "click");
 
     private static void OnAttempt()
     {

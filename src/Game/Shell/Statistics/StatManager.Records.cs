@@ -10,7 +10,8 @@ public partial class StatManager
     public static void TrackUse(string goods) => Service?.LogGoodsUse(Lower(goods), GoodsType.Consumable, GoodsSubtype.Null, amount1: 1);
 
     /// <param name="place">Where in the game it was measured.</param>
-    public static void TrackPerformance(PerfMetric metric, float value, string place) => Service?.LogPerf(metric, (int)MathF.Round(value), new Taxonomy(place, null, null, null, null));
+    public static void TrackPerformance(PerfMetric metric, float value, string place) =>
+        Service?.LogPerf(metric, (int)MathF.Round(value), new Taxonomy(place, null, null, null, null));
 
     /// <summary>Players have come into the circle, or left it.</summary>
     public static void TrackFriends(AppFriendAction action, IReadOnlyCollection<Pid> players)

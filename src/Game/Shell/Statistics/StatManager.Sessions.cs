@@ -40,7 +40,8 @@ public partial class StatManager : IUserBlobCallbacks2
     public void RestoreFromBlobData(JsonMap data)
     {
         var start = OrvaneUtil.GetOrDefault(data, kSessionStartField, 0.0);
-        if (start > 0 && start < (DateTime.MaxValue - DateTime.UnixEpoch).TotalMilliseconds) _lastSessionStartDateTime = DateTime.UnixEpoch.AddMilliseconds(start);
+        if (start > 0 && start < (DateTime.MaxValue - DateTime.UnixEpoch).TotalMilliseconds)
+            _lastSessionStartDateTime = DateTime.UnixEpoch.AddMilliseconds(start);
         SessionCountToday = OrvaneUtil.GetOrDefault(data, kSessionCountField, SessionCountToday);
     }
 
@@ -115,8 +116,10 @@ public partial class StatManager : IUserBlobCallbacks2
 
     private void HandleAuthenticate(ServiceSession session)
     {
-        if (session.Snid == Snid.Facebook) TrackCount("FB", "authenticate", session.Snuid.ToString(), session.Expires.ToString(CultureInfo.InvariantCulture), 1);
-        TrackEvent(new QTrackPlayerAuth { Channel = session.Snid.ToString().ToLowerInvariant(), PlayerId = session.HasPlayerId ? session.PlayerId.Value : null });
+        if (session.Snid == Snid.Facebook)
+            TrackCount("FB", "authenticate", session.Snuid.ToString(), session.Expires.ToString(CultureInfo.InvariantCulture), 1);
+        TrackEvent(
+            new QTrackPlayerAuth { Channel = session.Snid.ToString().ToLowerInvariant(), PlayerId = session.HasPlayerId ? session.PlayerId.Value : null });
         TrackInstall();
         TrackVisit();
     }
@@ -144,7 +147,8 @@ public partial class StatManager : IUserBlobCallbacks2
         JXGameManager.RequestSaveUserBlob();
         TrackCount("session", "started", mode + "_start", 1);
         var regions = (MapRegionManager.Instance.OrNull()?.GetNumValidRegions() ?? 0).ToString(CultureInfo.InvariantCulture);
-        TrackCount("sku", JXPlugin.GetBundleVersion(), Machine.SystemName, JXPlugin.GetModel(), "DLCSTUFF_" + regions, Packages.IsOnline ? "wifi" : "noInfo", 1);
+        TrackCount(
+            "sku", JXPlugin.GetBundleVersion(), Machine.SystemName, JXPlugin.GetModel(), "DLCSTUFF_" + regions, Packages.IsOnline ? "wifi" : "noInfo", 1);
         foreach (var key in (ReadOnlySpan<string>)["device_launch", "device_start", "device_session"]) TrackAssociate(key);
         if (QLocManager.Instance.OrNull() is { } texts) Service?.LogLanguage(texts.Locale, isChanged: false);
         TrackDaily();
@@ -159,7 +163,8 @@ public partial class StatManager : IUserBlobCallbacks2
         JXCrashReportingManager.LeaveBreadcrumb("TrackSession session_start");
         var (soft, hard) = (GameProtoDatabase.GetSoftCostCurrencyName(), GameProtoDatabase.GetHardCostCurrencyName());
         foreach (var item in JXProtoDatabase.GetDataByType<ProtoInventoryItem>(true)?.Keys ?? Enumerable.Empty<string>())
-            if (item != "" && item != soft && item != hard && currency.GetCount(item) is var count and > 0) CountState("num_resource_inventory", start, item, genus, count);
+            if (item != "" && item != soft && item != hard && currency.GetCount(item) is var count and > 0)
+                CountState("num_resource_inventory", start, item, genus, count);
         CountState(soft + "_wallet", start, "", genus, currency.GetCount(soft));
         CountState(hard + "_wallet", start, "", genus, currency.GetCount(hard));
         CountState("sugar_wallet", start, "", genus, currency.GetCount("sugar"));
@@ -177,13 +182,14 @@ public partial class StatManager : IUserBlobCallbacks2
     {
         if (_trackInstallInFlight || Packages.Preferences!.GetInt(kInstallTrackedPreference) == 1 || Service is not { } service) return;
         _trackInstallInFlight = true;
-        service.LogInstall(Came("source"), Came("sendKey"), new Taxonomy(Came("affiliate"), Came("creative"), null, Came("ad_name"), Came("campaign"))).CallbackWithTimeout((ended, timedOut) =>
-        {
-            _trackInstallInFlight = false;
-            if (timedOut || !ended.IsCompletedSuccessfully || !ended.Result.IsSuccessful) return;
-            Packages.Preferences!.SetInt(kInstallTrackedPreference, 1);
-            Packages.Preferences.Save();
-        }, TimeSpan.FromSeconds(5));
+        service.LogInstall(Came("source"), Came("sendKey"), new Taxonomy(Came("affiliate"), Came("creative"), null, Came("ad_name"), Came("campaign")))
+            .CallbackWithTimeout((ended, timedOut) =>
+            {
+                _trackInstallInFlight = false;
+                if (timedOut || !ended.IsCompletedSuccessfully || !ended.Result.IsSuccessful) return;
+                Packages.Preferences!.SetInt(kInstallTrackedPreference, 1);
+                Packages.Preferences.Save();
+            }, TimeSpan.FromSeconds(5));
     }
 
     private static void TrackVisit() =>
@@ -195,7 +201,8 @@ public partial class StatManager : IUserBlobCallbacks2
     private static void TrackDaily()
     {
         TrackCount("settings", "language", QLocManager.PreferredLanguage, 1);
-        if (Packages.SocialAuthFacebook?.Channel?.Session is { } circle) TrackCount("settings", "facebook", "logged_in", circle.Expires.ToString(CultureInfo.InvariantCulture), 1);
+        if (Packages.SocialAuthFacebook?.Channel?.Session is { } circle)
+            TrackCount("settings", "facebook", "logged_in", circle.Expires.ToString(CultureInfo.InvariantCulture), 1);
         else TrackCount("settings", "facebook", "logged_out", 1);
         TrackCount("settings", "siwa", "logged_out", 1);
     }
@@ -203,7 +210,8 @@ public partial class StatManager : IUserBlobCallbacks2
     /// <summary>The names that he has chosen himself; the game doesn't know more of him.</summary>
     private static void TrackDemographic()
     {
-        var (name, gender) = FactoryRevealManager.Instance.OrNull() is { } player ? (player.PlayerName, player.PlayerGender) : ("", FactoryRevealManager.Gender.Unknown);
+        var (name, gender) =
+            FactoryRevealManager.Instance.OrNull() is { } player ? (player.PlayerName, player.PlayerGender) : ("", FactoryRevealManager.Gender.Unknown);
         Service?.LogDemographic(0, "", "", name, TrackEnums.StringToGender(gender.ToString()), "", null, "", int.MaxValue, 0, city: "");
     }
 }

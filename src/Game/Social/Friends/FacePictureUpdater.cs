@@ -7,7 +7,11 @@ public class FacePictureUpdater : Component
 
     /// <summary>With his sticker at its lower right.</summary>
     public static Element Layout(float size) => Icon("", size).Named("Face").Shape(box => box.FixedWidth = size)
-        .Over(.82f, .8f, Icon("", size * .46f).Named("Sticker").Shape(box => box.FixedWidth = size * .46f).Add<StickerPictureUpdater>(static sticker => sticker.Picture = sticker.Get<PictureWidget>()))
+        .Over(.82f, .8f,
+            Icon("", size * .46f)
+                .Named("Sticker")
+                .Shape(box => box.FixedWidth = size * .46f)
+                .Add<StickerPictureUpdater>(static sticker => sticker.Picture = sticker.Get<PictureWidget>()))
         .Add<FacePictureUpdater>(static face => face.faceSprite = face.Get<PictureWidget>());
 
     /// <inheritdoc cref="Layout(float)"/>
@@ -23,7 +27,8 @@ public class FacePictureUpdater : Component
     public void Show(BaseLeaderboardMember member)
     {
         SetFacePictureUrl(member.GetPlayerImageUrl());
-        Object.GetBelow<StickerPictureUpdater>(true)?.SetStickerPicture(member.IsOwn ? StickerFeatureManager.GetActiveSticker() : SocialManager.GetFriendByPID(member.PlayerId)?.StickerPicture);
+        Object.GetBelow<StickerPictureUpdater>(true)?.SetStickerPicture(
+            member.IsOwn ? StickerFeatureManager.GetActiveSticker() : SocialManager.GetFriendByPID(member.PlayerId)?.StickerPicture);
     }
 
     public void SetFacePictureUrl(string? address)

@@ -18,11 +18,13 @@ public class FriendFaces : Component
     protected bool IsAnybodyHere => _here.Count > 0;
 
     /// <param name="hasPlayer">The player's own face stands before those of his friends.</param>
-    public static Element Layout(float size, int most, Func<Friend, bool>? isHere = null, bool hasPlayer = false) => Layout<FriendFaces>(size, most, isHere, hasPlayer);
+    public static Element Layout(float size, int most, Func<Friend, bool>? isHere = null, bool hasPlayer = false) =>
+        Layout<FriendFaces>(size, most, isHere, hasPlayer);
 
     public static Func<Friend, bool> InZone(ProtoSocketZone zone) => friend => friend.LastUnlockedZone == zone.id;
 
-    public static Func<Friend, bool> BetweenLevels(int first, int last) => friend => MapHUDMenuSocialTab.LevelOf(friend) is var level && level >= first && level <= last;
+    public static Func<Friend, bool> BetweenLevels(int first, int last) =>
+        friend => MapHUDMenuSocialTab.LevelOf(friend) is var level && level >= first && level <= last;
 
     public void Show(Func<Friend, bool> isHere)
     {
@@ -31,13 +33,16 @@ public class FriendFaces : Component
     }
 
     protected static Element Layout<T>(float size, int most, Func<Friend, bool>? isHere, bool hasPlayer) where T : FriendFaces, new() =>
-        new Element("Faces", box => box.FixedHeight = size).Add<T>(faces => (faces._size, faces._most, faces._isHere, faces._hasPlayer) = (size, most, isHere, hasPlayer));
+        new Element("Faces", box => box.FixedHeight = size).Add<T>(faces =>
+            (faces._size, faces._most, faces._isHere, faces._hasPlayer) = (size, most, isHere, hasPlayer));
 
     /// <param name="chosen">Whose page opens; null when they are only spread out.</param>
     /// <param name="expanded">They were spread out before.</param>
     protected virtual void Count(Friend? chosen, bool expanded)
     {
-        if (chosen != null) StatManager.TrackCount("ui_nav", "map", "Chapter_Tab", "click", "friend profile", GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevel()?.name, 1);
+        if (chosen != null)
+            StatManager.TrackCount(
+                "ui_nav", "map", "Chapter_Tab", "click", "friend profile", GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevel()?.name, 1);
     }
 
     protected override void OnEnabled()
@@ -73,7 +78,8 @@ public class FriendFaces : Component
         _here = _isHere == null ? [] : [.. FindHere(_isHere)];
         if (!IsAnybodyHere) return;
         var shown = _here.Count > _most ? _most - 1 : _here.Count;
-        List<Element> faces = [.. _here.Take(Math.Max(1, shown)).Select(friend => Icon(JXSocialPictureCache.Find(friend.Picture), _size).Shape(box => box.FixedWidth = _size))];
+        List<Element> faces =
+            [.. _here.Take(Math.Max(1, shown)).Select(friend => Icon(JXSocialPictureCache.Find(friend.Picture), _size).Shape(box => box.FixedWidth = _size))];
         if (_here.Count > faces.Count) faces.Add(Chip("white", "+" + LocaleFormatter.formatNumber(_here.Count - faces.Count), "", _size * .62f));
         var row = Row(-_size * Overlap, [.. faces]);
         _faces = (PlayerProfileManager.HasPages ? row.AsButton().Named("Friends").OnClick(OnClick) : row).Build(Object);
@@ -83,6 +89,10 @@ public class FriendFaces : Component
     {
         if (_hasPlayer && BlobSummaryManager.GetActivePlayer() is { } player && isHere(player)) yield return player;
         if (!SocialManager.FriendSummariesLoaded) yield break;
-        foreach (var friend in SocialManager.GetFriends().Values.Where(static friend => friend.isAppUser).Where(isHere).Order(Comparer<Friend>.Create(MapHUDMenuSocialTab.CompareFriends))) yield return friend;
+        foreach (var friend in SocialManager.GetFriends().Values
+            .Where(static friend => friend.isAppUser)
+            .Where(isHere)
+            .Order(Comparer<Friend>.Create(MapHUDMenuSocialTab.CompareFriends)))
+            yield return friend;
     }
 }

@@ -13,13 +13,15 @@ public sealed class FriendSearch : Component
     private Routine? _asking;
 
     /// <param name="find">Shows whose names hold the text. Called again when somebody has been found.</param>
-    public static Element Layout(float width, Action<string> find) => Field("", width, QLoc.T("Dialogs", "MFS_Search")).Named("Search").Add<FriendSearch>(search =>
-    {
-        search._find = find;
-        var input = search.Get<TextInput>()!;
-        input.MaxLength = LongestSearch;
-        input.Changed += search.Find;
-    });
+    public static Element Layout(float width, Action<string> find) => Field("", width, QLoc.T("Dialogs", "MFS_Search"))
+        .Named("Search")
+        .Add<FriendSearch>(search =>
+        {
+            search._find = find;
+            var input = search.Get<TextInput>()!;
+            input.MaxLength = LongestSearch;
+            input.Changed += search.Find;
+        });
 
     private void Find(string text)
     {

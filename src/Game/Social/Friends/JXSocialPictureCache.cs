@@ -18,9 +18,15 @@ public static class JXSocialPictureCache
     public static string Find(string? address) => _faces[Math.Max(0, NumberOf(address))];
 
     /// <summary>For a player who hasn't chosen any: always the same.</summary>
-    public static string Of(string? player) => Address(int.Parse(Friend.ComputeLeaderboardSaltedNameForPid(player), CultureInfo.InvariantCulture) % _faces.Length);
+    public static string Of(string? player) =>
+        Address(int.Parse(Friend.ComputeLeaderboardSaltedNameForPid(player), CultureInfo.InvariantCulture) % _faces.Length);
 
     /// <summary>-1 for anything that is no face.</summary>
     public static int NumberOf(string? address) =>
-        address != null && address.StartsWith(Prefix, StringComparison.Ordinal) && int.TryParse(address.AsSpan(Prefix.Length), NumberStyles.None, CultureInfo.InvariantCulture, out var number) && number < _faces.Length ? number : -1;
+        address != null
+            && address.StartsWith(Prefix, StringComparison.Ordinal)
+            && int.TryParse(address.AsSpan(Prefix.Length), NumberStyles.None, CultureInfo.InvariantCulture, out var number)
+            && number < _faces.Length
+            ? number
+            : -1;
 }

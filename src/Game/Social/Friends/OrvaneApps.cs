@@ -33,7 +33,8 @@ public static class OrvaneApps
     public static List<Friend> GetFriendsThatPlay(IReadOnlyList<int> codes, IEnumerable<Friend> friends) =>
         [.. friends.Where(friend => codes.Any(friend.PlaysApp)).Order(new FriendsThatPlayComparer(codes))];
 
-    public static List<Friend> GetFriendsThatPlay(AppCode[] codes, IEnumerable<Friend> friends) => GetFriendsThatPlay(Array.ConvertAll(codes, static code => (int)code), friends);
+    public static List<Friend> GetFriendsThatPlay(AppCode[] codes, IEnumerable<Friend> friends) =>
+        GetFriendsThatPlay(Array.ConvertAll(codes, static code => (int)code), friends);
 
     public static List<Friend> GetFriendsThatPlay(int code, IEnumerable<Friend> friends) => GetFriendsThatPlay([code], friends);
 

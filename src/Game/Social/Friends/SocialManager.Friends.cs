@@ -14,10 +14,12 @@ public partial class SocialManager
     /// <summary>Those who play by their numbers, the others by their names.</summary>
     public static IReadOnlyDictionary<string, Friend> GetFriends() => _friends;
 
-    public static Friend? GetFriendByPID(string? playerId) => playerId != null && _friends.GetValueOrDefault(playerId) is { isAppUser: true } friend ? friend : null;
+    public static Friend? GetFriendByPID(string? playerId) =>
+        playerId != null && _friends.GetValueOrDefault(playerId) is { isAppUser: true } friend ? friend : null;
 
     /// <param name="userId">By what name the circle knows him.</param>
-    public static Friend? GetFriendByUserId(string? userId) => _friends.Values.FirstOrDefault(friend => string.Equals(friend.UserId, userId, StringComparison.OrdinalIgnoreCase));
+    public static Friend? GetFriendByUserId(string? userId) =>
+        _friends.Values.FirstOrDefault(friend => string.Equals(friend.UserId, userId, StringComparison.OrdinalIgnoreCase));
 
     /// <summary>Those who play this game.</summary>
     public static Dictionary<string, Friend> AppUserFriends => _friends.Where(static friend => friend.Value.isAppUser).ToDictionary();
@@ -31,7 +33,8 @@ public partial class SocialManager
         _friends = [];
         foreach (var (key, data) in GameFacebookWrapper.AppFriends.Concat(GameFacebookWrapper.NonAppFriends).Take(kMaxFriendsToCache))
         {
-            var friend = known.GetValueOrDefault(key) is { } same && same.UserId == data.GetValueOrDefault("snUid") ? same : new Friend(data) { isFriend = true };
+            var friend =
+                known.GetValueOrDefault(key) is { } same && same.UserId == data.GetValueOrDefault("snUid") ? same : new Friend(data) { isFriend = true };
             if (friend.isAppUser) friend.AddPlayedApp((int)OrvaneApps.AppCode.MarzelMatch);
             _friends[key] = friend;
         }

@@ -53,7 +53,9 @@ public partial class SocialManager
     /// <summary>Asks first. The game begins anew afterwards, since it may be another player's.</summary>
     public static void Logout()
     {
-        if (!FacebookChannelAuthenticated || JXGenericMultifunctionDialog.OpenLocalized(null, "Account_Logout", "Account_Logout_Confirm", "Account_Logout", "Cancel") is not { } question) return;
+        if (!FacebookChannelAuthenticated
+            || JXGenericMultifunctionDialog.OpenLocalized(null, "Account_Logout", "Account_Logout_Confirm", "Account_Logout", "Cancel") is not { } question)
+            return;
         question.HardwareBackButtonIndex = 1;
         question.SetButtonCallbacks(Leave, null);
     }
@@ -78,7 +80,11 @@ public partial class SocialManager
     /// </summary>
     private void WelcomeLate()
     {
-        if (!IsToBeWelcomed || _welcome is { IsCompleted: false } || FTUEManager.IsFTUEActive || JXGameStateManager.Instance.OrNull()?.IsTypeInStack<GameState>() == true) return;
+        if (!IsToBeWelcomed
+            || _welcome is { IsCompleted: false }
+            || FTUEManager.IsFTUEActive
+            || JXGameStateManager.Instance.OrNull()?.IsTypeInStack<GameState>() == true)
+            return;
         _welcome = Dialogs.Queue(new IncentiveDialog(FacebookIncentiveAmount));
     }
 

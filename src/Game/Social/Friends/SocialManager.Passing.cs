@@ -48,7 +48,9 @@ public partial class SocialManager
         {
             var level = MapHUDMenuSocialTab.LevelOf(friend);
             if (own > 0 && level > own && _levels.TryGetValue(number, out var before) && before <= own)
-                NotificationManager.TellWhileAway("level", $"{QLoc.T("Dialogs", "TabbedHUD_FriendLevel")} {level}", QLoc.T2("Dialogs", "Ranking_PassedBy", "name", friend.ContextSensitiveName));
+                NotificationManager.TellWhileAway(
+                    "level", $"{QLoc.T("Dialogs", "TabbedHUD_FriendLevel")} {level}",
+                    QLoc.T2("Dialogs", "Ranking_PassedBy", "name", friend.ContextSensitiveName));
             _levels[number] = level;
         }
     }

@@ -28,7 +28,10 @@ public partial class SocialManager : Manager<SocialManager>, IUserBlobCallbacks2
 
     /// <summary>What stands on the buttons that lead into the circle.</summary>
     public static string ConnectText => QLoc.T(
-        "Dialogs", string.Equals(JXProtoDatabase.GetSetting(kUseSaveProgressTextSetting), "ON", StringComparison.OrdinalIgnoreCase) ? "FacebookConnect_ButtonSaveProgress" : "FacebookConnect_Button");
+        "Dialogs",
+        string.Equals(JXProtoDatabase.GetSetting(kUseSaveProgressTextSetting), "ON", StringComparison.OrdinalIgnoreCase)
+            ? "FacebookConnect_ButtonSaveProgress"
+            : "FacebookConnect_Button");
 
     /// <summary>Gold for whoever joins for the first time.</summary>
     public static int FacebookIncentiveAmount => JXProtoDatabase.GetSetting("fb_connect_master_fb_incentive");
@@ -68,12 +71,18 @@ public partial class SocialManager : Manager<SocialManager>, IUserBlobCallbacks2
     {
         var sent = new BlobSaveList();
         foreach (var friend in _friendsWhoSentLives) sent.Add(friend);
-        return new() { { Picture, GameFacebookWrapper.PictureURL }, { Sticker, BlobSummaryManager.GetActivePlayer()?.StickerPicture }, { FriendsWhoSentLives, sent } };
+        return new()
+        {
+            { Picture, GameFacebookWrapper.PictureURL },
+            { Sticker, BlobSummaryManager.GetActivePlayer()?.StickerPicture },
+            { FriendsWhoSentLives, sent }
+        };
     }
 
     public void RestoreFromBlobData(JsonMap data)
     {
-        if (OrvaneUtil.GetOrDefault(data, Picture, (string?)null) is { } picture && JXSocialPictureCache.IsPicture(picture)) GameFacebookWrapper.PictureURL = picture;
+        if (OrvaneUtil.GetOrDefault(data, Picture, (string?)null) is { } picture && JXSocialPictureCache.IsPicture(picture))
+            GameFacebookWrapper.PictureURL = picture;
         _friendsWhoSentLives.UnionWith(OrvaneUtil.GetList<long>(data, FriendsWhoSentLives) ?? []);
         if (BlobSummaryManager.GetActivePlayer() is { } player) player.StickerPicture = OrvaneUtil.GetOrDefault(data, Sticker, (string?)null);
     }

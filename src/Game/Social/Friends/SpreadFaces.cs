@@ -61,7 +61,11 @@ public sealed class SpreadFaces : Component
     {
         var face = Icon(JXSocialPictureCache.Find(friend.Picture), size);
         if (describe != null) face = face.Over(.5f, .94f, Chip("white", describe(friend), "", 24));
-        return Column(9, face, Text(friend.isSelf ? PlayerNames.Own : friend.ContextSensitiveName, TextStyle.Note).AsWritten().With<Label>(static name => name.MaxLines = 1).Sized(Width - 6, 20))
+        return Column(9, face,
+            Text(friend.isSelf ? PlayerNames.Own : friend.ContextSensitiveName, TextStyle.Note)
+                .AsWritten()
+                .With<Label>(static name => name.MaxLines = 1)
+                .Sized(Width - 6, 20))
             .Sized(Width, Height).AsButton().Named("Face").With<Button>(button => button.Clicked += () =>
             {
                 button.Object.GetAbove<SpreadFaces>().OrNull()?.Object.Destroy();

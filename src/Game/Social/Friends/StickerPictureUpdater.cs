@@ -8,6 +8,7 @@ public class StickerPictureUpdater : Component
     /// <summary>Nothing for none, and for one that this game doesn't know.</summary>
     public void SetStickerPicture(string? sticker)
     {
-        if (Picture.Exists()) Picture.PictureName = sticker != null && sticker.StartsWith(Prefix, StringComparison.Ordinal) && PictureAtlas.Look(sticker) != null ? sticker : "";
+        if (Picture.Exists())
+            Picture.PictureName = sticker != null && sticker.StartsWith(Prefix, StringComparison.Ordinal) && PictureAtlas.Look(sticker) != null ? sticker : "";
     }
 }

@@ -36,7 +36,11 @@ public sealed class ArcadeMFSDialog(MFSModel model) : ModalDialog, IHasLayout
         _found = _all;
         return Dialog("rose", model.GetTitle(), Column(
             12, Space(0, 12), Row(
-                20, FriendSearch.Layout(400, Find), Spring(), Row(20, Text(Say("MFS_SelectAll")), Check(true).Named("Everybody").With<Toggle>(toggle => (_everybody = toggle).Changed += ChooseAll)).Do(all => all.IsActive = !IsLimited)).Sized(Width - 50),
+                20,
+                FriendSearch.Layout(400, Find), Spring(),
+                Row(20, Text(Say("MFS_SelectAll")), Check(true).Named("Everybody").With<Toggle>(toggle => (_everybody = toggle).Changed += ChooseAll))
+                    .Do(all => all.IsActive = !IsLimited))
+                .Sized(Width - 50),
             Rows(Width, CellHeight * 3, CellHeight, NumberOfRows, Cells, Show).With<RowList>(rows => _rows = rows),
             model is MFSModelSendInvites invites ? Row(24, About(), InviteRewardMeter.Layout(invites.Meter)) : About(),
             Button("green", model.GetButtonText(), 240, 72, model.Picture, "0").Named("Send").OnEnter().OnClick(Send).With<Button>(button => _send = button)
@@ -61,19 +65,25 @@ public sealed class ArcadeMFSDialog(MFSModel model) : ModalDialog, IHasLayout
     {
         var (why, way, go) = !SocialManager.FastConnectivityCheck ? ("Offline_Desc", "", null)
             : model.KnowsAnybody ? ("MFS_EmptyList_subtitle", "", null)
-            : !SocialManager.IsFacebookAuthenticated && SocialManager.IsFacebookExperimentEnabled ? ("MapHUD_Social_Connect", SocialManager.ConnectText, FBConnectDialog.Offer)
-            : InviteRewardManager.InviteEnabled && new MFSModelSendInvites().GetFriends().Count > 0 ? ("MFS_SendInvite_subtitle", Say("MFS_SendInvite_title"), static () => Dialogs.Queue(new ArcadeMFSDialog(new MFSModelSendInvites())))
+            : !SocialManager.IsFacebookAuthenticated
+                && SocialManager.IsFacebookExperimentEnabled ? ("MapHUD_Social_Connect", SocialManager.ConnectText, FBConnectDialog.Offer)
+            : InviteRewardManager.InviteEnabled
+                && new MFSModelSendInvites().GetFriends().Count > 0 ? ("MFS_SendInvite_subtitle", Say("MFS_SendInvite_title"),
+                    static () => Dialogs.Queue(new ArcadeMFSDialog(new MFSModelSendInvites())))
             : ("RichProfile_NotFound_Title", "", (Action?)null);
-        return Notice("rose", model.GetTitle(), Icon("friends", 130), Text(Say(why), TextStyle.Lead).Sized(440), Button("green", go == null ? Say("OK") : way, 0, 72).Named("Go").OnEnter().OnClick(() =>
-        {
-            JXUIManager.Instance.OrNull()?.CloseDialog(Object);
-            go?.Invoke();
-        })).CanClose();
+        return Notice("rose", model.GetTitle(), Icon("friends", 130),
+            Text(Say(why), TextStyle.Lead).Sized(440),
+            Button("green", go == null ? Say("OK") : way, 0, 72).Named("Go").OnEnter().OnClick(() =>
+            {
+                JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+                go?.Invoke();
+            })).CanClose();
     }
 
     private Element About() => Text(model.GetSubTitle(), TextStyle.Note).With<Label>(about => _about = about);
 
-    private static Element Cells() => Row(0, FriendCell.Layout(CellWidth, CellHeight), FriendCell.Layout(CellWidth, CellHeight), FriendCell.Layout(CellWidth, CellHeight));
+    private static Element Cells() =>
+        Row(0, FriendCell.Layout(CellWidth, CellHeight), FriendCell.Layout(CellWidth, CellHeight), FriendCell.Layout(CellWidth, CellHeight));
 
     private void Show(SceneObject row, int place)
     {

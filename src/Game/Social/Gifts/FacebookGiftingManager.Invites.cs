@@ -22,10 +22,14 @@ public sealed partial class FacebookGiftingManager
         yield return Wait.Seconds(SecondsUntilInvites);
         foreach (var friend in SocialManager.AppUserFriends.Values)
         {
-            if (friend.UserId is not { } userId || friendsCheckedForInvites.ContainsKey(userId) || GetFeatureCooldown(friend.Name ?? "", MFSModelSendInvites.Feature) == 0) continue;
+            if (friend.UserId is not { } userId
+                || friendsCheckedForInvites.ContainsKey(userId)
+                || GetFeatureCooldown(friend.Name ?? "", MFSModelSendInvites.Feature) == 0)
+                continue;
             var asked = GameFacebookWrapper.GetRequests(userId);
             yield return Wait.For(asked);
-            if (asked.Result is not { } requests || InboxManager.Instance.OrNull() is not { } inbox || InviteRewardManager.Instance.OrNull() is not { } rewards) yield break;
+            if (asked.Result is not { } requests || InboxManager.Instance.OrNull() is not { } inbox || InviteRewardManager.Instance.OrNull() is not { } rewards)
+                yield break;
             if (!friendsCheckedForInvites.TryAdd(userId, JXTime.CurrentUnix())) continue; // a save has come meanwhile
             if (InviteRewardManager.InviteRewardsEnabled && requests.Exists(IsInvitation))
             {
@@ -37,5 +41,6 @@ public sealed partial class FacebookGiftingManager
         }
     }
 
-    private static bool IsInvitation(JsonMap request) => Json.Deserialize(OrvaneUtil.GetOrDefault(request, "data", "")) is JsonMap data && OrvaneUtil.GetOrDefault(data, "type", "") == kNormalRequest;
+    private static bool IsInvitation(JsonMap request) =>
+        Json.Deserialize(OrvaneUtil.GetOrDefault(request, "data", "")) is JsonMap data && OrvaneUtil.GetOrDefault(data, "type", "") == kNormalRequest;
 }

@@ -47,7 +47,8 @@ public sealed partial class FacebookGiftingManager
     public static string? KeyOf(Friend? friend) => friend?.isAppUser == true ? friend.PlayerID : friend?.Name;
 
     /// <summary>
-    /// Looks what has come, once it is known who has written: a full box keeps what friends have sent. The publisher keeps a request until it stands in a written save, and one that he still has after that isn't taken in again.
+    /// Looks what has come, once it is known who has written: a full box keeps what friends have sent. The publisher keeps a request until it stands
+    /// in a written save, and one that he still has after that isn't taken in again.
     /// </summary>
     public IEnumerator GetAppRequests()
     {
@@ -57,7 +58,8 @@ public sealed partial class FacebookGiftingManager
         yield return Wait.For(answer);
         if (answer.Result is not { } requests) yield break;
         _taken.IntersectWith(requests.Select(static request => OrvaneUtil.GetOrDefault(request, "id", "")!));
-        var writers = requests.Select(static request => SenderOf(request)).Concat(inbox.InboxItems.Where(static letter => letter.CircleCategory != null).Select(static letter => letter.FromId));
+        var writers = requests.Select(static request => SenderOf(request))
+            .Concat(inbox.InboxItems.Where(static letter => letter.CircleCategory != null).Select(static letter => letter.FromId));
         string[] strangers = [.. writers.Where(writer => writer != "" && SocialManager.GetFriendByUserId(writer) == null && _sought.Add(writer))];
         if (strangers.Length > 0) yield return GameFacebookWrapper.MeetWriters(strangers);
         foreach (var request in requests.AsEnumerable().Reverse()) TakeIn(request, inbox);
@@ -77,7 +79,8 @@ public sealed partial class FacebookGiftingManager
         if (reached is not { Count: > 0 } || !this.Exists()) return reached;
         foreach (var userId in reached)
         {
-            if (SocialManager.GetFriendByUserId(userId) is { isAppUser: false }) friendsCheckedForInvites.Remove(userId); // older games took some for known who don't play
+            // Older games took some for known who don't play.
+            if (SocialManager.GetFriendByUserId(userId) is { isAppUser: false }) friendsCheckedForInvites.Remove(userId);
             if (KeyOf(SocialManager.GetFriendByUserId(userId)) is not { Length: > 0 } key) continue;
             SetFeatureCooldown(key, feature, JXTime.CurrentUnix());
             SetGlobalCooldown(key, JXTime.CurrentUnix());
@@ -94,7 +97,8 @@ public sealed partial class FacebookGiftingManager
     /// <summary>Without an answer it may have arrived all the same: when he tries again, it counts as the same.</summary>
     private string OnceOf(string what)
     {
-        if (_unanswered is not { } last || last.What != what || StageClock.UnscaledNow - last.Since > SecondsOfTryingAgain) _unanswered = (what, Guid.NewGuid().ToString("N"), StageClock.UnscaledNow);
+        if (_unanswered is not { } last || last.What != what || StageClock.UnscaledNow - last.Since > SecondsOfTryingAgain)
+            _unanswered = (what, Guid.NewGuid().ToString("N"), StageClock.UnscaledNow);
         return _unanswered!.Value.Once;
     }
 
@@ -109,13 +113,19 @@ public sealed partial class FacebookGiftingManager
             InboxItemType.MarzelBarReceived => PushNotificationType.MarzelBar,
             _ => null,
         };
-        if (call is { } type) NotificationManager.SendPushNotificationsToPlayerIds(userIds.Select(static id => SocialManager.GetFriendByUserId(id)?.PlayerID).OfType<string>(), type);
+        if (call is { } type)
+            NotificationManager.SendPushNotificationsToPlayerIds(
+                userIds.Select(static id => SocialManager.GetFriendByUserId(id)?.PlayerID).OfType<string>(),
+                type);
     }
 
     /// <summary>An invitation, or something to have; who only asks for something gives nothing.</summary>
     private static void CountRequest(List<string> userIds, JsonMap data)
     {
-        long[] players = [.. userIds.Select(static id => long.TryParse(SocialManager.GetFriendByUserId(id)?.PlayerID, NumberStyles.None, CultureInfo.InvariantCulture, out var player) ? player : 0).Where(static player => player > 0)];
+        long[] players = [.. userIds.Select(static id =>
+            long.TryParse(SocialManager.GetFriendByUserId(id)?.PlayerID, NumberStyles.None, CultureInfo.InvariantCulture, out var player) ? player : 0)
+            .Where(static player =>
+                player > 0)];
         if (data["type"] is kNormalRequest)
         {
             StatManager.TrackEvent(new QTrackFriendList
@@ -127,7 +137,14 @@ public sealed partial class FacebookGiftingManager
         else if ((InboxItemType)OrvaneUtil.GetOrDefault(data, "inboxItemType", -1) is var gift && InboxItem.IsHelp(gift))
         {
             foreach (var userId in userIds) InboxManager.Instance.OrNull()?.CountHelpTo(SocialManager.GetFriendByUserId(userId)?.PlayerID ?? userId);
-            StatManager.TrackEvent(new QTrackGifts { RelationshipType = QTrackGifts.ERelationshipType.Friend, Gift = gift.ToString(), PlayerId = JXGameManager.PlayerID, TargetPlayerIds = players });
+            StatManager.TrackEvent(
+                new QTrackGifts
+                {
+                    RelationshipType = QTrackGifts.ERelationshipType.Friend,
+                    Gift = gift.ToString(),
+                    PlayerId = JXGameManager.PlayerID,
+                    TargetPlayerIds = players
+                });
         }
     }
 
@@ -136,8 +153,15 @@ public sealed partial class FacebookGiftingManager
     {
         var unknown = 0;
         StatManager.TrackMessage(
-            [.. userIds.Select(id => long.TryParse(SocialManager.GetFriendByUserId(id)?.SNQID, NumberStyles.None, CultureInfo.InvariantCulture, out var account) ? account : --unknown)],
-            "request", "sent", stats["Category"], stats.GetValueOrDefault("Subcategory", "first_send"), stats.GetValueOrDefault("Creative", ""), stats.GetValueOrDefault("Genus", ""));
+            [.. userIds.Select(id =>
+                long.TryParse(SocialManager.GetFriendByUserId(id)?.SNQID, NumberStyles.None, CultureInfo.InvariantCulture, out var account)
+                    ? account
+                    : --unknown)],
+            "request",
+            "sent", stats["Category"],
+            stats.GetValueOrDefault("Subcategory", "first_send"),
+            stats.GetValueOrDefault("Creative", ""),
+            stats.GetValueOrDefault("Genus", ""));
     }
 
     private static string SenderOf(JsonMap request) => OrvaneUtil.GetDictionary(request, "from") is { } from ? OrvaneUtil.GetOrDefault(from, "id", "") : "";
@@ -145,7 +169,9 @@ public sealed partial class FacebookGiftingManager
     /// <summary>Not what lies there already, nor what this game doesn't understand: that stays with the publisher.</summary>
     private void TakeIn(JsonMap request, InboxManager inbox)
     {
-        if (OrvaneUtil.GetOrDefault(request, "id", "") is not { Length: > 0 } id || SenderOf(request) is not { Length: > 0 } sender || Json.Deserialize(OrvaneUtil.GetOrDefault(request, "data", "")) is not JsonMap data
+        if (OrvaneUtil.GetOrDefault(request, "id", "") is not { Length: > 0 } id
+            || SenderOf(request) is not { Length: > 0 } sender
+            || Json.Deserialize(OrvaneUtil.GetOrDefault(request, "data", "")) is not JsonMap data
             || OrvaneUtil.GetOrDefault(data, "type", "") != kInboxRequest) return;
         var type = (InboxItemType)OrvaneUtil.GetOrDefault(data, "inboxItemType", -1);
         if (InboxItem.Create(type, sender, 0) is not { CircleCategory: not null } || !_taken.Add(id)) return;

@@ -65,7 +65,13 @@ public sealed partial class FacebookGiftingManager : Manager<FacebookGiftingMana
         foreach (var (uid, times) in featureCooldownDict) features.Add(uid, Write(times));
         var taken = new BlobSaveList();
         foreach (var request in _taken) taken.Add(request);
-        return new() { { FeatureCooldowns, features }, { GlobalCooldowns, Write(globalCooldownDict) }, { Taken, taken }, { Checked, Write(friendsCheckedForInvites) } };
+        return new()
+        {
+            { FeatureCooldowns, features },
+            { GlobalCooldowns, Write(globalCooldownDict) },
+            { Taken, taken },
+            { Checked, Write(friendsCheckedForInvites) }
+        };
     }
 
     public void RestoreFromBlobData(JsonMap data)
@@ -78,7 +84,8 @@ public sealed partial class FacebookGiftingManager : Manager<FacebookGiftingMana
         _taken = [.. OrvaneUtil.GetList<string>(data, Taken) ?? []];
         friendsCheckedForInvites.Clear();
         foreach (var (friend, time) in Read(data.GetValueOrDefault(Checked))) friendsCheckedForInvites[friend] = time;
-        foreach (var friend in (data.GetValueOrDefault(Checked) as JsonList ?? []).OfType<string>()) friendsCheckedForInvites[friend] = 0; // older games didn't say since when
+        // Older games didn't say since when.
+        foreach (var friend in (data.GetValueOrDefault(Checked) as JsonList ?? []).OfType<string>()) friendsCheckedForInvites[friend] = 0;
     }
 
     protected override void OnFirstRun()
@@ -106,7 +113,8 @@ public sealed partial class FacebookGiftingManager : Manager<FacebookGiftingMana
         return written;
     }
 
-    private static IEnumerable<(string Key, long Time)> Read(object? times) => (times as JsonMap ?? []).Keys.Select(key => (key, OrvaneUtil.GetOrDefault((JsonMap)times!, key, 0L)));
+    private static IEnumerable<(string Key, long Time)> Read(object? times) =>
+        (times as JsonMap ?? []).Keys.Select(key => (key, OrvaneUtil.GetOrDefault((JsonMap)times!, key, 0L)));
 
     private void OnMainHudReady()
     {

@@ -26,7 +26,11 @@ public sealed class FriendAppendBlobManager : Manager<FriendAppendBlobManager>, 
     private long _lastAsked;
 
     /// <summary>When the player last asked for lives, wherever that was. What was noted while the clock was ahead doesn't count.</summary>
-    private long LastAsked => new[] { _lastAsked, SquadsManager.Instance.OrNull()?.LastRequestedLivesTime ?? 0 }.Where(static time => time <= JXTime.CurrentServerTimeWithOffset).DefaultIfEmpty().Max();
+    private long LastAsked => new[]
+    {
+        _lastAsked,
+        SquadsManager.Instance.OrNull()?.LastRequestedLivesTime ?? 0
+    }.Where(static time => time <= JXTime.CurrentServerTimeWithOffset).DefaultIfEmpty().Max();
 
     /// <summary>It is known who plays with him. Before that all would be strangers.</summary>
     private static bool KnowsPeople => SquadsManager.Instance.OrNull() is not { InGuild: true, SquadsMembers: null }
@@ -35,14 +39,19 @@ public sealed class FriendAppendBlobManager : Manager<FriendAppendBlobManager>, 
     /// <summary>Leaves something for another player. False when it couldn't be done.</summary>
     public async Task<bool> AddInboxItemForFriend(string playerId, InboxItemType type)
     {
-        if (!SocialManager.FastConnectivityCheck || Packages.Storage?.Service is not { } storage || !long.TryParse(playerId, NumberStyles.None, CultureInfo.InvariantCulture, out var receiver) || receiver == 0) return false;
+        if (!SocialManager.FastConnectivityCheck
+            || Packages.Storage?.Service is not { } storage
+            || !long.TryParse(playerId, NumberStyles.None, CultureInfo.InvariantCulture, out var receiver)
+            || receiver == 0)
+            return false;
         if (type == InboxItemType.GameFriendAskingLife)
         {
             _lastAsked = JXTime.CurrentServerTimeWithOffset;
             JXGameManager.RequestSaveUserBlob();
         }
 
-        var left = await storage.AppendToBlob(new BlobId(new Pid(receiver), blobName), $"{APPEND_INBOX_ITEM_KEY}:{JXGameManager.PlayerID};{APPEND_INBOX_ITEM_TYPE}:{(int)type};");
+        var left = await storage.AppendToBlob(
+            new BlobId(new Pid(receiver), blobName), $"{APPEND_INBOX_ITEM_KEY}:{JXGameManager.PlayerID};{APPEND_INBOX_ITEM_TYPE}:{(int)type};");
         if (left.IsSuccessful && InboxItem.IsHelp(type)) InboxManager.Instance.OrNull()?.CountHelpTo(playerId);
         return left.IsSuccessful;
     }
@@ -75,8 +84,9 @@ public sealed class FriendAppendBlobManager : Manager<FriendAppendBlobManager>, 
 
     private static string KeyOf(AppendedEntry entry) => $"{entry.Writer} {entry.Time} {entry.Text}";
 
-    private static bool IsKnown(Pid player) => SquadsManager.Instance.OrNull()?.IsMemberOfCurrentSquad(player) == true || SocialManager.GetFriendByPID(player.ToString()) != null
-        || CommunityEventManager.Instance.OrNull()?.FindMate(player.ToString()!) != null;
+    private static bool IsKnown(Pid player) =>
+        SquadsManager.Instance.OrNull()?.IsMemberOfCurrentSquad(player) == true || SocialManager.GetFriendByPID(player.ToString()) != null
+            || CommunityEventManager.Instance.OrNull()?.FindMate(player.ToString()!) != null;
 
     private void Begin()
     {
@@ -104,10 +114,13 @@ public sealed class FriendAppendBlobManager : Manager<FriendAppendBlobManager>, 
         var own = JXGameManager.GetPlayerIdOrDefault();
         var answer = storage.GetBlobs([own], blobName, true, false);
         yield return Wait.For(answer);
-        if (answer is not { IsCompletedSuccessfully: true, Result.IsSuccessful: true } || answer.Result.Blobs.Values.FirstOrDefault()?.Blob is not { Entries: { Count: > 0 } entries } log) yield break;
+        if (answer is not { IsCompletedSuccessfully: true, Result.IsSuccessful: true }
+            || answer.Result.Blobs.Values.FirstOrDefault()?.Blob is not { Entries: { Count: > 0 } entries } log)
+            yield break;
         TakeIn(entries, inbox);
         JXGameManager.SaveUserBlobImmediate(true);
-        if (!JXGameManager.UserBlobSaveRequested) yield return Wait.For(storage.DeleteBlob(new BlobId(own, blobName), BlobType.Append, log.Cas)); // otherwise it couldn't be written
+        // Otherwise it couldn't be written.
+        if (!JXGameManager.UserBlobSaveRequested) yield return Wait.For(storage.DeleteBlob(new BlobId(own, blobName), BlobType.Append, log.Cas));
     }
 
     /// <summary>From whom an entry is, the publisher says; what stands in its text about that may be anything.</summary>
@@ -118,7 +131,8 @@ public sealed class FriendAppendBlobManager : Manager<FriendAppendBlobManager>, 
             if (_taken.Add(KeyOf(entry)) && IsKnown(entry.Writer))
                 foreach (var pair in entry.Text.Split(';'))
                     if (pair.Split(':') is [SEND_LIVES_KEY, _]) SocialManager.Instance.OrNull()?.AddSentLives(entry.Writer.Value);
-                    else if (pair.Split(':') is [APPEND_INBOX_ITEM_TYPE, var number] && int.TryParse(number, NumberStyles.None, CultureInfo.InvariantCulture, out var type))
+                    else if (pair.Split(':') is [APPEND_INBOX_ITEM_TYPE, var number]
+                        && int.TryParse(number, NumberStyles.None, CultureInfo.InvariantCulture, out var type))
                         TakeIn(entry, (InboxItemType)type, inbox);
     }
 
@@ -133,9 +147,13 @@ public sealed class FriendAppendBlobManager : Manager<FriendAppendBlobManager>, 
         }
         else if (type == InboxItemType.SendShardsToGameFriend)
         {
-            if (SquadsManager.Instance.OrNull() is not { } squad || !squad.IsMemberOfCurrentSquad(entry.Writer) || RorevUverEventManager.ActiveContext?.ReceiveShardsFromFriend(writer) != true) return;
+            if (SquadsManager.Instance.OrNull() is not { } squad
+                || !squad.IsMemberOfCurrentSquad(entry.Writer)
+                || RorevUverEventManager.ActiveContext?.ReceiveShardsFromFriend(writer) != true)
+                return;
             inbox.CountHelpFrom(writer);
-            NotificationManager.TellWhileAway("crystals", QLoc.T("Dialogs", "GR_Title"), QLoc.T2("Dialogs", "RichProfile_HelpedYou", "name", squad.SquadsMembers?.Find(mate => mate.PlayerId == writer)?.GetDisplayName()));
+            NotificationManager.TellWhileAway("crystals", QLoc.T("Dialogs", "GR_Title"),
+                QLoc.T2("Dialogs", "RichProfile_HelpedYou", "name", squad.SquadsMembers?.Find(mate => mate.PlayerId == writer)?.GetDisplayName()));
             return;
         }
         else if (type != InboxItemType.GameFriendAskingLife) return;

@@ -19,7 +19,9 @@ public class FriendCell : Component
 
     public static Element Layout(float width, float height) => Stack(Frame("row", 12, 0, Row(
                 12, FacePictureUpdater.Layout(54).AsButton().Named("Page"),
-                Column(0, Line("").Named("Name").AsWritten().With<Label>(static name => name.MaxLines = 2), Line("", TextStyle.Note).Named("Note").With<Label>(static note => note.MaxLines = 1)).Growing(),
+                Column(0,
+                    Line("").Named("Name").AsWritten().With<Label>(static name => name.MaxLines = 2),
+                    Line("", TextStyle.Note).Named("Note").With<Label>(static note => note.MaxLines = 1)).Growing(),
                 Icon("check", 36).Named("Check")))
             .Shape(box => (box.FixedWidth, box.FixedHeight) = (width - Gap, height - Gap)).AsButton().Named("Choose"))
         .Sized(width, height).Add<FriendCell>(static cell =>

@@ -28,7 +28,8 @@ public abstract class MFSModel
     public virtual MfsFilterType Filter => MfsFilterType.APP_USERS;
 
     /// <summary>There are such people, though perhaps none who can have it now.</summary>
-    public bool KnowsAnybody => Arrange([.. SocialManager.AppUserFriends.Values.Where(IsAmong)], [.. SocialManager.NonAppUserFriends.Values.Where(IsAmong)]).PaddingFriends().Count > 0;
+    public bool KnowsAnybody =>
+        Arrange([.. SocialManager.AppUserFriends.Values.Where(IsAmong)], [.. SocialManager.NonAppUserFriends.Values.Where(IsAmong)]).PaddingFriends().Count > 0;
 
     /// <summary>Cards come only when there is somebody who can have it.</summary>
     [ProtoExpressionMethodTableSetup]
@@ -58,13 +59,14 @@ public abstract class MFSModel
     public virtual bool ShouldPrune(Friend friend) => false;
 
     /// <summary>What stands below his name.</summary>
-    public virtual string Describe(Friend friend) => HasAsked(friend) ? Say("MFS_AskedForOne") : friend.LastOnline == 0 ? Say("MFS_CardDescription_Default") : friend.NumDaysSinceLastOnline switch
-    {
-        <= 0 => Say("MFS_PlayedToday"),
-        1 => Say("MFS_PlayedYesterday"),
-        <= 7 and var days => QLoc.T2("Dialogs", "MFS_PlayedDaysAgo", "days", days),
-        _ => Say("MFS_PlayedLongAgo"),
-    };
+    public virtual string Describe(Friend friend) =>
+        HasAsked(friend) ? Say("MFS_AskedForOne") : friend.LastOnline == 0 ? Say("MFS_CardDescription_Default") : friend.NumDaysSinceLastOnline switch
+        {
+            <= 0 => Say("MFS_PlayedToday"),
+            1 => Say("MFS_PlayedYesterday"),
+            <= 7 and var days => QLoc.T2("Dialogs", "MFS_PlayedDaysAgo", "days", days),
+            _ => Say("MFS_PlayedLongAgo"),
+        };
 
     public bool CanSendTo(Friend friend) => SocialManager.IsFacebookAuthenticated && friend is { isFriend: true, UserId: not null } && !IsInCooldown(friend);
 
@@ -81,7 +83,8 @@ public abstract class MFSModel
     }
 
     /// <summary>Also those who stand too far behind to be offered at once.</summary>
-    public List<Friend> FindFriends(string name) => GetAll().FindAll(friend => friend.ContextSensitiveName.Contains(name, StringComparison.CurrentCultureIgnoreCase));
+    public List<Friend> FindFriends(string name) =>
+        GetAll().FindAll(friend => friend.ContextSensitiveName.Contains(name, StringComparison.CurrentCultureIgnoreCase));
 
     /// <summary>He waits for this.</summary>
     public virtual bool HasAsked(Friend friend) => false;
@@ -127,11 +130,14 @@ public abstract class MFSModel
     {
         return Arrange(Sort(SocialManager.AppUserFriends), Sort(SocialManager.NonAppUserFriends)).PaddingFriends();
 
-        List<Friend> Sort(Dictionary<string, Friend> people) => [.. people.Values.Where(IsFor).OrderByDescending(HasAsked).ThenBy(static friend => friend.IsComputer)
+        List<Friend> Sort(Dictionary<string, Friend> people) => [.. people.Values.Where(IsFor)
+            .OrderByDescending(HasAsked)
+            .ThenBy(static friend => friend.IsComputer)
             .ThenBy(static friend => MFSSort.GetLapseBucket(friend.NumDaysSinceLastOnline)).ThenBy(static friend => friend.NumDaysSinceLastOnline)];
     }
 
-    private bool IsFor(Friend friend) => friend.isAppUser == (Filter == MfsFilterType.APP_USERS) && IsAmong(friend) && CanSendTo(friend) && !ShouldPrune(friend);
+    private bool IsFor(Friend friend) =>
+        friend.isAppUser == (Filter == MfsFilterType.APP_USERS) && IsAmong(friend) && CanSendTo(friend) && !ShouldPrune(friend);
 
     private bool IsInCooldown(Friend friend) => FacebookGiftingManager.Instance.OrNull() is not { } gifts || FacebookGiftingManager.KeyOf(friend) is not { } key
         || gifts.IsInGlobalCooldown(key, GetGlobalCooldown()) || gifts.IsInFeatureCooldown(key, mfsType, GetFeatureCooldown());

@@ -14,7 +14,8 @@ public sealed class MFSModelSendLives : MFSModel
 
     protected override async Task<List<string>?> Send(FacebookGiftingManager gifts, IReadOnlyList<string> userIds)
     {
-        var reached = await gifts.SendRequestsToInbox(userIds, InboxItem.CreateItemFromSelf(InboxItemType.LivesReceived, customData: StatsOf(userIds.Count)), mfsType);
+        var reached =
+            await gifts.SendRequestsToInbox(userIds, InboxItem.CreateItemFromSelf(InboxItemType.LivesReceived, customData: StatsOf(userIds.Count)), mfsType);
         foreach (var friend in reached ?? [])
         {
             InboxManager.Instance.OrNull()?.RemoveInboxItem(friend, InboxItemType.AskForLives); // he has what he has asked for

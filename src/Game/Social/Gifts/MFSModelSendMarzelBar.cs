@@ -14,7 +14,9 @@ public sealed class MFSModelSendMarzelBar : MFSModel
 
     protected override async Task<List<string>?> Send(FacebookGiftingManager gifts, IReadOnlyList<string> userIds)
     {
-        var reached = await gifts.SendRequestsToInbox(userIds, InboxItem.CreateItemFromSelf(InboxItemType.MarzelBarReceived, customData: StatsOf(userIds.Count)), mfsType);
+        var reached = await gifts.SendRequestsToInbox(userIds,
+            InboxItem.CreateItemFromSelf(InboxItemType.MarzelBarReceived, customData: StatsOf(userIds.Count)),
+            mfsType);
         _left -= reached?.Count ?? 0;
         return reached;
     }

@@ -1,5 +1,6 @@
 /// <summary>Those who don't play yet have a few places in each block. When one kind has run out, the rest of the other follows.</summary>
-public sealed class MFSPaddingAppNonAppPaddingWithSlots(List<Friend> appFriends, List<Friend> nonAppFriends, int bucketSize, int nonAppSlotSize) : MFSPadding(appFriends, nonAppFriends, bucketSize, nonAppSlotSize)
+public sealed class MFSPaddingAppNonAppPaddingWithSlots(List<Friend> appFriends, List<Friend> nonAppFriends, int bucketSize, int nonAppSlotSize)
+    : MFSPadding(appFriends, nonAppFriends, bucketSize, nonAppSlotSize)
 {
     public override List<Friend> PaddingFriends()
     {

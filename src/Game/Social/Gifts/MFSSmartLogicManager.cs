@@ -19,7 +19,10 @@ public sealed class MFSSmartLogicManager : Manager<MFSSmartLogicManager>, IUserB
 
     /// <summary>So many friends are offered at once.</summary>
     public int GetNumUsers() => int.TryParse(
-        JXQRuntime.GetOrDefault(Buckets, (string?)JXProtoDatabase.GetSetting(Buckets) ?? "").Split(';').ElementAtOrDefault(_timesNotSent), NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? number : _defaultValue;
+        JXQRuntime.GetOrDefault(Buckets, (string?)JXProtoDatabase.GetSetting(Buckets) ?? "").Split(';').ElementAtOrDefault(_timesNotSent),
+        NumberStyles.Integer, CultureInfo.InvariantCulture, out var number)
+        ? number
+        : _defaultValue;
 
     public BlobSaveDictionary GetBlobDataToSave() => new() { { TimesNotSent, _timesNotSent } };
 

@@ -15,15 +15,17 @@ public sealed class SendGiftButton : Component
     private IReadOnlyList<Friend> Waiting => [.. _friends.Where(_gift.CanSendTo)];
 
     /// <summary>A heart beside him, for a life.</summary>
-    public static Element Heart(Friend? friend, float size, Action? sent = null) => Layout(new MFSModelSendLives(), friend == null ? [] : [friend], Press("round-white", Icon("heart", size * .6f), size), sent);
+    public static Element Heart(Friend? friend, float size, Action? sent = null) =>
+        Layout(new MFSModelSendLives(), friend == null ? [] : [friend], Press("round-white", Icon("heart", size * .6f), size), sent);
 
     /// <param name="sent">Called when it's on its way.</param>
-    public static Element Layout(MFSModel gift, IReadOnlyList<Friend> friends, Element button, Action? sent = null) => button.Named(gift.mfsType).Add<SendGiftButton>(own =>
-    {
-        (own._gift, own._friends, own._sent, own._button) = (gift, friends, sent, own.Get<Button>()!);
-        own._button.Clicked += own.Send;
-        own.Object.IsActive = own.Waiting.Count > 0;
-    });
+    public static Element Layout(MFSModel gift, IReadOnlyList<Friend> friends, Element button, Action? sent = null) => button.Named(gift.mfsType)
+        .Add<SendGiftButton>(own =>
+        {
+            (own._gift, own._friends, own._sent, own._button) = (gift, friends, sent, own.Get<Button>()!);
+            own._button.Clicked += own.Send;
+            own.Object.IsActive = own.Waiting.Count > 0;
+        });
 
     protected override void OnCreated() => FacebookGiftingManager.OnGiftRequestSent += OnGiftRequestSent;
 

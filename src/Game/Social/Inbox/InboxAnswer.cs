@@ -8,7 +8,9 @@ public sealed record InboxAnswer(string To, InboxItemType Type, int PingPongCoun
     public bool IsTooLate => JXTime.CurrentUnix() - Since > SecondsOfTrying;
 
     public static InboxAnswer? Read(JsonMap saved) => OrvaneUtil.GetOrDefault(saved, "to", "") is { Length: > 0 } to
-        ? new(to, (InboxItemType)OrvaneUtil.GetOrDefault(saved, "type", 0), OrvaneUtil.GetOrDefault(saved, "counter", 0), OrvaneUtil.GetOrDefault(saved, "id", "")!, OrvaneUtil.GetOrDefault(saved, "since", 0L))
+        ? new(
+            to, (InboxItemType)OrvaneUtil.GetOrDefault(saved, "type", 0), OrvaneUtil.GetOrDefault(saved, "counter", 0),
+            OrvaneUtil.GetOrDefault(saved, "id", "")!, OrvaneUtil.GetOrDefault(saved, "since", 0L))
         : null;
 
     public BlobSaveDictionary Write() => new() { { "to", To }, { "type", (int)Type }, { "counter", PingPongCounter }, { "id", Id }, { "since", Since } };

@@ -11,7 +11,8 @@ public sealed class InboxDialog : ModalDialog, IHasLayout
     private SceneObject _empty = null!;
 
     public Element Layout() => Dialog("rose", Say("Inbox_title"), Column(0, Space(0, 14), Stack(
-        Rows(Width, ListHeight, LetterCard.Height, 0, LetterCard.Layout, (row, place) => row.Get<LetterCard>()!.Show(_letters[place])).With<RowList>(rows => _rows = rows),
+        Rows(Width, ListHeight, LetterCard.Height, 0, LetterCard.Layout, (row, place) => row.Get<LetterCard>()!.Show(_letters[place]))
+            .With<RowList>(rows => _rows = rows),
         Column(14, Icon("mail", 130), Text(Say("Inbox_Empty"), TextStyle.Lead).Sized(Width - 160, 80)).Do(empty => _empty = empty))), 780).CanClose();
 
     protected override void OnFirstRun()

@@ -39,8 +39,18 @@ public abstract class InboxItem(string fromId, int pingPongCounter)
 
     /// <summary>Who isn't known yet has a number instead of a name.</summary>
     public Friend Friend => SocialManager.GetFriendByUserId(FromId) ?? SocialManager.GetFriendByPID(FromId)
-        ?? (SquadsManager.Instance.OrNull()?.SquadsMembers?.Find(mate => mate.PlayerId == FromId) is { } mate ? new Friend { PlayerID = FromId, FactoryName = mate.Name ?? "", Picture = mate.PictureUrl ?? "" }
-            : CommunityEventManager.Instance.OrNull()?.FindMate(FromId) is { } cook ? new Friend { PlayerID = FromId, FactoryName = cook.GetDisplayName(), Picture = cook.PictureUrl ?? "" }
+        ?? (SquadsManager.Instance.OrNull()?.SquadsMembers?.Find(mate => mate.PlayerId == FromId) is { } mate ? new Friend
+        {
+            PlayerID = FromId,
+            FactoryName = mate.Name ?? "",
+            Picture = mate.PictureUrl ?? ""
+        }
+            : CommunityEventManager.Instance.OrNull()?.FindMate(FromId) is { } cook ? new Friend
+            {
+                PlayerID = FromId,
+                FactoryName = cook.GetDisplayName(),
+                Picture = cook.PictureUrl ?? ""
+            }
             : new Friend { PlayerID = FromId });
 
     /// <summary>With all hearts full a life waits in its letter.</summary>
@@ -66,17 +76,20 @@ public abstract class InboxItem(string fromId, int pingPongCounter)
 
     /// <summary>There is something in it for whoever gets it.</summary>
     public static bool IsHelp(InboxItemType type) =>
-        type is InboxItemType.LivesReceived or InboxItemType.SendMoves or InboxItemType.MarzelBarReceived or InboxItemType.SendLifeToGameFriend or InboxItemType.SendShardsToGameFriend;
+        type is InboxItemType.LivesReceived or InboxItemType.SendMoves or InboxItemType.MarzelBarReceived or InboxItemType.SendLifeToGameFriend
+            or InboxItemType.SendShardsToGameFriend;
 
     /// <summary>One that the player sends.</summary>
     public static InboxItem CreateItemFromSelf(InboxItemType type, int pingPongCounter = NewGift, Dictionary<string, string>? customData = null)
     {
-        var item = Create(type, JXGameManager.PlayerID.ToString(CultureInfo.InvariantCulture), pingPongCounter) ?? throw new ArgumentException($"{type} can't be sent as a letter.", nameof(type));
+        var item = Create(type, JXGameManager.PlayerID.ToString(CultureInfo.InvariantCulture), pingPongCounter)
+            ?? throw new ArgumentException($"{type} can't be sent as a letter.", nameof(type));
         item.CustomData = customData ?? [];
         return item;
     }
 
-    public static string SerializeDict(Dictionary<string, string> data) => string.Join(BetweenPairs, data.Select(static pair => $"{pair.Key}{BetweenKeyAndValue}{pair.Value}"));
+    public static string SerializeDict(Dictionary<string, string> data) =>
+        string.Join(BetweenPairs, data.Select(static pair => $"{pair.Key}{BetweenKeyAndValue}{pair.Value}"));
 
     /// <summary>Leaves out what isn't a pair.</summary>
     public static Dictionary<string, string> DeserializeString(string? text)

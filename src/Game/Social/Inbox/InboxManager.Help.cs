@@ -36,6 +36,7 @@ public sealed partial class InboxManager
     {
         _helps.Clear();
         foreach (var (person, counts) in saved ?? [])
-            if (counts is JsonList and [long received, long given]) _helps[person] = ((int)Math.Clamp(received, 0, int.MaxValue), (int)Math.Clamp(given, 0, int.MaxValue));
+            if (counts is JsonList and [long received, long given])
+                _helps[person] = ((int)Math.Clamp(received, 0, int.MaxValue), (int)Math.Clamp(given, 0, int.MaxValue));
     }
 }

@@ -12,7 +12,9 @@ public class LetterCard : Component
     private Label _take = null!;
 
     public static Element Layout() => Frame("row", 14, 0, Row(
-            14, FacePictureUpdater.Layout(66), Column(0, Line("").Named("Title"), Line("", TextStyle.Note).Named("Text").AsWritten().With<Label>(static text => text.MaxLines = 2)).Growing(),
+            14,
+            FacePictureUpdater.Layout(66),
+            Column(0, Line("").Named("Title"), Line("", TextStyle.Note).Named("Text").AsWritten().With<Label>(static text => text.MaxLines = 2)).Growing(),
             Button("green", "", 150, 56).Named("Take"))
         .Shape(static box => box.FixedHeight = Height - 10)).Growing().Padded(10, 0).Add<LetterCard>(static card =>
         {

@@ -6,8 +6,12 @@ public class LettersButton : Component
     private SceneObject _badge = null!;
     private Label _number = null!;
 
-    public static Element Layout(float width) => Button("white", QLoc.T("Dialogs", "MapHUD_Social_Inbox"), width, 56, "mail").Named("Letters").OnClick(static () => Dialogs.OpenOnce(new InboxDialog()))
-        .Over(.97f, .1f, Badge("1")).Add<LettersButton>(static button => (button._badge, button._number) = (button.Object.Child("Badge")!, button.Object.Child("Badge")!.GetBelow<Label>(true)!));
+    public static Element Layout(float width) => Button("white", QLoc.T("Dialogs", "MapHUD_Social_Inbox"), width, 56, "mail")
+        .Named("Letters")
+        .OnClick(static () => Dialogs.OpenOnce(new InboxDialog()))
+        .Over(.97f, .1f, Badge("1"))
+        .Add<LettersButton>(static button =>
+            (button._badge, button._number) = (button.Object.Child("Badge")!, button.Object.Child("Badge")!.GetBelow<Label>(true)!));
 
     protected override void OnEnabled()
     {

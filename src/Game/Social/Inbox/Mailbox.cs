@@ -12,7 +12,12 @@ public sealed class Mailbox : Component
     private SceneObject _box = null!;
     private FriendGiftingHUDCard _card = null!;
 
-    public static Element Layout(float size) => Stack(Press("round-white", FriendGiftingHUDCard.Layout(size * .78f), size).Named("Mailbox").Add<TooltipShower>(static words => words.Key = "MapHUD_Social_Inbox").OnClick(PopUI).Over(.9f, .1f, Icon("mail", size * .54f)))
+    public static Element Layout(float size) => Stack(
+        Press("round-white", FriendGiftingHUDCard.Layout(size * .78f), size)
+            .Named("Mailbox")
+            .Add<TooltipShower>(static words => words.Key = "MapHUD_Social_Inbox")
+            .OnClick(PopUI)
+            .Over(.9f, .1f, Icon("mail", size * .54f)))
         .Add<Mailbox>(static mailbox =>
         {
             (mailbox._box, mailbox._card) = (mailbox.Object.Find("Mailbox")!, mailbox.Object.GetBelow<FriendGiftingHUDCard>(true)!);

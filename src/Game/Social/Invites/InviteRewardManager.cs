@@ -63,7 +63,8 @@ public sealed class InviteRewardManager : Manager<InviteRewardManager>, IUserBlo
     public void ShowInviteRewards()
     {
         foreach (var letter in InboxManager.Instance.OrNull()?.InboxItems ?? [])
-            if (letter.ItemType == InboxItemType.RewardFromInvite && !pendingRewards.ContainsKey(letter.FromId)) QueueSingleReward(letter.FromId); // older games kept nothing but a letter for each
+            // Older games kept nothing but a letter for each.
+            if (letter.ItemType == InboxItemType.RewardFromInvite && !pendingRewards.ContainsKey(letter.FromId)) QueueSingleReward(letter.FromId);
         Dialogs.OpenOnce(new InviteRewardsDialog(PendingRewards));
     }
 
@@ -96,10 +97,17 @@ public sealed class InviteRewardManager : Manager<InviteRewardManager>, IUserBlo
     {
         var rewards = new BlobSaveDictionary();
         foreach (var (friend, reward) in pendingRewards)
-            rewards.Add(friend, new BlobSaveDictionary { { BK_REWARD_USERID, friend }, { BK_REWARD_TYPE, (int)reward.type }, { BK_REWARD_QUANTITY, reward.quantity } });
+            rewards.Add(
+                friend, new BlobSaveDictionary { { BK_REWARD_USERID, friend }, { BK_REWARD_TYPE, (int)reward.type }, { BK_REWARD_QUANTITY, reward.quantity } });
         var meter = new BlobSaveList();
         foreach (var friend in meterSlots) meter.Add(friend);
-        return new() { { Rewards, rewards }, { CLAIMED_REWARD_METER, ClaimedRewardMeter }, { QUEUED_REWARD_METER, _queuedrewardMeter }, { REWARD_METER_ARRAY, meter } };
+        return new()
+        {
+            { Rewards, rewards },
+            { CLAIMED_REWARD_METER, ClaimedRewardMeter },
+            { QUEUED_REWARD_METER, _queuedrewardMeter },
+            { REWARD_METER_ARRAY, meter }
+        };
     }
 
     public void RestoreFromBlobData(JsonMap data)
@@ -107,8 +115,10 @@ public sealed class InviteRewardManager : Manager<InviteRewardManager>, IUserBlo
         pendingRewards.Clear();
         foreach (var saved in (OrvaneUtil.GetDictionary(data, Rewards) ?? []).Values.OfType<JsonMap>())
             if (OrvaneUtil.GetOrDefault(saved, BK_REWARD_USERID, "") is { Length: > 0 } friend)
-                pendingRewards[friend] = new InviteReward(friend, (RewardType)OrvaneUtil.GetOrDefault(saved, BK_REWARD_TYPE, 0), OrvaneUtil.GetOrDefault(saved, BK_REWARD_QUANTITY, 0));
-        (ClaimedRewardMeter, _queuedrewardMeter) = (OrvaneUtil.GetOrDefault(data, CLAIMED_REWARD_METER, 0), OrvaneUtil.GetOrDefault(data, QUEUED_REWARD_METER, 0));
+                pendingRewards[friend] = new InviteReward(
+                    friend, (RewardType)OrvaneUtil.GetOrDefault(saved, BK_REWARD_TYPE, 0), OrvaneUtil.GetOrDefault(saved, BK_REWARD_QUANTITY, 0));
+        (ClaimedRewardMeter, _queuedrewardMeter) =
+            (OrvaneUtil.GetOrDefault(data, CLAIMED_REWARD_METER, 0), OrvaneUtil.GetOrDefault(data, QUEUED_REWARD_METER, 0));
         meterSlots.Clear();
         meterSlots.AddRange((OrvaneUtil.GetList<string>(data, REWARD_METER_ARRAY) ?? []).Where(static friend => friend != "").TakeLast(MAX_METER_SLOTS));
     }
@@ -129,7 +139,8 @@ public sealed class InviteRewardManager : Manager<InviteRewardManager>, IUserBlo
             case RewardType.Shovel: GamePowerupManager.Instance.OrNull()?.AwardPowerup("powerup_shovel", reward.quantity, Reason("shovel")); break;
         }
 
-        string Reason(string item) => StatManager.econReasonField("game_grant", "invite_interstitial_MFS", "claim_send", item, reward.friendUserid, "", "", "", $"{reward.quantity}");
+        string Reason(string item) =>
+            StatManager.econReasonField("game_grant", "invite_interstitial_MFS", "claim_send", item, reward.friendUserid, "", "", "", $"{reward.quantity}");
     }
 
     /// <param name="friendUserid">By what name the circle knows who came.</param>

@@ -7,7 +7,11 @@ public static class InviteRewardMeter
 
     public static Element Layout(IEnumerable<string> friends)
     {
-        Element[] guests = [.. friends.Select(static friend => FacePictureUpdater.Layout(Size, SocialManager.GetFriendByUserId(friend) ?? new Friend { UserId = friend }))];
-        return Row(6, [.. guests, .. Enumerable.Range(guests.Length, InviteRewardManager.MAX_METER_SLOTS - guests.Length).Select(static _ => Frame("well", 0, 0, Space(0)).Shape(static box => (box.FixedWidth, box.FixedHeight) = (Size, Size)))]);
+        Element[] guests =
+            [.. friends.Select(static friend => FacePictureUpdater.Layout(Size, SocialManager.GetFriendByUserId(friend) ?? new Friend { UserId = friend }))];
+        return Row(6,
+            [.. guests,
+                .. Enumerable.Range(guests.Length, InviteRewardManager.MAX_METER_SLOTS - guests.Length)
+                    .Select(static _ => Frame("well", 0, 0, Space(0)).Shape(static box => (box.FixedWidth, box.FixedHeight) = (Size, Size)))]);
     }
 }

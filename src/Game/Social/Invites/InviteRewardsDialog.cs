@@ -9,14 +9,21 @@ public sealed class InviteRewardsDialog(IReadOnlyList<InviteRewardManager.Invite
 
     private bool _sendsGift;
 
-    public static InviteRewardsDialog Example => new([new("Mira", InviteRewardManager.RewardType.HardCurrency, 5), new("Tobi", InviteRewardManager.RewardType.HardCurrency, 5)]);
+    public static InviteRewardsDialog Example =>
+        new([new("Mira", InviteRewardManager.RewardType.HardCurrency, 5), new("Tobi", InviteRewardManager.RewardType.HardCurrency, 5)]);
 
     public Element Layout()
     {
         var cards = Column(8, [.. rewards.Select(Card)]);
         return Dialog("rose", Say("InviteReward_Title"), Column(
-            16, Space(Width, 12), rewards.Count > InView ? Scroll(Width, InView * CardHeight, cards) : cards, Text(Say("InviteReward_SendGift"), TextStyle.Lead),
-            Row(16, Button("white", Say("InviteReward_InviteMore"), 220, 64).Named("More").OnClick(InviteMore), Button("green", Say("Send"), 220, 68, "heart").Named("Take").OnEnter().OnClick(ClaimReward))), Width + 90).CanClose();
+            16,
+            Space(Width, 12),
+            rewards.Count > InView ? Scroll(Width, InView * CardHeight, cards) : cards,
+            Text(Say("InviteReward_SendGift"), TextStyle.Lead),
+            Row(16,
+                Button("white", Say("InviteReward_InviteMore"), 220, 64).Named("More").OnClick(InviteMore),
+                Button("green", Say("Send"), 220, 68, "heart").Named("Take").OnEnter().OnClick(ClaimReward))), Width + 90)
+            .CanClose();
     }
 
     protected override void OnFirstRun()
@@ -29,7 +36,8 @@ public sealed class InviteRewardsDialog(IReadOnlyList<InviteRewardManager.Invite
     {
         if (!_sendsGift) Track("reward_close");
         InviteRewardManager.Instance.OrNull()?.ClaimReward(_sendsGift);
-        return [.. rewards.Where(IsGold).SelectMany(static reward => GameRewardManager.ParseRewards(FormattableString.Invariant($"Reward_Inv_Gold-{reward.quantity}")))];
+        return [.. rewards.Where(IsGold)
+            .SelectMany(static reward => GameRewardManager.ParseRewards(FormattableString.Invariant($"Reward_Inv_Gold-{reward.quantity}")))];
     }
 
     private static bool IsGold(InviteRewardManager.InviteReward reward) => reward is { type: InviteRewardManager.RewardType.HardCurrency, quantity: > 0 };
@@ -38,8 +46,13 @@ public sealed class InviteRewardsDialog(IReadOnlyList<InviteRewardManager.Invite
     private Element Card(InviteRewardManager.InviteReward reward)
     {
         var friend = SocialManager.GetFriendByUserId(reward.friendUserid) ?? new Friend { Name = reward.friendUserid, isFriend = true };
-        var words = reward.quantity > 0 ? QLoc.T2("Dialogs", $"InviteReward_{reward.type}_description", "n", reward.quantity) : Say("InviteReward_NoReward_subtitle");
-        return Frame("row", 16, 0, Row(14, FacePictureUpdater.Layout(58, friend), Column(0, Line(friend.ContextSensitiveName).AsWritten(), Line(words, TextStyle.Note)).Growing(), IsGold(reward) ? Icon("coin", 40).Do(coin => Prizes = [.. Prizes, coin]) : Space(0)))
+        var words =
+            reward.quantity > 0 ? QLoc.T2("Dialogs", $"InviteReward_{reward.type}_description", "n", reward.quantity) : Say("InviteReward_NoReward_subtitle");
+        return Frame("row", 16, 0,
+            Row(14,
+                FacePictureUpdater.Layout(58, friend),
+                Column(0, Line(friend.ContextSensitiveName).AsWritten(), Line(words, TextStyle.Note)).Growing(),
+                IsGold(reward) ? Icon("coin", 40).Do(coin => Prizes = [.. Prizes, coin]) : Space(0)))
             .Shape(static box => (box.FixedWidth, box.FixedHeight) = (Width - 30, CardHeight - 8));
     }
 

@@ -4,7 +4,8 @@ public sealed class MFSModelNeighborBoostSendInvites : MFSModelSendInvites
     public override string ClassValue => "NeighborBoost";
 
     /// <summary>Those who lend something already.</summary>
-    public override IEnumerable<string> Meter => SocialManager.AppUserFriends.Values.Select(static friend => friend.UserId).OfType<string>().Take(InviteRewardManager.MAX_METER_SLOTS);
+    public override IEnumerable<string> Meter =>
+        SocialManager.AppUserFriends.Values.Select(static friend => friend.UserId).OfType<string>().Take(InviteRewardManager.MAX_METER_SLOTS);
 
     public override string GetTitle() => Say("MFS_inbox_NeighborBoost_title");
     public override string GetSubTitle() => Say("MFS_inbox_InviteNeighborBoost_subtitle");

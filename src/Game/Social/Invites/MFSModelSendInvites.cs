@@ -28,9 +28,12 @@ public class MFSModelSendInvites : MFSModel
     public override int GetNumUsersShown() => JXProtoDatabase.GetSetting("inviteInterstitial_numberOfInvite");
 
     public override string GetSubTitle() =>
-        InviteRewardManager.InviteRewardsEnabled ? QLoc.T2("Dialogs", "InviteReward_SubTitle", "num", InviteRewardManager.GetRewardAmount()) : base.GetSubTitle();
+        InviteRewardManager.InviteRewardsEnabled
+            ? QLoc.T2("Dialogs", "InviteReward_SubTitle", "num", InviteRewardManager.GetRewardAmount())
+            : base.GetSubTitle();
 
     protected override MFSPadding Arrange(List<Friend> players, List<Friend> others) => new MFSPaddingNonAppUserOnly(players, others, 0, 0);
 
-    protected override Task<List<string>?> Send(FacebookGiftingManager gifts, IReadOnlyList<string> userIds) => gifts.SendNormalRequests(userIds, mfsType, StatsOf(userIds.Count));
+    protected override Task<List<string>?> Send(FacebookGiftingManager gifts, IReadOnlyList<string> userIds) =>
+        gifts.SendNormalRequests(userIds, mfsType, StatsOf(userIds.Count));
 }

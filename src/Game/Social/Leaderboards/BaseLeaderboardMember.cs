@@ -47,7 +47,9 @@ public class BaseLeaderboardMember : IComparable<BaseLeaderboardMember>
 
     /// <summary>Others write it: what can't be read says nothing, and a face is one of the game's own.</summary>
     public static (string? Name, string? Picture) DecodeExtraData(string? extra) => Read(extra) is not { } face ? default
-        : (Friend.Clean(OrvaneUtil.GetOrDefault(face, "dn", null)), OrvaneUtil.GetOrDefault(face, "pu", null) is { } picture && JXSocialPictureCache.IsPicture(picture) ? picture : null);
+        : (
+            Friend.Clean(OrvaneUtil.GetOrDefault(face, "dn", null)),
+            OrvaneUtil.GetOrDefault(face, "pu", null) is { } picture && JXSocialPictureCache.IsPicture(picture) ? picture : null);
 
     /// <summary>How the player shows himself; null when there is nothing to show.</summary>
     public static string? EncodeExtraData()

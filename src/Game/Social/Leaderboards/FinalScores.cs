@@ -10,7 +10,9 @@ public static class FinalScores
 
     private static (int Count, float Since) _asked;
 
-    /// <summary>Something has ended, and the answer how is on its way. Whoever wants to speak behind it waits a moment, not for a publisher who is silent.</summary>
+    /// <summary>
+    /// Something has ended, and the answer how is on its way. Whoever wants to speak behind it waits a moment, not for a publisher who is silent.
+    /// </summary>
     public static bool AreOnTheirWay => _asked.Count > 0 && StageClock.Now - _asked.Since < SecondsOfPatience;
 
     public static void OnAsked() => _asked = (_asked.Count + 1, StageClock.Now);
@@ -18,7 +20,10 @@ public static class FinalScores
     /// <summary>When the answer has been told.</summary>
     public static void OnAnswered() => _asked.Count--;
 
-    /// <summary>The publisher knows nothing about that round any more, or not about this player: there is nothing to wait for. Any other answer is noted down, and it can be asked again.</summary>
+    /// <summary>
+    /// The publisher knows nothing about that round any more, or not about this player: there is nothing to wait for. Any other answer is noted down,
+    /// and it can be asked again.
+    /// </summary>
     /// <param name="feature">Whose round it is.</param>
     public static bool AreGone(GetLeaderboardDataResult? answer, string feature, SimplePeriodicLeaderboard board)
     {
@@ -45,6 +50,8 @@ public static class FinalScores
         return false;
 
         void Report(string what) =>
-            JXDebugLog.SplunkLog($"{feature} Leaderboard {board.LeaderboardData.templateName} received {what} from GetLeaderboardData", JXDebugLog.ErrorType.Leaderboard, logLevel: JXDebugLog.LogLevel.ERROR);
+            JXDebugLog.SplunkLog(
+                $"{feature} Leaderboard {board.LeaderboardData.templateName} received {what} from GetLeaderboardData",
+                JXDebugLog.ErrorType.Leaderboard, logLevel: JXDebugLog.LogLevel.ERROR);
     }
 }

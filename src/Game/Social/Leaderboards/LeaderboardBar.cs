@@ -64,7 +64,9 @@ public class LeaderboardBar : Component
     private static Element? LivesForAll(List<Friend> friends)
     {
         var lives = new MFSModelSendLives();
-        return friends.Count(lives.CanSendTo) < 2 ? null : SendGiftButton.Layout(lives, friends, Button("white", QLoc.T("Dialogs", "MapHUD_Social_SendLives"), 0, ForAllHeight, "heart"));
+        return friends.Count(lives.CanSendTo) < 2
+            ? null
+            : SendGiftButton.Layout(lives, friends, Button("white", QLoc.T("Dialogs", "MapHUD_Social_SendLives"), 0, ForAllHeight, "heart"));
     }
 
     private void OnFriendsDataUpdated(bool error)
@@ -82,7 +84,8 @@ public class LeaderboardBar : Component
             if (this.Exists() && level == _level) PopulateCells(positions);
         }, _ =>
         {
-            if (this.Exists() && level == _level && _questions < MostQuestions) _nextQuestion = StageClock.Now + MathF.Min(LongestPause, MathF.Pow(2, _questions));
+            if (this.Exists() && level == _level && _questions < MostQuestions)
+                _nextQuestion = StageClock.Now + MathF.Min(LongestPause, MathF.Pow(2, _questions));
         });
     }
 
@@ -94,13 +97,19 @@ public class LeaderboardBar : Component
         if (shown.Count > 0 && !shown.Exists(static position => position.Owner) && BlobSummaryManager.GetActivePlayer() is { } player)
             shown.Add(new(0, QLoc.T("Dialogs", "TabbedHUD_YouLabel"), player.Picture, true, 0, BlobSummaryManager.PlayerID, player.StickerPicture, false));
         List<Element> cells = [.. shown.Select(position => LeaderboardCell.Layout(position, position.Owner && HasRisen, StatsKingdom))];
-        List<Friend> friends = [.. shown.Where(static position => !position.Owner).Select(static position => SocialManager.GetFriendByPID(position.Playerid)).OfType<Friend>()];
+        List<Friend> friends =
+            [.. shown.Where(static position => !position.Owner).Select(static position => SocialManager.GetFriendByPID(position.Playerid)).OfType<Friend>()];
         var forAll = LivesForAll(friends);
         if (forAll != null) cells.Add(forAll);
         var rows = Column(Gap, [.. cells]);
         var own = shown.FindIndex(static position => position.Owner);
-        _rows = (shown.Count <= InView ? rows.Shape(static box => box.FixedWidth = Width) : ScrollQuietly(Width, InView * (LeaderboardCell.Height + Gap) - Gap, rows)).Build(Object);
-        _scrollTo = shown.Count > InView ? Math.Clamp(own - 2, 0, shown.Count - InView) / (shown.Count - InView + (forAll == null ? 0 : (ForAllHeight + Gap) / (LeaderboardCell.Height + Gap))) : null;
+        _rows = (shown.Count <= InView
+            ? rows.Shape(static box => box.FixedWidth = Width)
+            : ScrollQuietly(Width, InView * (LeaderboardCell.Height + Gap) - Gap, rows)).Build(Object);
+        _scrollTo = shown.Count > InView
+            ? Math.Clamp(
+                own - 2, 0, shown.Count - InView) / (shown.Count - InView + (forAll == null ? 0 : (ForAllHeight + Gap) / (LeaderboardCell.Height + Gap)))
+            : null;
         Populated?.Invoke(positions);
     }
 }

@@ -16,9 +16,18 @@ public static class LeaderboardCell
             else updater.SetFacePictureUrl(position.Picture);
             updater.Object.GetBelow<StickerPictureUpdater>(true)?.SetStickerPicture(position.Sticker);
         });
-        var words = Column(0, Line(position.Name, TextStyle.Body).AsWritten().With<Label>(static name => name.MaxLines = 1), Line(ScoreOf(position, friend), TextStyle.Note).With<Label>(static score => score.MaxLines = 1)).Growing();
+        var words = Column(0,
+            Line(position.Name, TextStyle.Body).AsWritten().With<Label>(static name => name.MaxLines = 1),
+            Line(ScoreOf(position, friend), TextStyle.Note).With<Label>(static score => score.MaxLines = 1)).Growing();
         var rank = Text(position.Score > 0 ? LocaleFormatter.formatNumber(position.Rank, "number") : "", TextStyle.Figure.Sized(24)).Sized(30, 30);
-        var row = Frame(position.Owner ? "row-own" : "row", 12, 0, Row(10, rank, face, words, hasRisen ? Mark("arrow-up", 30, Color.Hex("4E9A4B")) : SendGiftButton.Heart(friend, 40, () => StatManager.TrackCount("dialog", statsKingdom, "click_leaderboard_send_lives", $"{position.Rank}", 1))))
+        var row = Frame(
+            position.Owner ? "row-own" : "row",
+            12, 0,
+            Row(10, rank, face, words,
+                hasRisen
+                    ? Mark("arrow-up", 30, Color.Hex("4E9A4B"))
+                    : SendGiftButton.Heart(friend, 40, () =>
+                        StatManager.TrackCount("dialog", statsKingdom, "click_leaderboard_send_lives", $"{position.Rank}", 1))))
             .Named(position.Owner ? "Own" : position.NPC ? position.Picture : "Friend").Shape(static box => box.FixedHeight = Height);
         return position.NPC || !PlayerProfileManager.HasPages ? row.Growing() : row.AsButton().OnClick(ShowPage).Growing();
 

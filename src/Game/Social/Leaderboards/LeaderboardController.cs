@@ -19,17 +19,21 @@ public class LeaderboardController : Component
     private bool _isAfterwards;
 
     /// <summary>At the right edge of a sheet that stands by itself in its parent.</summary>
-    public static Element AddTo(Element sheet) => sheet.Over(1, .5f, new Element("Ranking", static box => (box.Flow, box.FixedWidth, box.Pivot) = (BoxFlow.Stack, Width, Pivot.Left),
-        Frame("panel-medium", 22, 20, Column(
-            8, Text("", TextStyle.Lead).Named("Title").AsWritten(), new Element("Bar", static box => (box.Flow, box.FixedWidth) = (BoxFlow.Column, LeaderboardBar.Width)).Add<LeaderboardBar>(),
-            Text("", TextStyle.Note).Named("Note").AsWritten(), NeighborBoostBar.Layout(LeaderboardBar.Width))).Named("Panel").Add<HitArea>()).Add<LeaderboardController>(static ranking =>
-        {
-            ranking._panel = ranking.Object.Child("Panel")!;
-            ranking._bar = ranking._panel.GetBelow<LeaderboardBar>(true)!;
-            (ranking._title, ranking._note) = (ranking._panel.Find("Title")!.Get<Label>()!, ranking._panel.Find("Note")!.Get<Label>()!);
-            ranking._panel.IsActive = false;
-            ranking._bar.Populated += ranking.OnPopulated; // a sheet is filled before it comes in
-        }), Gap);
+    public static Element AddTo(Element sheet) => sheet.Over(1, .5f,
+        new Element("Ranking", static box => (box.Flow, box.FixedWidth, box.Pivot) = (BoxFlow.Stack, Width, Pivot.Left),
+            Frame("panel-medium", 22, 20, Column(
+                8,
+                Text("", TextStyle.Lead).Named("Title").AsWritten(),
+                new Element("Bar", static box => (box.Flow, box.FixedWidth) = (BoxFlow.Column, LeaderboardBar.Width)).Add<LeaderboardBar>(),
+                Text("", TextStyle.Note).Named("Note").AsWritten(), NeighborBoostBar.Layout(LeaderboardBar.Width))).Named("Panel").Add<HitArea>())
+            .Add<LeaderboardController>(static ranking =>
+                {
+                    ranking._panel = ranking.Object.Child("Panel")!;
+                    ranking._bar = ranking._panel.GetBelow<LeaderboardBar>(true)!;
+                    (ranking._title, ranking._note) = (ranking._panel.Find("Title")!.Get<Label>()!, ranking._panel.Find("Note")!.Get<Label>()!);
+                    ranking._panel.IsActive = false;
+                    ranking._bar.Populated += ranking.OnPopulated; // a sheet is filled before it comes in
+                }), Gap);
 
     /// <summary>For the events' cards, beside the level's sheet and, where there is room for it, this one.</summary>
     public float WidthLeft(bool isShown)
@@ -54,7 +58,8 @@ public class LeaderboardController : Component
 
         boards.CachedRackDef = level;
         boards.OnFriendsDataUpdated(false);
-        _toCount = isAfterwards ? ("post_level_win_dialog", "view_score_leaderboard", level.LevelName) : ("pre_level_dialog", "view_leaderboard", level.LevelName);
+        _toCount =
+            isAfterwards ? ("post_level_win_dialog", "view_score_leaderboard", level.LevelName) : ("pre_level_dialog", "view_leaderboard", level.LevelName);
         _bar.StatsKingdom = _toCount.Value.Kingdom;
         _bar.HasRisen = isAfterwards && boards.JustPassed.Count + boards.RivalsJustPassed.Count > 0;
         _bar.SetLevel(level.LevelName);
@@ -79,10 +84,15 @@ public class LeaderboardController : Component
         var rival = _isAfterwards ? boards.RivalsJustPassed.MaxBy(static position => position.Score) : null;
         _title.Text = passed != null ? QLoc.T2("Dialogs", "Ranking_JustPassed", "name", passed.Name) : QLoc.T("Dialogs", "Ranking_Before");
         _title.Style = passed != null ? TextStyle.Headline.Sized(24) : TextStyle.Lead;
-        _note.Text = rival != null && (next != null || Speaks(boards.CachedRackDef)) ? LeaderboardManager.WordsOf(rival) : next != null ? QLoc.T2("Dialogs", "Ranking_NextToPass", "name", next.Name) : QLoc.T("Dialogs", "Ranking_First");
+        _note.Text = rival != null && (next != null || Speaks(boards.CachedRackDef)) ? LeaderboardManager.WordsOf(rival)
+            : next != null ? QLoc.T2("Dialogs", "Ranking_NextToPass", "name", next.Name)
+            : QLoc.T("Dialogs", "Ranking_First");
         if (_toCount is not { } count) return;
         _toCount = null;
-        StatManager.TrackCount("dialog", count.Kingdom, count.Phylum, $"{positions.Count}", positions.Exists(static position => position is { Owner: false, NPC: false }) ? "1" : "0", count.Level, own + 1);
+        StatManager.TrackCount("dialog", count.Kingdom, count.Phylum,
+            $"{positions.Count}",
+            positions.Exists(static position => position is { Owner: false, NPC: false }) ? "1" : "0",
+            count.Level, own + 1);
     }
 
     /// <summary>Who is passed again and again has a joke that one doesn't want to read each time.</summary>

@@ -7,5 +7,6 @@ public sealed record LeaderboardInfo(long StartTime, int NumMembers, int Rank)
     /// <summary>By the name of each currency.</summary>
     public JsonMap LeaderboardRewards { get; } = [];
 
-    public JsonMap getBlobSaveDictionary() => new() { ["StartTime"] = StartTime, ["numMembers"] = NumMembers, ["Rank"] = Rank, ["LeaderboardRewards"] = LeaderboardRewards };
+    public JsonMap getBlobSaveDictionary() =>
+        new() { ["StartTime"] = StartTime, ["numMembers"] = NumMembers, ["Rank"] = Rank, ["LeaderboardRewards"] = LeaderboardRewards };
 }

@@ -19,11 +19,15 @@ public partial class LeaderboardManager
     ];
 
     /// <summary>What a neighbour says who has been passed.</summary>
-    public static string WordsOf(LeaderboardPosition rival) => QLoc.T("Dialogs", "Passed_" + Array.Find(_rivals, other => other.Picture == rival.Picture)!.Name);
+    public static string WordsOf(LeaderboardPosition rival) =>
+        QLoc.T("Dialogs", "Passed_" + Array.Find(_rivals, other => other.Picture == rival.Picture)!.Name);
 
     private List<LeaderboardPosition> SpawnNPCPositions(string levelString)
     {
-        if (!NPCsEnabled || !int.TryParse(levelString, NumberStyles.None, CultureInfo.InvariantCulture, out var number) || DefinitionOf(levelString) is not { } definition) return [];
+        if (!NPCsEnabled
+            || !int.TryParse(levelString, NumberStyles.None, CultureInfo.InvariantCulture, out var number)
+            || DefinitionOf(levelString) is not { } definition)
+            return [];
         var goal = definition.GetStarGoal(2);
         var random = new Random(number);
         var rivals = new List<LeaderboardPosition>();
@@ -35,7 +39,8 @@ public partial class LeaderboardManager
             {
                 var (from, to) = isGoodDay ? rival.High : rival.Otherwise;
                 var score = isFirst ? goal : 100 * (int)MathF.Ceiling(unchecked(goal * random.Next(from, to)) / 10000f);
-                rivals.Add(new(1, QLoc.T("Dialogs", rival.Name), rival.Picture, false, score, "", StickerFeatureManager.GetNPCSticker(number, rivals.Count), true));
+                rivals.Add(
+                    new(1, QLoc.T("Dialogs", rival.Name), rival.Picture, false, score, "", StickerFeatureManager.GetNPCSticker(number, rivals.Count), true));
             }
 
             if (isFirst) isGoodDay = random.Next(0, 100) > BadDays;

@@ -69,8 +69,10 @@ public partial class LeaderboardManager
             var id = entry.PlayerId.ToString();
             var known = list.FindIndex(position => position.Playerid == id);
             LeaderboardPosition position;
-            if (id == BlobSummaryManager.PlayerID) position = Own(Math.Max(entry.Score, GameProgressManager.Instance.OrNull()?.GetLevelHighScore(level) ?? 0)); // the last one may still be on its way
-            else if (_appFriends.Find(friend => friend.PlayerID == id) is { } friend) position = new(0, friend.FirstName!, friend.Picture, false, entry.Score, id!, friend.StickerPicture, false);
+            // The last one may still be on its way.
+            if (id == BlobSummaryManager.PlayerID) position = Own(Math.Max(entry.Score, GameProgressManager.Instance.OrNull()?.GetLevelHighScore(level) ?? 0));
+            else if (_appFriends.Find(friend => friend.PlayerID == id) is { } friend)
+                position = new(0, friend.FirstName!, friend.Picture, false, entry.Score, id!, friend.StickerPicture, false);
             else continue;
             if (known >= 0) list[known] = position;
             else if (position.Score > 0) list.Add(position);

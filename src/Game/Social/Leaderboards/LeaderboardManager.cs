@@ -24,7 +24,8 @@ public partial class LeaderboardManager : Manager<LeaderboardManager>, IUserBlob
     {
         if (error) return;
         var known = _appFriends.Count;
-        _appFriends = [.. SocialManager.AppUserFriends.Values.Where(static friend => !string.IsNullOrWhiteSpace(friend.FirstName) && friend.PlayerID != BlobSummaryManager.PlayerID)];
+        _appFriends = [.. SocialManager.AppUserFriends.Values.Where(static friend =>
+            !string.IsNullOrWhiteSpace(friend.FirstName) && friend.PlayerID != BlobSummaryManager.PlayerID)];
         if (_appFriends.Count != known) _leaderboardFetchTimestamp.Clear(); // nobody has asked for the new ones yet
     }
 
@@ -72,7 +73,8 @@ public partial class LeaderboardManager : Manager<LeaderboardManager>, IUserBlob
     public int GetMyLeaderBoardRank(string lbName) =>
         !SocialManager.IsFacebookAuthenticated ? 0 : _leaderboards.GetValueOrDefault(lbName)?.Find(static position => position.Owner)?.Rank ?? -1;
 
-    public BlobSaveDictionary? GetBlobDataToSave() => _isAllToBeTold ? null : new() { { FN_LB_UPDATE_LIST, new BlobSaveList(_lbUpdateLevels.ToList().GetEnumerator(), false) } };
+    public BlobSaveDictionary? GetBlobDataToSave() =>
+        _isAllToBeTold ? null : new() { { FN_LB_UPDATE_LIST, new BlobSaveList(_lbUpdateLevels.ToList().GetEnumerator(), false) } };
 
     public void RestoreFromBlobData(JsonMap data)
     {
@@ -100,7 +102,9 @@ public partial class LeaderboardManager : Manager<LeaderboardManager>, IUserBlob
     /// <summary>Copies, in their order. Whoever has reached as much as another stands behind the player.</summary>
     private static List<LeaderboardPosition> Rank(IEnumerable<LeaderboardPosition> positions)
     {
-        List<LeaderboardPosition> ranked = [.. positions.Select(static position => position with { }).OrderByDescending(static position => position.Score).ThenByDescending(static position => position.Owner)];
+        List<LeaderboardPosition> ranked = [.. positions.Select(static position => position with { })
+            .OrderByDescending(static position => position.Score)
+            .ThenByDescending(static position => position.Owner)];
         for (var i = 0; i < ranked.Count; i++) ranked[i].Rank = i + 1;
         return ranked;
     }

@@ -16,10 +16,12 @@ public abstract class PeriodicLeaderboard(ProtoPeriodicLeaderboard record) : Abs
     public long NextStartTimestamp => StartTimestamp + (Now < record.startDateTimestamp ? 0 : record.periodSeconds);
 
     /// <summary>-1 before the first one.</summary>
-    public long GetPeriodNumber(long time) => time < record.startDateTimestamp ? -1 : record.periodSeconds == 0 ? 0 : (time - record.startDateTimestamp) / record.periodSeconds;
+    public long GetPeriodNumber(long time) =>
+        time < record.startDateTimestamp ? -1 : record.periodSeconds == 0 ? 0 : (time - record.startDateTimestamp) / record.periodSeconds;
 
     /// <inheritdoc cref="GetPeriodNumber"/>
-    public long GetPeriodicStartTimeForTimestamp(long time) => GetPeriodNumber(time) is >= 0 and var number ? record.startDateTimestamp + number * record.periodSeconds : -1;
+    public long GetPeriodicStartTimeForTimestamp(long time) =>
+        GetPeriodNumber(time) is >= 0 and var number ? record.startDateTimestamp + number * record.periodSeconds : -1;
 
     public long GetEndTimestampForStartTimestamp(long time) => GetPeriodicStartTimeForTimestamp(time) + record.durationSeconds;
     public override bool WasActiveAtTime(long time) => GetPeriodicStartTimeForTimestamp(time) is >= 1 and var start && time < start + record.durationSeconds;

@@ -39,7 +39,10 @@ public abstract partial class ServicePeriodicLeaderboard : PeriodicLeaderboard
     protected static LeaderboardServiceBase? Service => Packages.Leaderboard?.Leaderboard;
 
     /// <summary>Shortly before the end nothing is sent any more, and nobody else's word counts about the own score.</summary>
-    protected bool IsOpen => History.Current is { } period && GetEndTimestampForStartTimestamp(period.StartTime) - Now is >= 1 and var left && (_record.noPushSeconds <= 0 || left > _record.noPushSeconds);
+    protected bool IsOpen =>
+        History.Current is { } period
+            && GetEndTimestampForStartTimestamp(period.StartTime) - Now is >= 1 and var left
+            && (_record.noPushSeconds <= 0 || left > _record.noPushSeconds);
 
     public override void Initialize()
     {
@@ -63,7 +66,8 @@ public abstract partial class ServicePeriodicLeaderboard : PeriodicLeaderboard
     public int PeriodOffset(long periodStartTime) => (int)(GetPeriodNumber(Now) - GetPeriodNumber(periodStartTime));
 
     /// <summary>Which of several boards of the same name it is; 0 means the period that runs.</summary>
-    public string GetBucketName(long startTimestamp = 0) => (startTimestamp == 0 ? History.Current : History.GetData(startTimestamp))?.TemplateModifier ?? "<unknown>";
+    public string GetBucketName(long startTimestamp = 0) =>
+        (startTimestamp == 0 ? History.Current : History.GetData(startTimestamp))?.TemplateModifier ?? "<unknown>";
 
     public override BlobSaveDictionary GetBlobDataToSave()
     {
@@ -120,7 +124,10 @@ public abstract partial class ServicePeriodicLeaderboard : PeriodicLeaderboard
     /// <param name="begunIn">The start of the period for which it counts; 0 for the one that runs.</param>
     protected void ChangeOwnScore(long score, string? extra, Action<LeaderboardHistory.PeriodData> send, long begunIn = 0)
     {
-        if (History.Current is not { } period || OwnId is not { } own || (begunIn == 0 ? !IsActive || period.StartTime != StartTimestamp : period.StartTime != begunIn)) return;
+        if (History.Current is not { } period
+            || OwnId is not { } own
+            || (begunIn == 0 ? !IsActive || period.StartTime != StartTimestamp : period.StartTime != begunIn))
+            return;
         SortMembers();
         List<string> before = [.. period.Members.Select(static member => member.PlayerId)];
         if (PlayerMember is not { } member) period.Members.Add(member = new BaseLeaderboardMember(own));
@@ -151,13 +158,16 @@ public abstract partial class ServicePeriodicLeaderboard : PeriodicLeaderboard
 
     private void Read(LeaderboardId board, int? periodOffset, Action<GetLeaderboardDataResult?> callback)
     {
-        if (Service is { } service && OwnId is { } own) service.GetLeaderboardDataForPlayerId(board, new Pid(own), 0, 0, _record.bucketSize, false, true, periodOffset, periodOffset != null).ContinueWithCallback(callback);
+        if (Service is { } service && OwnId is { } own)
+            service.GetLeaderboardDataForPlayerId(board, new Pid(own), 0, 0, _record.bucketSize, false, true, periodOffset, periodOffset != null)
+                .ContinueWithCallback(callback);
         else callback(null);
     }
 
     private void OnScoresRefreshed(GetLeaderboardDataResult page, LeaderboardHistory.PeriodData period)
     {
-        List<BaseLeaderboardMember> behind = _record.sendLeaderboardPositionNotifs && PlayerMember is { } player ? period.Members.FindAll(member => member.Rank > player.Rank) : [];
+        List<BaseLeaderboardMember> behind =
+            _record.sendLeaderboardPositionNotifs && PlayerMember is { } player ? period.Members.FindAll(member => member.Rank > player.Rank) : [];
         foreach (var entry in page.Entries)
         {
             var id = entry.PlayerId.ToString()!;
@@ -173,14 +183,16 @@ public abstract partial class ServicePeriodicLeaderboard : PeriodicLeaderboard
         if (period.Members.Count > _record.bucketSize) period.Members.RemoveRange(_record.bucketSize, period.Members.Count - _record.bucketSize);
         OnScoreRefresh.Tell(false);
         if (TitleKey is { } title && behind.Find(member => member.Rank < PlayerMember?.Rank) is { } other)
-            NotificationManager.TellWhileAway("passed", QLoc.T("Dialogs", title), QLoc.T2("Dialogs", "Ranking_PassedBy", "name", other.GetDisplayName())); // of all rankings, one is enough
+            // Of all rankings, one is enough.
+            NotificationManager.TellWhileAway("passed", QLoc.T("Dialogs", title), QLoc.T2("Dialogs", "Ranking_PassedBy", "name", other.GetDisplayName()));
     }
 
     private void TellWhoWasPassed(List<string> before, BaseLeaderboardMember own, List<BaseLeaderboardMember> members)
     {
         var passed = new List<PassedPlayerInfo>();
         for (var i = 0; i < before.IndexOf(own.PlayerId); i++)
-            if (members.Find(member => member.PlayerId == before[i]) is { } other && other.Rank > own.Rank) passed.Add(new PassedPlayerInfo(other.PlayerId, i, other.Rank, other.Score));
+            if (members.Find(member => member.PlayerId == before[i]) is { } other && other.Rank > own.Rank)
+                passed.Add(new PassedPlayerInfo(other.PlayerId, i, other.Rank, other.Score));
         if (passed.Count > 0) OnLeaderboardPassedPlayers.Tell(PeriodicData.id!, passed);
     }
 }

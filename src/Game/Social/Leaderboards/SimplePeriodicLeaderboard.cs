@@ -23,15 +23,17 @@ public sealed class SimplePeriodicLeaderboard(ProtoSimplePeriodicLeaderboard rec
         Register("GetPreviousPeriodicLeaderboardRank", static board => board?.GetPreviousPeriodRank() ?? -1);
         Register("GetPreviousPeriodicLeaderboardScore", static board => board?.GetPreviousPeriodScore() ?? -1);
 
-        static void Register(string name, Func<SimplePeriodicLeaderboard?, object> answer) => ProtoExpression.RegisterFunction(name, "'leaderboardId'", (_, arguments) =>
-        {
-            ProtoExpression.CheckArgCount(name, arguments, "leaderboardId");
-            return answer(FeatureLeaderboardManager.Instance.OrNull()?.GetLeaderboardById(arguments[0] as string) as SimplePeriodicLeaderboard);
-        });
+        static void Register(string name, Func<SimplePeriodicLeaderboard?, object> answer) => ProtoExpression.RegisterFunction(name, "'leaderboardId'",
+            (_, arguments) =>
+            {
+                ProtoExpression.CheckArgCount(name, arguments, "leaderboardId");
+                return answer(FeatureLeaderboardManager.Instance.OrNull()?.GetLeaderboardById(arguments[0] as string) as SimplePeriodicLeaderboard);
+            });
     }
 
     /// <param name="extraData">How he shows himself: <see cref="BaseLeaderboardMember.EncodeExtraData"/>.</param>
-    /// <param name="begunIn">The start of the period for which he has played. When that is over, but not settled yet, his score stands here and nobody is told.</param>
+    /// <param name="begunIn">The start of the period for which he has played. When that is over, but not settled yet, his score stands here and
+    /// nobody is told.</param>
     public void SetPlayerScore(long score, string? extraData, long begunIn = 0)
     {
         if (PlayerMember?.Score != score) ChangeOwnScore(score, extraData, period => Send(period, score, extraData), begunIn);
@@ -40,7 +42,8 @@ public sealed class SimplePeriodicLeaderboard(ProtoSimplePeriodicLeaderboard rec
     /// <summary>He is called otherwise now, or has another face: those who stand beside him see it.</summary>
     public void OnPlayerMetaUpdate()
     {
-        if (PlayerMember is { } own && BaseLeaderboardMember.EncodeExtraData() is { } face && face != own.Extra) ChangeOwnScore(own.Score, face, period => Send(period, own.Score, face));
+        if (PlayerMember is { } own && BaseLeaderboardMember.EncodeExtraData() is { } face && face != own.Extra)
+            ChangeOwnScore(own.Score, face, period => Send(period, own.Score, face));
     }
 
     protected override void OnOwnScoreBehind(BaseLeaderboardMember own, LeaderboardHistory.PeriodData period) => Send(period, own.Score, own.Extra);
@@ -49,5 +52,6 @@ public sealed class SimplePeriodicLeaderboard(ProtoSimplePeriodicLeaderboard rec
     protected override void OnWon() => FeatureLeaderboardManager.Instance.OrNull()?.CountWon();
     protected override long Settle(long final, long known) => Math.Max(final, known);
 
-    private static void Send(LeaderboardHistory.PeriodData period, long score, string? extra) => Service?.SetScore(period.LeaderboardId, score, period.Tier, extra);
+    private static void Send(LeaderboardHistory.PeriodData period, long score, string? extra) =>
+        Service?.SetScore(period.LeaderboardId, score, period.Tier, extra);
 }

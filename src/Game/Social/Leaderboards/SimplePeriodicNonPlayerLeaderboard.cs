@@ -34,7 +34,8 @@ public sealed class SimplePeriodicNonPlayerLeaderboard(ProtoSimplePeriodicNonPla
 
     public void IncrementScore(long scoreIncrement, string? extraData) => ChangeOwnScore((PlayerMember?.Score ?? 0) + scoreIncrement, extraData, period =>
     {
-        _unsent.Add(new Increment(period.StartTime, QID, scoreIncrement, Random.Shared.NextInt64(1, long.MaxValue))); // no other one has that number, from whichever computer
+        // No other one has that number, from whichever computer.
+        _unsent.Add(new Increment(period.StartTime, QID, scoreIncrement, Random.Shared.NextInt64(1, long.MaxValue)));
         SendNext();
     });
 
@@ -43,7 +44,8 @@ public sealed class SimplePeriodicNonPlayerLeaderboard(ProtoSimplePeriodicNonPla
         var saved = base.GetBlobDataToSave();
         if (_unsent.Count == 0) return saved;
         var unsent = new BlobSaveList();
-        foreach (var (start, squad, value, request) in _unsent) unsent.Add(new BlobSaveDictionary { { "st", start }, { "q", squad }, { "v", value }, { "r", request } });
+        foreach (var (start, squad, value, request) in _unsent)
+            unsent.Add(new BlobSaveDictionary { { "st", start }, { "q", squad }, { "v", value }, { "r", request } });
         saved.Add("un", unsent);
         return saved;
     }
@@ -53,7 +55,9 @@ public sealed class SimplePeriodicNonPlayerLeaderboard(ProtoSimplePeriodicNonPla
         base.RestoreFromBlobData(data);
         _unsent.Clear();
         _unsent.AddRange((OrvaneUtil.GetList<JsonMap>(data, "un") ?? []).Select(static saved =>
-            new Increment(OrvaneUtil.GetOrDefault(saved, "st", 0L), OrvaneUtil.GetOrDefault(saved, "q", 0L), OrvaneUtil.GetOrDefault(saved, "v", 0L), OrvaneUtil.GetOrDefault(saved, "r", 0L))));
+            new Increment(
+                OrvaneUtil.GetOrDefault(saved, "st", 0L), OrvaneUtil.GetOrDefault(saved, "q", 0L), OrvaneUtil.GetOrDefault(saved, "v", 0L),
+                OrvaneUtil.GetOrDefault(saved, "r", 0L))));
     }
 
     /// <summary>Another squad passes: each member hears it for himself.</summary>
@@ -76,7 +80,8 @@ public sealed class SimplePeriodicNonPlayerLeaderboard(ProtoSimplePeriodicNonPla
         service.IncrementScore(period.LeaderboardId, next.Value, period.Tier, null, new Pid(next.Squad), next.Request).ContinueWithCallback(result =>
         {
             _isSending = false;
-            if (result is not { IsSuccessful: true } && result?.ErrorValue is null or LeaderboardError.InternalError) return; // nobody has said no: it is sent again with the next look at the board
+            // Nobody has said no: it is sent again with the next look at the board.
+            if (result is not { IsSuccessful: true } && result?.ErrorValue is null or LeaderboardError.InternalError) return;
             _unsent.Remove(next);
             JXGameManager.RequestSaveUserBlob();
             SendNext();

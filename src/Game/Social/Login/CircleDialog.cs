@@ -15,7 +15,9 @@ public class CircleDialog : ModalDialog, IHasLayout
 
     public Element Layout() => Dialog("teal", Say("Circle_Title"), Column(
         14, Space(520, 10), Text(Say("Circle_Body"), TextStyle.Body).Padded(20, 0),
-        Field("", 420, Say("Circle_Name")).Named("Name").With<TextInput>(input => (_name, input.Kind, input.MaxLength) = (input, InputKind.Shared, LongestName)),
+        Field("", 420, Say("Circle_Name"))
+            .Named("Name")
+            .With<TextInput>(input => (_name, input.Kind, input.MaxLength) = (input, InputKind.Shared, LongestName)),
         Field("", 420, Say("Circle_Word")).Named("Word").With<TextInput>(input => (_word, input.Kind) = (input, InputKind.Password)),
         Text("", TextStyle.Note).With<Label>(label => _fault = label),
         Button("green", Say("Circle_Go"), 260, 72).Named("Go").OnEnter().OnClick(OnGo)), 640).CanClose();

@@ -5,7 +5,8 @@ using static Stage.Ui;
 public sealed class FBConnectDialog : ModalDialog, IAsks<bool>, IHasLayout
 {
     /// <summary>Who is in it. Alone the computer plays the others.</summary>
-    public static string Body => OrvaneServicesUrls.Server is { } server ? Say("FacebookConnect_Body_Server", "server", new Uri(server).Authority) : Say("FacebookConnect_Body");
+    public static string Body =>
+        OrvaneServicesUrls.Server is { } server ? Say("FacebookConnect_Body_Server", "server", new Uri(server).Authority) : Say("FacebookConnect_Body");
 
     /// <summary>When he says yes, he is on his way.</summary>
     public static void Offer() => Offer(false);
@@ -26,7 +27,9 @@ public sealed class FBConnectDialog : ModalDialog, IAsks<bool>, IHasLayout
 
     public Element Layout() => Notice(
         "teal", Say("FacebookConnect_Title"), Icon("friends", 120), Text(Body).Sized(470, 96),
-        SocialManager.IsEligibleForFBIncentive ? Text(Say("FacebookConnect_Body_Reward", "amount", SocialManager.FacebookIncentiveAmount), TextStyle.Lead).Sized(470, 56) : Space(0),
+        SocialManager.IsEligibleForFBIncentive
+            ? Text(Say("FacebookConnect_Body_Reward", "amount", SocialManager.FacebookIncentiveAmount), TextStyle.Lead).Sized(470, 56)
+            : Space(0),
         Button("green", SocialManager.ConnectText, 280, 72).OnEnter().Answers(true),
         Button("white", Say("FacebookConnect_Later"), 200, 50).Answers(false)).CanClose();
 }

@@ -27,8 +27,10 @@ public sealed class FacebookWrapper(ServiceClientBase client, string place) : Fa
         Logout(); // whoever sits here now says who he is, and isn't the one from before
         if (!AsksForName) return SignInAlone();
         var outcome = new TaskCompletionSource<FacebookLoginResult>();
-        if (ModalDialog.DoModal<CircleDialog>((Func<string, string, Task<string?>>)SignIn) is not { } dialog) return Task.FromResult(new FacebookLoginResult(null, "Nobody can be asked now.", null, null, false));
-        dialog.Get<JXDialog>()!.CloseDelegate += () => outcome.TrySetResult(new FacebookLoginResult(CurrentAccessToken, null, null, null, CurrentAccessToken == null));
+        if (ModalDialog.DoModal<CircleDialog>((Func<string, string, Task<string?>>)SignIn) is not { } dialog)
+            return Task.FromResult(new FacebookLoginResult(null, "Nobody can be asked now.", null, null, false));
+        dialog.Get<JXDialog>()!.CloseDelegate +=
+            () => outcome.TrySetResult(new FacebookLoginResult(CurrentAccessToken, null, null, null, CurrentAccessToken == null));
         return outcome.Task;
     }
 
@@ -39,7 +41,10 @@ public sealed class FacebookWrapper(ServiceClientBase client, string place) : Fa
     }
 
     public override async Task<JsonMap?> Call(string path, WebMethod method, JsonMap? request = null) =>
-        await client.RequestJson("circle/" + path, method, request).Ended() is { IsCompletedSuccessfully: true, Result: { IsSuccessful: true, ResponseValue: var answer } } ? answer : null;
+        await client.RequestJson("circle/" + path, method, request)
+            .Ended() is { IsCompletedSuccessfully: true, Result: { IsSuccessful: true, ResponseValue: var answer } }
+            ? answer
+            : null;
 
     private async Task<FacebookLoginResult> SignInAlone()
     {
@@ -71,8 +76,13 @@ public sealed class FacebookWrapper(ServiceClientBase client, string place) : Fa
     {
         try
         {
-            return SecretStore.Read(_key) is { } text && Json.Deserialize(text) is JsonMap known && CollectionsUtil.GetString(known, "name") is { Length: > 0 } name
-                ? new FacebookAccessToken(CollectionsUtil.GetString(known, "token"), TimeUtil.TimestampToDateTime(CollectionsUtil.GetLong(known, "expires")), [], name, null)
+            return SecretStore.Read(_key) is { } text
+                && Json.Deserialize(text) is JsonMap known
+                && CollectionsUtil.GetString(known, "name") is { Length: > 0 } name
+                ? new FacebookAccessToken(
+                    CollectionsUtil.GetString(known, "token"),
+                    TimeUtil.TimestampToDateTime(CollectionsUtil.GetLong(known, "expires")),
+                    [], name, null)
                 : null;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)

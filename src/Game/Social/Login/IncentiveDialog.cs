@@ -6,7 +6,9 @@ public sealed class IncentiveDialog(int amount) : ModalDialog, IHasLayout
     public static IncentiveDialog Example => new(10);
 
     public Element Layout() => Notice(
-        "teal", Say("FBConnectReward_Title"), Icon("coin", 110), Text(Say("FBConnectReward_Reward", "amount", LocaleFormatter.formatNumber(amount)), TextStyle.Headline),
+        "teal",
+        Say("FBConnectReward_Title"), Icon("coin", 110),
+        Text(Say("FBConnectReward_Reward", "amount", LocaleFormatter.formatNumber(amount)), TextStyle.Headline),
         Text(Say("FBConnectReward_Body")).Sized(440, 64), Button("green", Say("FBConnectReward_Button"), 260, 72).OnEnter().Answers("Close", true));
 
     protected override void OnFirstRun()

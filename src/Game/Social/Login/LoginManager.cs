@@ -73,7 +73,9 @@ public sealed class LoginManager : Manager<LoginManager>
 
         var upload = JXGameManager.CloudSyncNow();
         yield return Wait.For(upload);
-        if (!upload.IsCompletedSuccessfully || upload.Result is not (JXCloudSyncV2.SyncResult.Uploaded or JXCloudSyncV2.SyncResult.NoActionTaken) || !isAwaited())
+        if (!upload.IsCompletedSuccessfully
+            || upload.Result is not (JXCloudSyncV2.SyncResult.Uploaded or JXCloudSyncV2.SyncResult.NoActionTaken)
+            || !isAwaited())
         {
             outcome.SetResult(false);
             yield break;

@@ -4,5 +4,8 @@ using static Stage.Ui;
 public sealed class NonIncentiveDialog : ModalDialog, IHasLayout
 {
     public Element Layout() => Notice(
-        "teal", Say("FBConnectReward_Title"), Icon("friends", 120), Text(Say("FBConnect_Welcome"), TextStyle.Lead).Sized(440, 64), Button("green", Say("OK"), 180, 64).OnEnter().Answers("Close", true));
+        "teal",
+        Say("FBConnectReward_Title"), Icon("friends", 120),
+        Text(Say("FBConnect_Welcome"), TextStyle.Lead).Sized(440, 64),
+        Button("green", Say("OK"), 180, 64).OnEnter().Answers("Close", true));
 }

@@ -11,7 +11,8 @@ namespace MarzelMatch.SocialAuth;
 /// The same sign-in as <see cref="SocialAuthSIWAChannel"/> for who needs it by itself. The system's code counts for one run of the game only, and
 /// whoever can't be signed in silently has to choose this way anew.
 /// </summary>
-public sealed class SIWAChannel(SiwaWrapper siwaWrapper, ServicesCommonPackageBase servicesCommon, AuthStrategyBase authStrategy, QidsServiceBase qidsService, PreferencesBase preferences)
+public sealed class SIWAChannel(
+    SiwaWrapper siwaWrapper, ServicesCommonPackageBase servicesCommon, AuthStrategyBase authStrategy, QidsServiceBase qidsService, PreferencesBase preferences)
     : ChannelBase
 {
     private const string SIWAEnabledKey = "Orvane_SocialAuth_SIWA_Enabled";
@@ -44,7 +45,9 @@ public sealed class SIWAChannel(SiwaWrapper siwaWrapper, ServicesCommonPackageBa
     {
         SetEnabled(false);
         Step("Enable");
-        return siwaWrapper.IsOSSIWAReady ? TaskUtil.RunExclusively(AskAndEnable, nameof(AskAndEnable)) : Task.FromResult(Fail(ConnectError.ServiceLoginFailed, "Login sequence not ready"));
+        return siwaWrapper.IsOSSIWAReady
+            ? TaskUtil.RunExclusively(AskAndEnable, nameof(AskAndEnable))
+            : Task.FromResult(Fail(ConnectError.ServiceLoginFailed, "Login sequence not ready"));
     });
 
     public override Task<ConnectResult> Authenticate() => authLock.Lock(() =>
@@ -79,7 +82,8 @@ public sealed class SIWAChannel(SiwaWrapper siwaWrapper, ServicesCommonPackageBa
     public static void RaiseLoginError(int errorCode, string errorMessage)
     {
         SocialAuthLogHelper.EnqueueBreadcrumb(errorMessage);
-        SocialAuthLogHelper.LogBreadcrumbQueue(nameof(SIWAChannel), "SIWA", string.Create(CultureInfo.InvariantCulture, $"RaiseLoginError - errorCode: {errorCode} and message: {errorMessage}"));
+        SocialAuthLogHelper.LogBreadcrumbQueue(
+            nameof(SIWAChannel), "SIWA", string.Create(CultureInfo.InvariantCulture, $"RaiseLoginError - errorCode: {errorCode} and message: {errorMessage}"));
         OnAppleSignInError?.Invoke(errorCode, errorMessage);
     }
 
@@ -90,7 +94,8 @@ public sealed class SIWAChannel(SiwaWrapper siwaWrapper, ServicesCommonPackageBa
     private async Task<ConnectResult> AskAndEnable()
     {
         var login = await siwaWrapper.Authenticate().ConfigureAwait(true);
-        if (!login.IsSuccessful || siwaWrapper.GetLoginInfo() is not { } info) return Tell("SIWA Init/Login failed.", login, Fail(ConnectError.ServiceLoginFailed, "Login sequence not ready"));
+        if (!login.IsSuccessful || siwaWrapper.GetLoginInfo() is not { } info)
+            return Tell("SIWA Init/Login failed.", login, Fail(ConnectError.ServiceLoginFailed, "Login sequence not ready"));
         if (info.UserId != User) SecretStore.Delete(CACHED_SIWA_ACCESS_TOKEN_KEY); // that is somebody else's
         preferences.SetString(CACHED_SIWA_SESSION_SNUID, info.UserId);
         Step("Enable::Calling SharedAuthenticate");
@@ -99,7 +104,9 @@ public sealed class SIWAChannel(SiwaWrapper siwaWrapper, ServicesCommonPackageBa
         Step("Enable::Calling AuthStratgy Associate");
         var association = await authStrategy.Associate(candidateSession!.Qid).ConfigureAwait(true);
         if (!association.IsSuccessful)
-            return Tell("Auth Strategy Associate failed.", association, Fail(ConnectError.InternalError, "Association failed. Could not enable SIWA channel.", association.ErrorInfo));
+            return Tell(
+                "Auth Strategy Associate failed.", association,
+                Fail(ConnectError.InternalError, "Association failed. Could not enable SIWA channel.", association.ErrorInfo));
         await FinalizeAuthentication().ConfigureAwait(true);
         SetEnabled(true);
         return new ConnectResult(Snid);
@@ -138,13 +145,15 @@ public sealed class SIWAChannel(SiwaWrapper siwaWrapper, ServicesCommonPackageBa
     {
         Step("CreateSession");
         if (user == "") return Fail(ConnectError.InternalError, "Cached SNUID for Apple Sign-In not found");
-        if (string.IsNullOrEmpty(Token) && !await GetAccessTokenFromPBR().ConfigureAwait(true)) return Fail(ConnectError.InternalError, "PBR returned empty token for SIWA");
+        if (string.IsNullOrEmpty(Token) && !await GetAccessTokenFromPBR().ConfigureAwait(true))
+            return Fail(ConnectError.InternalError, "PBR returned empty token for SIWA");
         var snuid = new Snuid(user);
         var found = await qidsService.MapSnuidsToQids(Snid, [snuid]).ConfigureAwait(true);
         if (!found.IsSuccessful) return Fail(ConnectError.InternalError, "Map SIWA Qids failed.", found.ErrorInfo);
         if (!found.Mappings!.TryGetValue(snuid, out var mapping)) return Fail(ConnectError.Unknown, "No Qid mapping found for " + user);
         candidateSession = new ServiceSession(null, mapping.Qid, Snid, snuid);
-        candidateSession.SetToken(Token, new DateTime(Math.Clamp(preferences.GetLong(CACHED_SIWA_ACCESS_TOKEN_EXPIRATION_KEY), 0, DateTime.MaxValue.Ticks), DateTimeKind.Utc));
+        candidateSession.SetToken(Token,
+            new DateTime(Math.Clamp(preferences.GetLong(CACHED_SIWA_ACCESS_TOKEN_EXPIRATION_KEY), 0, DateTime.MaxValue.Ticks), DateTimeKind.Utc));
         Step("CreateSession::registering session");
         var registration = await authStrategy.RegisterSession(candidateSession, mapping.IsCreated).ConfigureAwait(true);
         return registration.IsSuccessful ? new ConnectResult(Snid) : Fail(ConnectError.InternalError, "Session registration failed.", registration.ErrorInfo);

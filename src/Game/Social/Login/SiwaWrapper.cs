@@ -36,7 +36,8 @@ public class SiwaWrapper
     public Task<Result<SiwaLoginInfo, SiwaFailureReason>> Authenticate() => IsOSSIWAReady ? _authTask = Ask() : Task.FromResult(NotSupported<SiwaLoginInfo>());
 
     /// <summary>Whether the system still vouches for him.</summary>
-    public virtual Task<Result<SiwaCredentialState, SiwaFailureReason>> GetCredentialState(string userId) => Task.FromResult(NotSupported<SiwaCredentialState>());
+    public virtual Task<Result<SiwaCredentialState, SiwaFailureReason>> GetCredentialState(string userId) =>
+        Task.FromResult(NotSupported<SiwaCredentialState>());
 
     /// <summary>Of this run of the game; null when nobody has signed in.</summary>
     public SiwaLoginInfo? GetLoginInfo() => _authTask is { IsCompletedSuccessfully: true, Result.IsSuccessful: true } ? _authTask.Result.SuccessValue : null;
@@ -48,12 +49,13 @@ public class SiwaWrapper
     public void OnLoginFailure() => _authTask = null;
 
     /// <summary>The publisher gives a token for the code, once.</summary>
-    internal static Task<ServiceClientResult<JsonMap>> TradeCode(ServiceClientBase client, string code) => client.SimpleRequestJson("issuetoken", WebMethod.Get, null, new()
-    {
-        ["app-id"] = client.Settings!.OrvaneAppId!,
-        ["auth-code"] = code,
-        ["network-id"] = ((int)Snid.SignInWithApple).ToString(CultureInfo.InvariantCulture),
-    });
+    internal static Task<ServiceClientResult<JsonMap>> TradeCode(ServiceClientBase client, string code) => client.SimpleRequestJson(
+        "issuetoken", WebMethod.Get, null, new()
+        {
+            ["app-id"] = client.Settings!.OrvaneAppId!,
+            ["auth-code"] = code,
+            ["network-id"] = ((int)Snid.SignInWithApple).ToString(CultureInfo.InvariantCulture),
+        });
 
     protected virtual Task<Result<SiwaLoginInfo, SiwaFailureReason>> Ask() => Task.FromResult(NotSupported<SiwaLoginInfo>());
 

@@ -7,7 +7,8 @@ using Orvane.SocialAuth.Common;
 namespace MarzelMatch.SocialAuth;
 
 /// <summary>A way to sign in that the player has to choose. Those that derive from it say how the other network is asked.</summary>
-public abstract class SocialAuthChannelBase(ServicesCommonPackageBase servicesCommon, AuthStrategyBase authStrategy, QidsServiceBase qidsService, PreferencesBase preferences) : ChannelBase
+public abstract class SocialAuthChannelBase(
+    ServicesCommonPackageBase servicesCommon, AuthStrategyBase authStrategy, QidsServiceBase qidsService, PreferencesBase preferences) : ChannelBase
 {
     private readonly TaskLock authLock = new();
     private ServiceSession? session;
@@ -55,7 +56,8 @@ public abstract class SocialAuthChannelBase(ServicesCommonPackageBase servicesCo
         if (!(await LoginToSN().InPlace()).IsSuccessful) return Tell(new ConnectResult(ConnectError.NoToken, Snid));
         Step(" calling authStrategy.Associate");
         var association = await authStrategy.Associate(candidateSession!.Qid).InPlace();
-        if (!association.IsSuccessful) return Tell(new ConnectResult(ConnectError.InternalError, Snid, "Association failed. Could not enable channel.", association.ErrorInfo));
+        if (!association.IsSuccessful)
+            return Tell(new ConnectResult(ConnectError.InternalError, Snid, "Association failed. Could not enable channel.", association.ErrorInfo));
         await FinalizeAuthentication().InPlace();
         SetEnabled(true);
         retryCountInSession = 0;
@@ -144,10 +146,13 @@ public abstract class SocialAuthChannelBase(ServicesCommonPackageBase servicesCo
         SocialAuthLogHelper.EnqueueBreadcrumb($"CreateSession_{Snid}_{snuid}::from snuid");
         var accounts = await qidsService.MapSnuidsToQids(Snid, [snuid]).InPlace();
         if (!accounts.IsSuccessful) return new ConnectResult(ConnectError.InternalError, Snid, "Map  Qids failed.", accounts.ErrorInfo);
-        if (!accounts.Mappings!.TryGetValue(snuid, out var mapping)) return new ConnectResult(ConnectError.InternalError, Snid, "No Qid mapping found for " + snuid);
+        if (!accounts.Mappings!.TryGetValue(snuid, out var mapping))
+            return new ConnectResult(ConnectError.InternalError, Snid, "No Qid mapping found for " + snuid);
         candidateSession = CreateCandidateSession(mapping.Qid, snuid);
         var registration = await authStrategy.RegisterSession(candidateSession, mapping.IsCreated).InPlace();
-        return registration.IsSuccessful ? new ConnectResult(Snid) : new ConnectResult(ConnectError.InternalError, Snid, "Session registration failed.", registration.ErrorInfo);
+        return registration.IsSuccessful
+            ? new ConnectResult(Snid)
+            : new ConnectResult(ConnectError.InternalError, Snid, "Session registration failed.", registration.ErrorInfo);
     }
 
     private void Step(string text) => SocialAuthLogHelper.EnqueueBreadcrumb(Snid + text);

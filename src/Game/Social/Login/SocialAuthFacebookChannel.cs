@@ -8,7 +8,8 @@ using Orvane.SocialAuth.Facebook;
 namespace MarzelMatch.SocialAuth;
 
 public sealed class SocialAuthFacebookChannel(
-    SocialAuthFacebookSettings settings, FacebookWrapperBase fb, ServicesCommonPackageBase servicesCommon, AuthStrategyBase authStrategy, QidsServiceBase qidsService, PreferencesBase preferences)
+    SocialAuthFacebookSettings settings, FacebookWrapperBase fb, ServicesCommonPackageBase servicesCommon, AuthStrategyBase authStrategy,
+    QidsServiceBase qidsService, PreferencesBase preferences)
     : SocialAuthChannelBase(servicesCommon, authStrategy, qidsService, preferences)
 {
     /// <summary>The ordinary answer for a player who isn't signed in there.</summary>
@@ -40,7 +41,8 @@ public sealed class SocialAuthFacebookChannel(
         await InitFacebook().InPlace();
         SocialAuthLogHelper.EnqueueBreadcrumb("fb_::SharedAuthenticate");
         if (!fb.IsLoggedIn) return new ConnectResult(ConnectError.ServiceLoginFailed, Snid, NotLoggedIn);
-        if (fb.CurrentAccessToken is not { TokenString: { Length: > 0 } token } access) return new ConnectResult(ConnectError.NoToken, Snid, "Token provided by Facebook is empty.");
+        if (fb.CurrentAccessToken is not { TokenString: { Length: > 0 } token } access)
+            return new ConnectResult(ConnectError.NoToken, Snid, "Token provided by Facebook is empty.");
         Cache(token, access.ExpirationTime.Ticks, access.UserId);
         return await CreateSession(new Snuid(access.UserId)).InPlace();
     }, nameof(SocialAuthFacebookChannel));
@@ -67,7 +69,8 @@ public sealed class SocialAuthFacebookChannel(
 }
 
 public sealed class SocialAuthFbPackage(
-    SocialAuthFacebookSettings settings, FacebookWrapperBase fb, ServicesCommonPackageBase servicesCommon, AuthStrategyBase authStrategy, AuthPackageBase authPackage, PreferencesBase preferences)
+    SocialAuthFacebookSettings settings, FacebookWrapperBase fb, ServicesCommonPackageBase servicesCommon, AuthStrategyBase authStrategy,
+    AuthPackageBase authPackage, PreferencesBase preferences)
 {
     public SocialAuthFacebookSettings Settings { get; } = settings;
     public FacebookWrapperBase Network { get; } = fb;

@@ -140,7 +140,8 @@ public sealed class SocialAuthSIWAChannel(
         {
             var category = answer.Response?.GetHeader("Error-Category");
             if (answer.Response?.Status == 403 && category == "pbr.auth.AuthCodeInvalid") EraseCachedInfo();
-            SocialAuthLogHelper.LogError(LogGroup, $"SocialAuthSIWAChannel::GetTokenFromPBR - ErrorInfo: {(answer.Response == null ? answer.ErrorInfo : category)}");
+            SocialAuthLogHelper.LogError(
+                LogGroup, $"SocialAuthSIWAChannel::GetTokenFromPBR - ErrorInfo: {(answer.Response == null ? answer.ErrorInfo : category)}");
         }
 
         return false;
@@ -153,7 +154,8 @@ public sealed class SocialAuthSIWAChannel(
     }
 }
 
-public sealed class SocialAuthSIWAPackage(ServicesCommonPackageBase servicesCommon, AuthStrategyBase authStrategy, AuthPackageBase authPackage, PreferencesBase preferences)
+public sealed class SocialAuthSIWAPackage(
+    ServicesCommonPackageBase servicesCommon, AuthStrategyBase authStrategy, AuthPackageBase authPackage, PreferencesBase preferences)
 {
     public ChannelBase Channel { get; } = new SocialAuthSIWAChannel(new SiwaWrapper(), servicesCommon, authStrategy, authPackage.Qids!, preferences);
 }

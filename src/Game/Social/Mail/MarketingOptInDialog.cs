@@ -63,22 +63,33 @@ public sealed class MarketingOptInDialog(MarketingOptInManager news) : ModalDial
     }
 
     private Element Address() => Sheet(
-        PageView.Marzel(Say("MarketingOptIn_Ask")), Gift(), Entry(MarketingOptInManager.GetEmail(), Say("MarketingOptIn_Address"), InputKind.Text, LongestAddress),
+        PageView.Marzel(Say("MarketingOptIn_Ask")),
+        Gift(),
+        Entry(MarketingOptInManager.GetEmail(), Say("MarketingOptIn_Address"), InputKind.Text, LongestAddress),
         Say("MarketingOptIn_Kept", "server", OrvaneServicesUrls.Server is { } server ? new Uri(server).Authority : ""),
-        Button("white", Say("MarketingOptIn_No"), 220, 68).Named("No").OnClick(OnNotOptingInButtonPressed), Button("green", Say("MarketingOptIn_Yes"), 220, 68).Named("Yes").OnEnter().OnClick(OnOptInButtonPressed));
+        Button("white", Say("MarketingOptIn_No"), 220, 68).Named("No").OnClick(OnNotOptingInButtonPressed),
+        Button("green", Say("MarketingOptIn_Yes"), 220, 68).Named("Yes").OnEnter().OnClick(OnOptInButtonPressed));
 
     private Element Number() => Sheet(
-        PageView.Marzel(Say("MarketingOptIn_Written", "address", MarketingOptInManager.WrittenTo)), Gift(), Entry("", Say("MarketingOptIn_Number"), InputKind.Number, LengthOfNumber), Say("MarketingOptIn_Wait"),
-        Button("white", Say("MarketingOptIn_Other"), 220, 68).Named("Other").OnClick(TakeOther), Button("green", Say("MarketingOptIn_Confirm"), 220, 68).Named("Confirm").OnEnter().OnClick(OnOptInButtonPressed));
+        PageView.Marzel(Say("MarketingOptIn_Written", "address", MarketingOptInManager.WrittenTo)),
+        Gift(),
+        Entry("", Say("MarketingOptIn_Number"), InputKind.Number, LengthOfNumber),
+        Say("MarketingOptIn_Wait"),
+        Button("white", Say("MarketingOptIn_Other"), 220, 68).Named("Other").OnClick(TakeOther),
+        Button("green", Say("MarketingOptIn_Confirm"), 220, 68).Named("Confirm").OnEnter().OnClick(OnOptInButtonPressed));
 
     private Element Thanks() => Notice("gold", Say("MarketingOptIn_Title"), [
-        Icon(_isBoxOpen ? Box + "-open" : _found.Count > 0 ? Box : "letter", 150).Named("Chest"), _isBoxOpen ? Doorstep.Found(_found) : Text(Say("MarketingOptIn_Thanks"), TextStyle.Lead).Sized(440, 60),
+        Icon(_isBoxOpen ? Box + "-open" : _found.Count > 0 ? Box : "letter", 150).Named("Chest"),
+        _isBoxOpen ? Doorstep.Found(_found) : Text(Say("MarketingOptIn_Thanks"), TextStyle.Lead).Sized(440, 60),
         .. _found.Count > 0 ? (Element[])[] : [Button("green", Say("OK"), 220, 72).Named("Done").OnEnter().OnClick(CloseDialog)]]);
 
     private Element Sheet(Element question, Element gift, Element entry, string note, Element left, Element right)
     {
         var sheet = Dialog("teal", Say("MarketingOptIn_Title"), Column(
-            14, Space(Width, 8), question, gift, entry, Text(note, TextStyle.Note).AsWritten().With<Label>(label => _note = label).Sized(Width - 20, 48), Row(16, left, right)), 660);
+            14,
+            Space(Width, 8), question, gift, entry,
+            Text(note, TextStyle.Note).AsWritten().With<Label>(label => _note = label).Sized(Width - 20, 48),
+            Row(16, left, right)), 660);
         return CanWait ? sheet.CanClose() : sheet;
     }
 

@@ -34,7 +34,8 @@ public sealed class MarketingOptInManager : Manager<MarketingOptInManager>, IUse
 
     public static int GetLevelLock => JXProtoDatabase.GetSetting(LEVEL_LOCK);
 
-    public static bool HasCrossedLevelLock => GameProgressManager.Instance.OrNull()?.IsLevelComplete(GetLevelLock.ToString(CultureInfo.InvariantCulture)) == true;
+    public static bool HasCrossedLevelLock =>
+        GameProgressManager.Instance.OrNull()?.IsLevelComplete(GetLevelLock.ToString(CultureInfo.InvariantCulture)) == true;
 
     /// <summary>The player gets no letters now, and isn't asked any more: also when he has typed his address on another computer.</summary>
     public bool IsMapEmailCardVisible => IsPossible && (_hasChoosenNo || _hasAcceptedConsent || !_shouldShowConsentPopup) && !_currentOptedInStatus;
@@ -49,13 +50,19 @@ public sealed class MarketingOptInManager : Manager<MarketingOptInManager>, IUse
     private bool IsPossible => IsEmailAvailable && IsExperimentEnabled && HasCrossedLevelLock && Packages.IsOnline;
 
     private bool ShouldAsk => IsPossible && SocketManager.Instance.OrNull() is { } sockets && sockets.GetNewlyAffordableSocket(false, false) == null
-        && FactoryRevealManager.Instance.OrNull() is { OpeningOrQueuedDialog: false } && !FTUEManager.AnyFTUEActive && _shouldShowConsentPopup && !_hasAcceptedConsent;
+        && FactoryRevealManager.Instance.OrNull() is { OpeningOrQueuedDialog: false } && !FTUEManager.AnyFTUEActive && _shouldShowConsentPopup
+        && !_hasAcceptedConsent;
 
     /// <summary>As far as the game knows it: the player only has to look whether it is right.</summary>
-    public static string GetEmail() => WrittenTo is { Length: > 0 } typed ? typed : Packages.Preferences?.GetString(APPLE_EMAIL_KEY) is { } known and not NotProvided ? known : "";
+    public static string GetEmail() =>
+        WrittenTo is { Length: > 0 } typed ? typed : Packages.Preferences?.GetString(APPLE_EMAIL_KEY) is { } known and not NotProvided ? known : "";
 
     /// <summary>For a yes that holds, once.</summary>
-    public IReadOnlyList<GameReward> GetRewards() => _hasAcceptedConsent ? [] : [.. GameRewardManager.ParseRewards(JXProtoDatabase.GetSetting(REWARD_ID), SourceType.Marketing, new TaxonomyWrapper("game_grant", "email_subscription_reward")).Take(1)];
+    public IReadOnlyList<GameReward> GetRewards() =>
+        _hasAcceptedConsent
+            ? []
+            : [.. GameRewardManager.ParseRewards(
+                JXProtoDatabase.GetSetting(REWARD_ID), SourceType.Marketing, new TaxonomyWrapper("game_grant", "email_subscription_reward")).Take(1)];
 
     public void ShowMarketingOptinDialog() => Dialogs.OpenOnce(new MarketingOptInDialog(this));
 
@@ -95,7 +102,8 @@ public sealed class MarketingOptInManager : Manager<MarketingOptInManager>, IUse
 
     public BlobSaveDictionary GetBlobDataToSave() => new() { { HAS_CHOOSEN_NO, _hasChoosenNo }, { HAS_CHOOSEN_YES, _hasAcceptedConsent } };
 
-    public void RestoreFromBlobData(JsonMap data) => (_hasChoosenNo, _hasAcceptedConsent) = (OrvaneUtil.GetOrDefault(data, HAS_CHOOSEN_NO, false), OrvaneUtil.GetOrDefault(data, HAS_CHOOSEN_YES, false));
+    public void RestoreFromBlobData(JsonMap data) =>
+        (_hasChoosenNo, _hasAcceptedConsent) = (OrvaneUtil.GetOrDefault(data, HAS_CHOOSEN_NO, false), OrvaneUtil.GetOrDefault(data, HAS_CHOOSEN_YES, false));
 
     protected override void OnCreated()
     {
@@ -146,7 +154,9 @@ public sealed class MarketingOptInManager : Manager<MarketingOptInManager>, IUse
         (IsEmailAvailable, _currentOptedInStatus) = (status.IsSuccessful, status.IsSuccessful && status.SuccessValue!.OptIn);
         if (!_currentOptedInStatus || _hasAcceptedConsent) return;
         var rewards = SetChooseYes(); // the game ended before he heard that his number was right
-        if (rewards.Count > 0) InterstitialManager.Instance.OrNull()?.QueueRewardInterstitial(new List<GameReward>(rewards), new Taxonomy("email_subscription_reward", "view", null, null, null));
+        if (rewards.Count > 0)
+            InterstitialManager.Instance.OrNull()?.QueueRewardInterstitial(
+                new List<GameReward>(rewards), new Taxonomy("email_subscription_reward", "view", null, null, null));
     }
 
     /// <summary>His yes and what he gets for it stand in one save.</summary>

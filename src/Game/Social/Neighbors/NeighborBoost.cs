@@ -28,7 +28,8 @@ public sealed class NeighborBoost : Component
 
     protected override void OnLateFrame()
     {
-        if (_piece is { WasTriggered: false } piece && piece.fruit.OrNull() is { } fruit) Object.Position = CameraHelper.AvatarSpaceToUISpace(fruit.Object.Position);
+        if (_piece is { WasTriggered: false } piece && piece.fruit.OrNull() is { } fruit)
+            Object.Position = CameraHelper.AvatarSpaceToUISpace(fruit.Object.Position);
     }
 
     private IEnumerator Show()

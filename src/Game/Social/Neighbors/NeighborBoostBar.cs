@@ -14,12 +14,21 @@ public sealed class NeighborBoostBar : Component
     public bool Populate(RackDef? level)
     {
         _cells.OrNull()?.Destroy();
-        var friends = NeighborBoostManager.IsFeatureEnabled() && NeighborBoostManager.IsLevelValid(level) ? NeighborBoostManager.Instance.OrNull()?.AllFriendBoosts(NeighborBoostManager.eFriendStatusType.eAvailable) : null;
+        var friends = NeighborBoostManager.IsFeatureEnabled() && NeighborBoostManager.IsLevelValid(level)
+            ? NeighborBoostManager.Instance.OrNull()?.AllFriendBoosts(NeighborBoostManager.eFriendStatusType.eAvailable)
+            : null;
         Object.IsActive = friends is { Count: > 0 };
         if (!Object.IsActive) return false;
         var manager = NeighborBoostManager.Instance!;
-        var next = Frame("row-own", 12, 6, Row(8, Cell(friends![0]), Column(0, Line(friends[0].FirstName ?? "").AsWritten().With<Label>(static name => name.MaxLines = 1), Line(QLoc.T("Dialogs", "NeighborBoost_Next"), TextStyle.Note).With<Label>(static note => note.MaxLines = 1)))).Growing();
-        _cells = Row(8, [next, .. friends.Skip(1).Take(Most - 2).Select(Cell), Press("round-white", Icon("info", 24), 38).Named("About").OnClick(manager.Explain)]).Build(Object);
+        var next = Frame("row-own", 12, 6,
+            Row(8, Cell(friends![0]),
+                Column(0,
+                    Line(friends[0].FirstName ?? "").AsWritten().With<Label>(static name => name.MaxLines = 1),
+                    Line(QLoc.T("Dialogs", "NeighborBoost_Next"), TextStyle.Note).With<Label>(static note => note.MaxLines = 1))))
+            .Growing();
+        _cells = Row(8,
+            [next, .. friends.Skip(1).Take(Most - 2).Select(Cell), Press("round-white", Icon("info", 24), 38).Named("About").OnClick(manager.Explain)])
+            .Build(Object);
         return true;
 
         Element Cell(Friend friend)

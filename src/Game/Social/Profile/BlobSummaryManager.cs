@@ -36,7 +36,9 @@ public partial class BlobSummaryManager : Manager<BlobSummaryManager>
 
     /// <summary>Whoever is known already gets the news in place. A summary that can't be read is left out.</summary>
     public void DeserializeMultipleSummaryBlobs(IEnumerable<string> friendIDs, DeserializeMultipleSummaryBlobsSuccessCallback callback) =>
-        Read([.. friendIDs.Distinct().Where(static id => long.TryParse(id, NumberStyles.None, CultureInfo.InvariantCulture, out var number) && number > 0)], 0, [], callback);
+        Read(
+            [.. friendIDs.Distinct().Where(static id => long.TryParse(id, NumberStyles.None, CultureInfo.InvariantCulture, out var number) && number > 0)],
+            0, [], callback);
 
     private static void Read(List<string> ids, int start, Dictionary<string, Friend> friends, DeserializeMultipleSummaryBlobsSuccessCallback callback)
     {
@@ -46,7 +48,9 @@ public partial class BlobSummaryManager : Manager<BlobSummaryManager>
             return;
         }
 
-        var players = ids.Skip(start).Take(MostAtOnce).Select(static id => new BlobId(new Pid(long.Parse(id, CultureInfo.InvariantCulture)), SummaryBlobV1Name));
+        var players = ids.Skip(start)
+            .Take(MostAtOnce)
+            .Select(static id => new BlobId(new Pid(long.Parse(id, CultureInfo.InvariantCulture)), SummaryBlobV1Name));
         storage.GetBlobs([.. players], false, false).Callback(ended =>
         {
             if (!ended.IsCompletedSuccessfully || !ended.Result.IsSuccessful)
@@ -56,7 +60,8 @@ public partial class BlobSummaryManager : Manager<BlobSummaryManager>
             }
 
             foreach (var (blob, answer) in ended.Result.Blobs)
-                if (answer is { IsSuccessful: true, Blob.Blob: { } text } && ParseSummaryBlob(blob.UserId.ToString()!, text) is { } friend) friends[friend.PlayerID!] = friend;
+                if (answer is { IsSuccessful: true, Blob.Blob: { } text } && ParseSummaryBlob(blob.UserId.ToString()!, text) is { } friend)
+                    friends[friend.PlayerID!] = friend;
             Read(ids, start + MostAtOnce, friends, callback);
         });
     }

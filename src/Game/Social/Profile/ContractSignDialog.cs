@@ -16,7 +16,9 @@ public sealed class ContractSignDialog : ModalDialog, IHasLayout
 
     public Element Layout() => Notice(
         "teal", Say("ContractName_Title"), Text(Say("ContractName_Body")).Sized(440, 40),
-        Field(FactoryRevealManager.Instance.OrNull()?.PlayerName ?? "", 420, Say("ContractName_Default")).Named("Name").With<TextInput>(input => (_nameInput, input.Kind, input.MaxLength) = (input, InputKind.Shared, LongestName)),
+        Field(FactoryRevealManager.Instance.OrNull()?.PlayerName ?? "", 420, Say("ContractName_Default"))
+            .Named("Name")
+            .With<TextInput>(input => (_nameInput, input.Kind, input.MaxLength) = (input, InputKind.Shared, LongestName)),
         Text("", TextStyle.Note).Named("Message").With<Label>(label => _message = label).Sized(440, 26),
         Button("green", Say("ContractName_Sign"), 260, 72).Named("Sign").OnEnter().OnClick(OnInputSubmitted).With<Button>(sign => _sign = sign)).CanClose();
 

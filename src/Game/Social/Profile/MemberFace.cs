@@ -7,5 +7,6 @@ public static class MemberFace
         : Still(member, size);
 
     /// <summary>Where nothing shall lead away.</summary>
-    public static Element Still(BaseLeaderboardMember member, float size) => FacePictureUpdater.Layout(size).With<FacePictureUpdater>(face => face.Show(member));
+    public static Element Still(BaseLeaderboardMember member, float size) =>
+        FacePictureUpdater.Layout(size).With<FacePictureUpdater>(face => face.Show(member));
 }

@@ -19,9 +19,12 @@ public sealed class PictureChoiceDialog(Friend player) : ModalDialog, IHasLayout
             Text(Say("Picture_Body"), TextStyle.Lead).Sized(230, 70));
         var faces = Enumerable.Range(0, JXSocialPictureCache.Count).Select(JXSocialPictureCache.Address)
             .Select(address => Offer(JXSocialPictureCache.Find(address), () => _picture == address, () => _picture = address));
-        var stickers = StickerFeatureManager.AllOfPlayer.Select(sticker => Offer(sticker, () => _sticker == sticker, () => _sticker = _sticker == sticker ? null : sticker));
+        var stickers = StickerFeatureManager.AllOfPlayer.Select(sticker =>
+            Offer(sticker, () => _sticker == sticker, () => _sticker = _sticker == sticker ? null : sticker));
         var choice = Column(12, Grid(Columns, 8, [.. faces]), Divider(460), Grid(Columns, 8, [.. stickers]));
-        return Dialog("teal", Say("Picture_Title"), Column(16, Space(0, 12), Row(44, preview, choice), Button("green", Say("Picture_Keep"), 240, 68).Named("Keep").OnEnter().OnClick(Keep)), 980).CanClose();
+        return Dialog("teal", Say("Picture_Title"),
+            Column(16, Space(0, 12), Row(44, preview, choice), Button("green", Say("Picture_Keep"), 240, 68).Named("Keep").OnEnter().OnClick(Keep)),
+            980).CanClose();
     }
 
     protected override void OnFirstRun()

@@ -44,7 +44,10 @@ public class PlayerProfileManager : Manager<PlayerProfileManager>
             summaries.DeserializeSummaryBlob(playerId, player =>
             {
                 if (player == null) callback(null);
-                else summaries.DeserializeMultipleSummaryBlobs(player.MyAppFriends.Select(static id => id.ToString(CultureInfo.InvariantCulture)), friends => callback(friends));
+                else
+                    summaries.DeserializeMultipleSummaryBlobs(
+                        player.MyAppFriends.Select(static id => id.ToString(CultureInfo.InvariantCulture)),
+                        friends => callback(friends));
             });
     }
 }

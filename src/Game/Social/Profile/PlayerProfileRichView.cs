@@ -16,7 +16,19 @@ public sealed class PlayerProfileRichView(Friend player) : ModalDialog, IHasLayo
     private Button _friendsButton = null!;
     private FacePictureUpdater _face = null!;
 
-    public static PlayerProfileRichView Example => new(new Friend { PlayerID = "1000001", Name = "Mira", isFriend = true, Level = "12", LastUnlockedZone = "socketZone_02", ZoneClearPercentage = 40, GuildId = 7, NumTimesChampion = 2, NumberOfTimesHelpedFriends = 14 });
+    public static PlayerProfileRichView Example => new(
+        new Friend
+        {
+            PlayerID = "1000001",
+            Name = "Mira",
+            isFriend = true,
+            Level = "12",
+            LastUnlockedZone = "socketZone_02",
+            ZoneClearPercentage = 40,
+            GuildId = 7,
+            NumTimesChampion = 2,
+            NumberOfTimesHelpedFriends = 14
+        });
 
     public Element Layout() => Dialog("teal", player.isSelf ? Say("RichProfile_Own") : Say("RichProfile_Other", "name", player.ContextSensitiveName),
         Column(20, Space(0, 14), Row(40, Left(), Right()), Row(16, [.. Buttons()])), 980).Title(static title => title.HasMarkup = false).CanClose();
@@ -43,14 +55,22 @@ public sealed class PlayerProfileRichView(Friend player) : ModalDialog, IHasLayo
 
     private Element Left()
     {
-        var portrait = Frame("row", 22, 18, FacePictureUpdater.Layout(160, player).With<FacePictureUpdater>(face => _face = face)).Over(.5f, 0, Icon("tape-teal", 26), 0, 2);
+        var portrait = Frame("row", 22, 18, FacePictureUpdater.Layout(160, player).With<FacePictureUpdater>(face => _face = face))
+            .Over(.5f, 0, Icon("tape-teal", 26), 0, 2);
         if (player.isSelf && SubscriptionManager.Instance.OrNull() is { Subscribed: true }) portrait.Over(.5f, 1, Flag("red", Say("Membership_Title")), 0, -4);
-        var name = Text(player.isSelf ? PlayerNames.Own : player.ContextSensitiveName, TextStyle.Headline).AsWritten().With<Label>(label => (label.MaxLines, _name) = (1, label));
+        var name = Text(player.isSelf ? PlayerNames.Own : player.ContextSensitiveName, TextStyle.Headline)
+            .AsWritten()
+            .With<Label>(label => (label.MaxLines, _name) = (1, label));
         return Column(
             12, portrait,
             player.isSelf ? Row(12, name, Press("round-white", Icon("pencil", 28), 46).Named("ChangeName").OnClick(ChangeName))
                 : player.GuildId == 0 ? name.Sized(260, 44)
-                : Row(12, name.Shape(static box => box.MostWidth = 210), Press("round-white", Icon("badge-shield-teal", 30), 46).Named("Squad").Add<TooltipShower>(static words => words.Key = "Squads_HUD").OnClick(SeeSquad)),
+                : Row(12,
+                    name.Shape(static box => box.MostWidth = 210),
+                    Press("round-white", Icon("badge-shield-teal", 30), 46)
+                        .Named("Squad")
+                        .Add<TooltipShower>(static words => words.Key = "Squads_HUD")
+                        .OnClick(SeeSquad)),
             Frame("well", 18, 10, Column(2, [.. About()])).Shape(static box => box.Least = new(216, 0))).Sized(270);
     }
 
@@ -72,7 +92,8 @@ public sealed class PlayerProfileRichView(Friend player) : ModalDialog, IHasLayo
     private IEnumerable<Element> Merits(int received)
     {
         if (player.NumTimesChampion > 0) yield return Chip("white", LocaleFormatter.formatNumber(player.NumTimesChampion), "cup", 32);
-        if (player.NumberOfTimesHelpedFriends > received) yield return Chip("white", LocaleFormatter.formatNumber(player.NumberOfTimesHelpedFriends), "heart", 32);
+        if (player.NumberOfTimesHelpedFriends > received)
+            yield return Chip("white", LocaleFormatter.formatNumber(player.NumberOfTimesHelpedFriends), "heart", 32);
     }
 
     private Element Right()
@@ -83,29 +104,45 @@ public sealed class PlayerProfileRichView(Friend player) : ModalDialog, IHasLayo
             14, Row(
                 14, Count("map-pin", won, "RichProfile_Levels", Say("PostLevelWin_Score", "points", LocaleFormatter.formatNumber(player.TotalScore))),
                 Count("medal-gold", player.HighScore, "RichProfile_TopScores", BestLevel()),
-                Count("blossom", player.TotalThreeStars, "RichProfile_ThreeStars", Say("Percent", "percent", Math.Min(100, 100 * player.TotalThreeStars / Math.Max(1, won))))),
+                Count("blossom", player.TotalThreeStars,
+                    "RichProfile_ThreeStars",
+                    Say("Percent", "percent", Math.Min(100, 100 * player.TotalThreeStars / Math.Max(1, won))))),
             Divider(440), Row(22, [.. Rooms().Select(Photo)]).Shape(static box => box.FixedHeight = 226));
     }
 
-    private string BestLevel() => player.HighScore > 0 && DevLoadingManager.GetLevelFromName(player.HighScoreLevelName) is { } best ? LevelTitle.Of(best, best is { levelNum: > 0, Kind.IsOnTheWay: false } ? best.GetLevelNumberInRegion() : best.name) : "";
+    private string BestLevel() =>
+        player.HighScore > 0 && DevLoadingManager.GetLevelFromName(player.HighScoreLevelName) is { } best
+            ? LevelTitle.Of(best, best is { levelNum: > 0, Kind.IsOnTheWay: false } ? best.GetLevelNumberInRegion() : best.name)
+            : "";
 
     /// <param name="more">What there is to say about it.</param>
     private static Element Count(string picture, long number, string what, string more) => Column(
-        0, Icon(picture, 42), Text(LocaleFormatter.formatNumber(number), TextStyle.Figure), Text(Say(what), TextStyle.Note), Text(more, TextStyle.Note).With<Label>(static label => label.MaxLines = 1).Sized(150, 22)).Sized(150);
+        0,
+        Icon(picture, 42),
+        Text(LocaleFormatter.formatNumber(number), TextStyle.Figure),
+        Text(Say(what), TextStyle.Note),
+        Text(more, TextStyle.Note).With<Label>(static label => label.MaxLines = 1).Sized(150, 22))
+        .Sized(150);
 
     /// <summary>With a white edge; below it the name of the room and how much of it is there.</summary>
     private Element Photo((ProtoSocketZone Zone, float Done) room, int place)
     {
         var view = player.isSelf ? HousePictures.Zone(room.Zone, true, PhotoHeight) : HousePictures.Card(room.Zone.iconName ?? "", room.Done, PhotoHeight);
-        var photo = Frame("panel-small", 9, 10, view).Over(.5f, 0, Icon(place % 2 == 0 ? "tape-rose" : "tape-teal", 20)).Do(built => built.LocalAngles = new(0, 0, place % 2 == 0 ? 1.6f : -1.4f));
+        var photo = Frame("panel-small", 9, 10, view)
+            .Over(.5f, 0, Icon(place % 2 == 0 ? "tape-rose" : "tape-teal", 20))
+            .Do(built => built.LocalAngles = new(0, 0, place % 2 == 0 ? 1.6f : -1.4f));
         return Column(10, photo, Text(room.Zone.GetItemName()), Bar(room.Done < 1 ? "gold" : "green", room.Done, 190));
     }
 
     private IEnumerable<Element> Buttons()
     {
-        yield return Button("white", Say("RichProfile_Friends"), 170, 68).Named("SeeFriends").OnClick(SeeFriends).With<Button>(button => _friendsButton = button);
+        yield return Button("white", Say("RichProfile_Friends"), 170, 68)
+            .Named("SeeFriends")
+            .OnClick(SeeFriends)
+            .With<Button>(button => _friendsButton = button);
         yield return SendGiftButton.Layout(new MFSModelSendLives(), [player], Button("green", Say("MFS_inbox_SendLives_title"), 240, 68, "heart"));
-        if (MFSModelSendMoves.IsAway(player)) yield return SendGiftButton.Layout(new MFSModelSendMoves(), [player], Button("white", Say("MFS_inbox_SendMoves_title"), 240, 68, "moves-3"));
+        if (MFSModelSendMoves.IsAway(player))
+            yield return SendGiftButton.Layout(new MFSModelSendMoves(), [player], Button("white", Say("MFS_inbox_SendMoves_title"), 240, 68, "moves-3"));
         if (player is { isSelf: false, IsComputer: false }) yield return Button("white", Say("SD_Dialog5_Title"), 170, 68).Named("Report").OnClick(Report);
         if (player.isSelf) yield return Button("green", Say("RichProfile_ChangePicture"), 260, 68).Named("ChangePicture").OnClick(ChangePicture);
     }

@@ -18,15 +18,21 @@ public sealed class PlayersFriendsView(Friend player) : ModalDialog, IHasLayout
 
     public static PlayersFriendsView Example => new(new Friend { PlayerID = "1000001", Name = "Mira", isFriend = true });
 
-    public Element Layout() => Dialog("teal", player.isSelf ? Say("RichProfile_Friends") : QLoc.T2("PartyPlay", "PlayersFriends_Title", "PlayerName", player.ContextSensitiveName), Column(
-        12, Space(0, 10), Field("", Width - 20, Say("MFS_Search")).Named("Search").With<TextInput>(input =>
-        {
-            input.MaxLength = LongestSearch;
-            input.Changed += OnSearch;
-        }),
-        Stack(
-            Rows(Width, Height, PlayerCard.Height, 0, PlayerCard.Layout, (row, place) => row.Get<PlayerCard>()!.setPlayer(_found[place])).With<RowList>(rows => _rows = rows),
-            DialogWords.Spinner(70).Do(spinner => _wait = spinner), Column(18, Icon("friends", 130), Text("", TextStyle.Lead).With<Label>(label => _why = label).Sized(Width - 100)).Do(nobody => (_nobody = nobody).IsActive = false))), 660)
+    public Element Layout() => Dialog("teal",
+        player.isSelf ? Say("RichProfile_Friends") : QLoc.T2("PartyPlay", "PlayersFriends_Title", "PlayerName", player.ContextSensitiveName),
+        Column(
+            12, Space(0, 10), Field("", Width - 20, Say("MFS_Search")).Named("Search").With<TextInput>(input =>
+            {
+                input.MaxLength = LongestSearch;
+                input.Changed += OnSearch;
+            }),
+            Stack(
+                Rows(Width, Height, PlayerCard.Height, 0, PlayerCard.Layout, (row, place) => row.Get<PlayerCard>()!.setPlayer(_found[place]))
+                    .With<RowList>(rows => _rows = rows),
+                DialogWords.Spinner(70).Do(spinner => _wait = spinner),
+                Column(18, Icon("friends", 130), Text("", TextStyle.Lead).With<Label>(label => _why = label).Sized(Width - 100))
+                    .Do(nobody => (_nobody = nobody).IsActive = false))),
+        660)
         .Title(static title => title.HasMarkup = false).CanClose();
 
     protected override void OnFirstRun()

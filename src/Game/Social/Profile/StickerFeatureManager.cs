@@ -5,14 +5,28 @@ public sealed class StickerFeatureManager : Manager<StickerFeatureManager>, IUse
     private const string kEXPERIMENT_ENABLED_SETTING = "sticker_rewards_enabled";
 
     private static readonly string[] _stickersOfAll =
-        ["sticker-bee", "sticker-boot", "sticker-cake", "sticker-daisy", "sticker-jam", "sticker-kite", "sticker-mushroom", "sticker-pencil", "sticker-teapot", "sticker-umbrella", "sticker-star", "sticker-bird"];
+        [
+            "sticker-bee",
+            "sticker-boot",
+            "sticker-cake",
+            "sticker-daisy",
+            "sticker-jam",
+            "sticker-kite",
+            "sticker-mushroom",
+            "sticker-pencil",
+            "sticker-teapot",
+            "sticker-umbrella",
+            "sticker-star",
+            "sticker-bird"
+        ];
 
     private readonly List<string> _playerOwnedStickers = [];
 
     public bool IsExperimentEnabled => JXProtoDatabase.GetSetting(kEXPERIMENT_ENABLED_SETTING);
 
     /// <summary>Those that anybody may wear, and those that the player has earned.</summary>
-    public static IEnumerable<string> AllOfPlayer => Instance.OrNull() is { IsExperimentEnabled: true } own ? _stickersOfAll.Concat(own._playerOwnedStickers) : _stickersOfAll;
+    public static IEnumerable<string> AllOfPlayer =>
+        Instance.OrNull() is { IsExperimentEnabled: true } own ? _stickersOfAll.Concat(own._playerOwnedStickers) : _stickersOfAll;
 
     /// <summary>In the order in which he got them.</summary>
     public IReadOnlyList<string> GetPlayerStickerIDS() => _playerOwnedStickers;
@@ -21,7 +35,9 @@ public sealed class StickerFeatureManager : Manager<StickerFeatureManager>, IUse
 
     /// <summary>What a neighbour whom the computer plays wears at a level: no two the same, and others at the next.</summary>
     public static string? GetNPCSticker(int level, int neighbour) =>
-        Instance.OrNull() is { IsExperimentEnabled: true } ? _stickersOfAll[(new Random(level).Next(_stickersOfAll.Length) + neighbour) % _stickersOfAll.Length] : null;
+        Instance.OrNull() is { IsExperimentEnabled: true }
+            ? _stickersOfAll[(new Random(level).Next(_stickersOfAll.Length) + neighbour) % _stickersOfAll.Length]
+            : null;
 
     public void GrantProfileSticker(string sticker)
     {

@@ -4,7 +4,8 @@ using Orvane.Qkit.Services.LeaderboardV2;
 public sealed class SquadLBEntry : BaseLeaderboardMember
 {
     /// <param name="scoreAsTrophies">The board counts trophies.</param>
-    public SquadLBEntry(GetLeaderboardDataResult.Entry entry, bool scoreAsTrophies) : base(entry.PlayerId.ToString()!, (int)entry.Rank, entry.Score, entry.Extra)
+    public SquadLBEntry(GetLeaderboardDataResult.Entry entry, bool scoreAsTrophies)
+        : base(entry.PlayerId.ToString()!, (int)entry.Rank, entry.Score, entry.Extra)
     {
         Describe();
         if (scoreAsTrophies) Trophies = (int)Math.Min(entry.Score, int.MaxValue);

@@ -73,7 +73,8 @@ public sealed partial class SquadsManager
     public static bool IsNormalMessage(Message message) => TypeOf(message) == MessageType.Normal;
 
     /// <summary>Somebody talks to the others. Who has won what can be read, but nobody is called for it.</summary>
-    public static bool IsForHim(Message message) => message.Pid != Own && TypeOf(message) is MessageType.Normal or MessageType.HelpRequest or MessageType.ShardsRequest;
+    public static bool IsForHim(Message message) =>
+        message.Pid != Own && TypeOf(message) is MessageType.Normal or MessageType.HelpRequest or MessageType.ShardsRequest;
 
     public static bool IsNotTickerType(Message message) => TypeOf(message) is not (null or MessageType.Ticker);
     public static bool IsMessageKey(Message message, string key) => Text(message, "key") == key;
@@ -103,7 +104,8 @@ public sealed partial class SquadsManager
             if (id != ConversationId || answer is not { IsSuccessful: true } || answer.SuccessValue!.GetValueOrDefault(id) is not { } talk) return;
             var messages = talk.Messages.OrderBy(static message => message.MessageId).ToList();
             var read = (int)Math.Max(0, messages.Count - talk.UnreadMessages);
-            messages.AddRange(CacheMessages.FindAll(known => known.MessageId > Math.Max(newest, messages.LastOrDefault()?.MessageId ?? 0))); // said while the answer was on its way
+            // Said while the answer was on its way.
+            messages.AddRange(CacheMessages.FindAll(known => known.MessageId > Math.Max(newest, messages.LastOrDefault()?.MessageId ?? 0)));
             CacheMessages.Clear();
             CacheMessages.AddRange(messages.Skip(Math.Max(0, messages.FindLastIndex(message => message.Pid == Own && Text(message, "join") == "start"))));
             UnreadMessages = messages.Skip(read).Count(IsForHim);
@@ -137,12 +139,13 @@ public sealed partial class SquadsManager
         meta["playerName"] = PlayerName;
         var id = ConversationId;
         var language = QLocManager.Instance.OrNull()?.Locale is { Length: >= 2 } locale ? locale[..2] : "en";
-        talks.Message(new MessageParameters.Builder(id, text, language) { MetaData = meta, IgnorePermissionChecks = true }.Build()).ContinueWithCallback(answer =>
-        {
-            var isSaid = answer is { IsSuccessful: true, SuccessValue: not null };
-            if (isSaid && id == ConversationId) ProcessMessageReceived(answer!.SuccessValue!);
-            callback?.Invoke(isSaid);
-        });
+        talks.Message(new MessageParameters.Builder(id, text, language) { MetaData = meta, IgnorePermissionChecks = true }.Build())
+            .ContinueWithCallback(answer =>
+            {
+                var isSaid = answer is { IsSuccessful: true, SuccessValue: not null };
+                if (isSaid && id == ConversationId) ProcessMessageReceived(answer!.SuccessValue!);
+                callback?.Invoke(isSaid);
+            });
     }
 
     /// <param name="key">A text of the game; the arguments are names and values, by turns.</param>
@@ -176,12 +179,15 @@ public sealed partial class SquadsManager
     public void ReportChat(long messageId, Action<bool> callback)
     {
         if (!InGuild || Talks is not { } talks) callback(false);
-        else talks.ReportMessage(new ReportMessageParameters.Builder(ConversationId, messageId) { Reason = "Spam ChatMessage Report", CategoryCodes = ReportCategoryCode.Spam }.Build())
-            .ContinueWithCallback(answer =>
-            {
-                if (answer is { IsSuccessful: true, SuccessValue: { } message }) ProcessEditMessage(message);
-                callback(answer is { IsSuccessful: true });
-            });
+        else
+            talks.ReportMessage(
+                new ReportMessageParameters.Builder(ConversationId, messageId) { Reason = "Spam ChatMessage Report", CategoryCodes = ReportCategoryCode.Spam }
+                    .Build())
+                .ContinueWithCallback(answer =>
+                {
+                    if (answer is { IsSuccessful: true, SuccessValue: { } message }) ProcessEditMessage(message);
+                    callback(answer is { IsSuccessful: true });
+                });
     }
 
     /// <summary>What his mates have won lately, the newest first.</summary>
@@ -199,18 +205,27 @@ public sealed partial class SquadsManager
         return [.. tickers.Take(JXProtoDatabase.GetSetting("squads_master_max_ticker_count"))];
     }
 
-    private static JsonMap Note(MessageType type, string key, object[] args) => new() { ["type"] = type.ToString(), ["key"] = key, ["args"] = new JsonList(args) };
+    private static JsonMap Note(MessageType type, string key, object[] args) =>
+        new() { ["type"] = type.ToString(), ["key"] = key, ["args"] = new JsonList(args) };
     private static List<string?> ValuesOf(Message message) => (message.Meta == null ? null : OrvaneUtil.GetList<string?>(message.Meta, "args")) ?? [];
 
-    /// <summary>Others say which of the game's texts it is, and what belongs into it. Nothing when it isn't one of those meant for it, or when something would stay open.</summary>
+    /// <summary>
+    /// Others say which of the game's texts it is, and what belongs into it. Nothing when it isn't one of those meant for it, or when something would
+    /// stay open.
+    /// </summary>
     private static string Fill(Message message, string texts, IEnumerable<(string Name, string? Value)> values)
     {
         if (Text(message, "key") is not { } key || !key.StartsWith(texts, StringComparison.Ordinal)) return "";
         var named = new Dictionary<string, object?>();
         foreach (var (name, value) in values) named[name] = value == Nameless ? QLoc.T(Texts, OwnTexts) : Friend.Clean(value);
-        if (IsOwn(message) && texts == SystemTexts && OwnTexts + key[SystemTexts.Length..] is var own && QLoc.GetOriginalString(Texts, own) is { Length: > 0 }) key = own; // "You have come in."
-        if (values.Any(static pair => pair.Value == Nameless) && QLoc.GetOriginalString(Texts, key + ToHim) is { Length: > 0 }) key += ToHim; // "has helped you", not "has helped You"
-        return QLoc.GetOriginalString(Texts, key) is { Length: > 0 } text && Places().Matches(text).All(place => named.ContainsKey(place.Groups[1].Value)) ? QLoc.T(Texts, key, named) : "";
+        // "You have come in.".
+        if (IsOwn(message) && texts == SystemTexts && OwnTexts + key[SystemTexts.Length..] is var own && QLoc.GetOriginalString(Texts, own) is { Length: > 0 })
+            key = own;
+        // "has helped you", not "has helped You".
+        if (values.Any(static pair => pair.Value == Nameless) && QLoc.GetOriginalString(Texts, key + ToHim) is { Length: > 0 }) key += ToHim;
+        return QLoc.GetOriginalString(Texts, key) is { Length: > 0 } text && Places().Matches(text).All(place => named.ContainsKey(place.Groups[1].Value))
+            ? QLoc.T(Texts, key, named)
+            : "";
     }
 
     [GeneratedRegex(@"\{\s*(\w+)\s*\}")]
@@ -247,9 +262,11 @@ public sealed partial class SquadsManager
         }
 
         CacheMessages.Add(message);
-        if (message.Pid != Own && IsMessageKey(message, "SS_ChatType6")) NotificationManager.TellWhileAway("lanterns", QLoc.T(Texts, "Squads_HUD"), GetText(message));
+        if (message.Pid != Own && IsMessageKey(message, "SS_ChatType6"))
+            NotificationManager.TellWhileAway("lanterns", QLoc.T(Texts, "Squads_HUD"), GetText(message));
         if (CanHelp(message)) NotificationManager.TellWhileAway("squad", QLoc.T(Texts, "Squads_HUD"), GetRequest(message));
-        if (message.Pid != Own && (IsMessageKey(message, "SS_ChatType6") || IsMessageKey(message, "SS_ChatType12"))) Guilds?.GuildGet(new(_currGuildId)).ContinueWithCallback(OnMetaUpdated);
+        if (message.Pid != Own && (IsMessageKey(message, "SS_ChatType6") || IsMessageKey(message, "SS_ChatType12")))
+            Guilds?.GuildGet(new(_currGuildId)).ContinueWithCallback(OnMetaUpdated);
         if (IsNotTickerType(message)) EventOnMessageReceived.Tell(message);
         else EventOnTickerReceived.Tell();
     }

@@ -9,11 +9,15 @@ public sealed partial class SquadsManager
     public static event Action? OnScoreUpdated;
 
     public static int GetScore(ScoreType type) =>
-        Array.Find(JXProtoDatabase.GetDataByTypeAndId<CrownPointsData>(JXProtoDatabase.GetSetting("squads_master_crown_points"))?.Mapping ?? [], crowns => crowns.key == type)?.value ?? 0;
+        Array.Find(
+            JXProtoDatabase.GetDataByTypeAndId<CrownPointsData>(JXProtoDatabase.GetSetting("squads_master_crown_points"))?.Mapping ?? [],
+            crowns => crowns.key == type)?.value
+            ?? 0;
 
     /// <summary>What the level on the board would bring now; 0 for whoever has tried it before.</summary>
-    public static int GetCrownPoints(bool consider2xBooster) => GameSession.Rack.OrNull()?.RackDef.Level is { } level && (!level.Kind.EarnsCrowns || AttemptsOf(level.name) > 1)
-        ? 0 : GetCrownPointsForLevelAttempt(consider2xBooster);
+    public static int GetCrownPoints(bool consider2xBooster) =>
+        GameSession.Rack.OrNull()?.RackDef.Level is { } level && (!level.Kind.EarnsCrowns || AttemptsOf(level.name) > 1)
+            ? 0 : GetCrownPointsForLevelAttempt(consider2xBooster);
 
     /// <summary>What a win at the first attempt brings.</summary>
     public static int GetCrownPointsForLevelAttempt(bool consider2xBooster) => Worth(ScoreType.FirstWin, consider2xBooster);
@@ -26,7 +30,8 @@ public sealed partial class SquadsManager
     {
         var value = Worth(type, addBoost);
         if (value < 1 || SquadsMember is not { } own) return;
-        StatManager.TrackEconomy(value, "crown_points", "game_grant", type.ToString(), MilestoneString, GameProgressManager.GetLastUnlockedLevelName(), "", 0, "free_credit");
+        StatManager.TrackEconomy(
+            value, "crown_points", "game_grant", type.ToString(), MilestoneString, GameProgressManager.GetLastUnlockedLevelName(), "", 0, "free_credit");
         own.Score += value;
         Track(new QTrackGuildsUpdatePlayerguildCurrency(), _currGuildId, own);
         IncrementScoreInWeeklyRaceLeaderboard(value);
@@ -41,15 +46,18 @@ public sealed partial class SquadsManager
     {
         if (!InGuild || Guilds is not { } guilds) return;
         var guild = new GuildId(_currGuildId);
-        if (Meta.ContainsKey(key)) guilds.GuildMetaPatch(guild, [new JsonPatchOperationAdd($"/{key}/{OwnId}", new JsonFragment(Json.Serialize(score)!))]).ContinueWithCallback(OnMetaUpdated);
+        if (Meta.ContainsKey(key))
+            guilds.GuildMetaPatch(guild, [new JsonPatchOperationAdd($"/{key}/{OwnId}", new JsonFragment(Json.Serialize(score)!))])
+                .ContinueWithCallback(OnMetaUpdated);
         else guilds.GuildMetaUpdate(guild, new JsonMap { [key] = new JsonMap { [OwnId] = score } }).ContinueWithCallback(OnMetaUpdated);
     }
 
     private static int AttemptsOf(string? level) => GameProgressManager.Instance.OrNull()?.GetLevelPlayedCount(level) ?? 0;
 
     /// <summary>While last week's prize waits, nothing counts for this one.</summary>
-    private static int Worth(ScoreType type, bool withBooster) => IsEligibleCriteria && Instance.OrNull() is { SquadsMember: not null, PendingWeeklyRaceLeaderboardRewardStartTime: 0 } squads
-        ? GetScore(type) << (withBooster && squads.IsBoosterActive ? 1 : 0) : 0;
+    private static int Worth(ScoreType type, bool withBooster) =>
+        IsEligibleCriteria && Instance.OrNull() is { SquadsMember: not null, PendingWeeklyRaceLeaderboardRewardStartTime: 0 } squads
+            ? GetScore(type) << (withBooster && squads.IsBoosterActive ? 1 : 0) : 0;
 
     /// <summary>The last game ended before it was counted, and this one tells of it before the squad has been read.</summary>
     private LevelEnd? _untoldWin;
@@ -69,7 +77,12 @@ public sealed partial class SquadsManager
             return;
         }
 
-        if (!end.IsWon || !end.IsFirstWin || !IsOnline || DevLoadingManager.GetLevelFromName(end.Level) is not { Kind.EarnsCrowns: true } level || AttemptsOf(end.Level) > 1) return;
+        if (!end.IsWon
+            || !end.IsFirstWin
+            || !IsOnline
+            || DevLoadingManager.GetLevelFromName(end.Level) is not { Kind.EarnsCrowns: true } level
+            || AttemptsOf(end.Level) > 1)
+            return;
         WeeklyRace?.Initialize(); // the week may have ended while he played
         var points = GetCrownPointsForLevelAttempt(true);
         if (points < 1) return;

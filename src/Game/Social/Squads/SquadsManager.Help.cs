@@ -24,14 +24,16 @@ public sealed partial class SquadsManager
     /// <summary>As long a request stands, and so long he waits until he can ask again. In seconds.</summary>
     public static long RequestLivesCooldown => JXProtoDatabase.GetSetting("squads_master_request_lives_cooldown");
 
-    public long SecondsUntilNextRequest => new Rest(LastRequestedLivesTime + RequestLivesCooldown, RequestLivesCooldown).Left(JXTime.CurrentServerTimeWithOffset);
+    public long SecondsUntilNextRequest =>
+        new Rest(LastRequestedLivesTime + RequestLivesCooldown, RequestLivesCooldown).Left(JXTime.CurrentServerTimeWithOffset);
 
     public static bool IsHelpRequestValid(Message message) => IsRequest(message, MessageType.HelpRequest);
     public static bool IsShardsRequestValid(Message message) => IsRequest(message, MessageType.ShardsRequest);
     public static bool IsHelpRequestExpired(Message message) => IsHelpRequestValid(message) && IsTooOld(message);
 
     /// <summary>Nobody needs crystals any more when the jelly is gone.</summary>
-    public static bool IsShardsRequestExpired(Message message) => IsShardsRequestValid(message) && (IsTooOld(message) || RorevUverEventManager.ActiveContext == null);
+    public static bool IsShardsRequestExpired(Message message) =>
+        IsShardsRequestValid(message) && (IsTooOld(message) || RorevUverEventManager.ActiveContext == null);
 
     /// <summary>Who needs it.</summary>
     public static string GetRequester(Message message) => Text(message, "requestPid") ?? "";
@@ -41,7 +43,12 @@ public sealed partial class SquadsManager
 
     /// <summary>Who has helped with it.</summary>
     public static IReadOnlyList<string> GetHelpers(Message message) =>
-        message.Meta == null ? [] : [.. (OrvaneUtil.GetList<object>(message.Meta, "args") ?? []).OfType<JsonMap>().SelectMany(static helper => helper.Values).Select(static id => $"{id}").Distinct()];
+        message.Meta == null
+            ? []
+            : [.. (OrvaneUtil.GetList<object>(message.Meta, "args") ?? []).OfType<JsonMap>()
+                .SelectMany(static helper => helper.Values)
+                .Select(static id => $"{id}")
+                .Distinct()];
 
     /// <summary>Whoever has left the squad meanwhile needs nothing from it.</summary>
     public static bool CanHelp(Message message) => (IsHelpRequestValid(message) && !IsSelfHelpRequest(message) && !IsHelpRequestExpired(message)
@@ -49,7 +56,8 @@ public sealed partial class SquadsManager
         && GetHelpers(message).Count < MAX_HELPERS && !HasHelped(message) && Instance.OrNull()?.IsMemberOfCurrentSquad(message.Pid) == true;
 
     /// <summary>What he could use, as others read it.</summary>
-    public static string GetRequest(Message message) => QLoc.T2("Dialogs", IsShardsRequestValid(message) ? "GR_Crystals_Request" : "SS_Chat_CouldUseLife", "name", GetPlayerName(message));
+    public static string GetRequest(Message message) =>
+        QLoc.T2("Dialogs", IsShardsRequestValid(message) ? "GR_Crystals_Request" : "SS_Chat_CouldUseLife", "name", GetPlayerName(message));
 
     public static bool HasHelped(Message message) => GetHelpers(message).Contains(OwnId);
 
@@ -105,7 +113,8 @@ public sealed partial class SquadsManager
         JXGameManager.SaveUserBlobImmediate(true); // this game may end before the answer comes
         EditMessageMeta(message.MessageId, meta, isAnswered =>
         {
-            var isDone = isAnswered && CacheMessages.Find(known => known.MessageId == message.MessageId) is { } entered && HasHelped(entered); // five others may have been faster
+            // Five others may have been faster.
+            var isDone = isAnswered && CacheMessages.Find(known => known.MessageId == message.MessageId) is { } entered && HasHelped(entered);
             if (isDone) Keep(message);
             else if (isAnswered) DropPromise(message.MessageId);
             callback(isDone);
@@ -115,7 +124,8 @@ public sealed partial class SquadsManager
     /// <summary>He doesn't need it any more.</summary>
     public void MarkMessageRemoved(Message message)
     {
-        if ((IsSelfHelpRequest(message) || IsSelfShardsRequest(message)) && !IsMessageRemoved(message)) EditMessageMeta(message.MessageId, new JsonMap(message.Meta!) { ["removed"] = true });
+        if ((IsSelfHelpRequest(message) || IsSelfShardsRequest(message)) && !IsMessageRemoved(message))
+            EditMessageMeta(message.MessageId, new JsonMap(message.Meta!) { ["removed"] = true });
     }
 
     /// <summary>His own that are answered, or that nobody can answer any more, go.</summary>
@@ -177,7 +187,8 @@ public sealed partial class SquadsManager
         }
     }
 
-    private static bool IsTooOld(Message request) => new Rest(OrvaneUtil.ToUnixTime(request.CreationTime) + RequestLivesCooldown, RequestLivesCooldown).IsOver(JXTime.CurrentServerTimeWithOffset);
+    private static bool IsTooOld(Message request) =>
+        new Rest(OrvaneUtil.ToUnixTime(request.CreationTime) + RequestLivesCooldown, RequestLivesCooldown).IsOver(JXTime.CurrentServerTimeWithOffset);
 
     private static bool IsRequest(Message message, MessageType type) => TypeOf(message) == type && GetRequester(message) != "";
 }

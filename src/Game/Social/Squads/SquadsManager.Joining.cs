@@ -13,7 +13,25 @@ public sealed partial class SquadsManager
 
     private static readonly string[] _locales =
     [
-        "ar_EG", "da_DK", "de_DE", "en_GB", "en_IN", "es_ES", "fi_FI", "fr_FR", "id_ID", "it_IT", "ja_JP", "ko_KR", "nb_NO", "nl_NL", "pl_PL", "pt_BR", "ru_RU", "sv_SE", "th_TH",
+        "ar_EG",
+        "da_DK",
+        "de_DE",
+        "en_GB",
+        "en_IN",
+        "es_ES",
+        "fi_FI",
+        "fr_FR",
+        "id_ID",
+        "it_IT",
+        "ja_JP",
+        "ko_KR",
+        "nb_NO",
+        "nl_NL",
+        "pl_PL",
+        "pt_BR",
+        "ru_RU",
+        "sv_SE",
+        "th_TH",
         "tr_TR", "zh_CN", "zh_TW", "en_US",
     ];
 
@@ -26,30 +44,38 @@ public sealed partial class SquadsManager
 
     /// <summary>In which language a squad talks: the computer's, the game's, or English.</summary>
     public static string GetGuildServiceSupportedLocale() =>
-        new[] { QLocManager.DeviceLocale.Replace('-', '_'), QLocManager.Instance.OrNull()?.Locale.Replace('-', '_') }.FirstOrDefault(static locale => _locales.Contains(locale)) ?? "en_US";
+        new[] { QLocManager.DeviceLocale.Replace('-', '_'), QLocManager.Instance.OrNull()?.Locale.Replace('-', '_') }.FirstOrDefault(
+            static locale => _locales.Contains(locale))
+            ?? "en_US";
 
     /// <summary>Open squads by a part of their name, the largest first; null when nobody can be asked.</summary>
     public static void SearchGuilds(Action<IReadOnlyList<GuildBlob?>?> callback, string searchQuery)
     {
         if (Guilds is not { } guilds) callback(null);
         else guilds.Search(
-            searchQuery, JXProtoDatabase.GetSetting("squads_master_search_entries"), customFields: new Dictionary<string, string> { ["guild.inviteStatus"] = "OPEN", ["guild.attributes.active"] = "true" },
-            sortFields: [new("members.memberCount", GuildFieldSort.Descending)]).ContinueWithCallback(answer => callback(answer is { IsSuccessful: true } ? answer.SuccessValue?.Guilds : null));
+            searchQuery,
+            JXProtoDatabase.GetSetting("squads_master_search_entries"),
+            customFields: new Dictionary<string, string> { ["guild.inviteStatus"] = "OPEN", ["guild.attributes.active"] = "true" },
+            sortFields: [new("members.memberCount", GuildFieldSort.Descending)])
+            .ContinueWithCallback(answer => callback(answer is { IsSuccessful: true } ? answer.SuccessValue?.Guilds : null));
     }
 
     /// <summary>Squads that he could join now; null when nobody can be asked.</summary>
     public static void GetRecommendedGuilds(Action<IReadOnlyList<GuildBlob?>?> callback)
     {
         if (Guilds is not { } guilds) callback(null);
-        else guilds.RecommendedGuilds(contextValues: new JsonMap { ["required_level"] = StatManager.GetMaxLevelReached(), ["locale"] = QLocManager.Instance.OrNull()?.Locale ?? "" })
-            .ContinueWithCallback(answer => callback(answer is { IsSuccessful: true } ? answer.SuccessValue?.RecommendedGuilds : null));
+        else
+            guilds.RecommendedGuilds(
+                contextValues: new JsonMap { ["required_level"] = StatManager.GetMaxLevelReached(), ["locale"] = QLocManager.Instance.OrNull()?.Locale ?? "" })
+                .ContinueWithCallback(answer => callback(answer is { IsSuccessful: true } ? answer.SuccessValue?.RecommendedGuilds : null));
     }
 
     /// <summary>Takes the fee, and gives it back when there is no squad for it. False when he hasn't got so much, or another one is being founded.</summary>
     public bool CreateGuild(string name, string description, int requiredLevel, int iconIndex)
     {
         var (gold, fee) = (GameProtoDatabase.GetHardCostCurrencyName(), GetCreateCost);
-        if (_isCreating || InGuild || !IsOnline || Guilds is not { } guilds || InventoryHelper.Currency is not { } purse || purse.GetCount(gold) < fee) return false;
+        if (_isCreating || InGuild || !IsOnline || Guilds is not { } guilds || InventoryHelper.Currency is not { } purse || purse.GetCount(gold) < fee)
+            return false;
         _isCreating = true;
         using (JXGameManager.GetBlobSavePauseHandle())
         {
@@ -101,14 +127,16 @@ public sealed partial class SquadsManager
         else guilds.GuildUpdate(new GuildId(_currGuildId), new GuildUpdateParameters
         {
             ProfanityLocales = [locale], Attributes = new GuildAttributesUpdateParameters { Description = description, Locale = locale },
-            Meta = new JsonMap { ["requiredLevel"] = requiredLevel, ["badge"] = iconIndex }, ExtendedAttributes = new JsonMap { ["requiredLevel"] = requiredLevel },
+            Meta = new JsonMap { ["requiredLevel"] = requiredLevel, ["badge"] = iconIndex },
+            ExtendedAttributes = new JsonMap { ["requiredLevel"] = requiredLevel },
         }).ContinueWithCallback(answer =>
         {
             OnMetaUpdated(answer);
             if (answer is { IsSuccessful: true })
             {
                 Track(new QTrackGuildsUpdateGuildMeta(), _currGuildId, SquadsMember);
-                if (description != before) Track(new QTrackGuildsUpdateGuildAttrib { AttributeName = "description", AttributeValue = description }, _currGuildId, SquadsMember);
+                if (description != before)
+                    Track(new QTrackGuildsUpdateGuildAttrib { AttributeName = "description", AttributeValue = description }, _currGuildId, SquadsMember);
                 UpdateGlobalLeaderboard();
             }
 
@@ -159,8 +187,11 @@ public sealed partial class SquadsManager
         }
 
         Track(new QTrackGuildsRequestToJoin(), guildId, null);
-        client.RequestJson(string.Create(CultureInfo.InvariantCulture, $"guilds/v3/app/{OrvaneConstants.AppId}/guild/{guildId}/members/player/{Own}/instead"), WebMethod.Put, [])
-            .Callback(answer => callback(OnAnswered(guildId, answer is { IsCompletedSuccessfully: true, Result.IsSuccessful: true }, target.Attributes?.MemberCount + 1)));
+        client.RequestJson(
+            string.Create(CultureInfo.InvariantCulture, $"guilds/v3/app/{OrvaneConstants.AppId}/guild/{guildId}/members/player/{Own}/instead"),
+            WebMethod.Put, [])
+            .Callback(answer =>
+                callback(OnAnswered(guildId, answer is { IsCompletedSuccessfully: true, Result.IsSuccessful: true }, target.Attributes?.MemberCount + 1)));
     });
 
     private bool OnAnswered(long guildId, bool isIn, int? members)
@@ -202,7 +233,12 @@ public sealed partial class SquadsManager
         guilds.MemberRemove(new GuildId(guildId), new Pid(playerId)).ContinueWithCallback(answer =>
         {
             var isGone = answer is { IsSuccessful: true };
-            if (isGone) Track(playerId == Own.Value ? new QTrackGuildsLeaveGuild { MemberCount = members } : new QTrackGuildsKickOut { MemberCount = members, TargetPlayer = playerId }, guildId, self);
+            if (isGone)
+                Track(
+                    playerId == Own.Value
+                        ? new QTrackGuildsLeaveGuild { MemberCount = members }
+                        : new QTrackGuildsKickOut { MemberCount = members, TargetPlayer = playerId },
+                    guildId, self);
             if (isGone && guildId == _currGuildId)
             {
                 if (playerId == Own.Value) Leave();
@@ -227,12 +263,13 @@ public sealed partial class SquadsManager
         var (name, picture, level) = (PlayerName, player.Picture, StatManager.GetMaxLevelReached());
         if ((own.Name, own.PictureUrl, own.Level) == (name, picture, level)) return;
         _told = (own.Name, own.PictureUrl, own.Level) = (name, picture, level);
-        guilds.MemberMetaUpdate(new GuildId(_currGuildId), Own, new JsonMap { ["level"] = level, ["picUrl"] = picture, ["name"] = name }).ContinueWithCallback(answer =>
-        {
-            if (answer is not { IsSuccessful: true, SuccessValue: { } notes }) return;
-            GuildPlayerBlob = notes;
-            Track(new QTrackGuildsUpdatePlayerguildMeta(), _currGuildId, own);
-        });
+        guilds.MemberMetaUpdate(new GuildId(_currGuildId), Own, new JsonMap { ["level"] = level, ["picUrl"] = picture, ["name"] = name })
+            .ContinueWithCallback(answer =>
+            {
+                if (answer is not { IsSuccessful: true, SuccessValue: { } notes }) return;
+                GuildPlayerBlob = notes;
+                Track(new QTrackGuildsUpdatePlayerguildMeta(), _currGuildId, own);
+            });
     }
 
     /// <summary>Whether it is full, or for players who are further. A squad that asks for no level is open to all.</summary>
@@ -251,7 +288,9 @@ public sealed partial class SquadsManager
             _joinRewardCollected = true;
             var level = GameProgressManager.GetLastUnlockedLevelName();
             if (GetJoinPayoutCoin is > 0 and var coins) purse.Add(
-                GameProtoDatabase.GetHardCostCurrencyName(), coins, StatManager.econReasonField("game_grant", "join_squad", "", level, $"{AttemptsOf(level)}", "1"));
+                GameProtoDatabase.GetHardCostCurrencyName(),
+                coins,
+                StatManager.econReasonField("game_grant", "join_squad", "", level, $"{AttemptsOf(level)}", "1"));
         }
 
         JXGameManager.SaveUserBlobImmediate(true);
@@ -262,7 +301,9 @@ public sealed partial class SquadsManager
         if (_reservedFee == 0) return;
         using (JXGameManager.GetBlobSavePauseHandle())
         {
-            if (!isFounded) InventoryHelper.Currency?.Add(GameProtoDatabase.GetHardCostCurrencyName(), _reservedFee, StatManager.econReasonField("squads", "create_squad_refund", null, null, null));
+            if (!isFounded)
+                InventoryHelper.Currency?.Add(
+                    GameProtoDatabase.GetHardCostCurrencyName(), _reservedFee, StatManager.econReasonField("squads", "create_squad_refund", null, null, null));
             _reservedFee = 0;
         }
 

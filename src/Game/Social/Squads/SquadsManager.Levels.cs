@@ -13,7 +13,8 @@ public sealed partial class SquadsManager
     /// <summary>The squad has reached levels whose prizes he hasn't had yet.</summary>
     public bool HasLevelUpReward => _currGuildLevel > 0 && CurrentLevel > _currGuildLevel;
 
-    private static List<ProtoSquadsLevelTrophies> SortedLevelTrophiesData => _levels ??= [.. (JXProtoDatabase.GetDataByType<ProtoSquadsLevelTrophies>(true) ?? []).Values.OrderBy(static level => level.level)];
+    private static List<ProtoSquadsLevelTrophies> SortedLevelTrophiesData =>
+        _levels ??= [.. (JXProtoDatabase.GetDataByType<ProtoSquadsLevelTrophies>(true) ?? []).Values.OrderBy(static level => level.level)];
 
     private static ProtoSquadsLevelUpReward? GetLevelUpRewardData() =>
         JXProtoDatabase.GetDataByTypeAndId<ProtoSquadsLevelUpReward>(JXProtoDatabase.GetSetting("squads_level_up_reward_override")) ??
@@ -29,7 +30,9 @@ public sealed partial class SquadsManager
     public static int GetMinimumTrophiesForLevel(int level)
     {
         if (SortedLevelTrophiesData is not [.., var last]) return 0;
-        return level > last.level ? (level - last.level) * TrophiesForLaterLevels + last.totalTrophiesRequired : SortedLevelTrophiesData.Find(known => known.level == level)?.totalTrophiesRequired ?? 0;
+        return level > last.level
+            ? (level - last.level) * TrophiesForLaterLevels + last.totalTrophiesRequired
+            : SortedLevelTrophiesData.Find(known => known.level == level)?.totalTrophiesRequired ?? 0;
     }
 
     /// <summary>Beyond the list its last three come again and again.</summary>
@@ -41,10 +44,12 @@ public sealed partial class SquadsManager
         return highest >= level || rewards.Length < 3 ? null : rewards[rewards.Length - 3 + (level - highest) % 3];
     }
 
-    public static List<GameReward> GetEarnedLevelUpRewards(int level) => ToRewards(GetLevelUpReward(level)?.rewardInfo, SourceType.SquadsLevelUp, "squad_level_up_rewards");
+    public static List<GameReward> GetEarnedLevelUpRewards(int level) =>
+        ToRewards(GetLevelUpReward(level)?.rewardInfo, SourceType.SquadsLevelUp, "squad_level_up_rewards");
 
     /// <summary>For all levels that the squad has reached since his last prize.</summary>
-    public List<GameReward> GetMyEarnedLevelUpRewards() => HasLevelUpReward ? [.. Enumerable.Range(_currGuildLevel + 1, CurrentLevel - _currGuildLevel).SelectMany(GetEarnedLevelUpRewards)] : [];
+    public List<GameReward> GetMyEarnedLevelUpRewards() =>
+        HasLevelUpReward ? [.. Enumerable.Range(_currGuildLevel + 1, CurrentLevel - _currGuildLevel).SelectMany(GetEarnedLevelUpRewards)] : [];
 
     /// <summary>He has them and the save says so, both at once.</summary>
     public void GrantLevelUpRewards()

@@ -45,7 +45,8 @@ public sealed partial class SquadsManager
         {
             var id = player.ToString()!;
             members.Add(new SquadsMember(
-                id, scores == null ? 0 : OrvaneUtil.GetOrDefault(scores, id, 0L), IsLeader(view.Roles) ? GuildRole.Leader : GuildRole.Member, view.Meta ?? new JsonMap()));
+                id, scores == null ? 0 : OrvaneUtil.GetOrDefault(scores, id, 0L), IsLeader(view.Roles) ? GuildRole.Leader : GuildRole.Member,
+                view.Meta ?? new JsonMap()));
         }
 
         members.SortAndUpdateRanks();

@@ -125,7 +125,8 @@ public sealed partial class SquadsManager
         guilds.GetGuildIds([player]).ContinueWithCallback(answer =>
         {
             _isAsking = false;
-            if (answer is not { IsSuccessful: true } || player != Own || _isCreating || known != _currGuildId) return; // he has come or gone meanwhile: the answer may be older
+            // He has come or gone meanwhile: the answer may be older.
+            if (answer is not { IsSuccessful: true } || player != Own || _isCreating || known != _currGuildId) return;
             _currentPid = player;
             _isResolved = true;
             OnGuildIdReceived(answer.SuccessValue!.GetValueOrDefault(player) is [var guild, ..] ? guild.Value : 0);
@@ -158,7 +159,8 @@ public sealed partial class SquadsManager
         var wasLed = SquadsMember is { } before && !IsLeader(before.Role);
         GuildBlobMembers = squad.Members;
         GuildBlob = squad;
-        if (wasLed && SquadsMember is { } leader && IsLeader(leader.Role)) Track(new QTrackGuildsAddRole { TargetPlayer = Own.Value, RoleAdded = "LEADER" }, _currGuildId, leader);
+        if (wasLed && SquadsMember is { } leader && IsLeader(leader.Role))
+            Track(new QTrackGuildsAddRole { TargetPlayer = Own.Value, RoleAdded = "LEADER" }, _currGuildId, leader);
         SetupWeeklyRace();
         if (SquadsMember is { } own && !IsLeader(own.Role)) PayForFirst(); // the game may have ended before it heard that he was in
         CheckAndUpdatePlayerMeta();

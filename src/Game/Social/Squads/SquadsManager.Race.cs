@@ -50,9 +50,11 @@ public sealed partial class SquadsManager
         JXProtoDatabase.GetDataByTypeAndId<ProtoSquadsWeeklyRaceReward>("squads_weekly_race_reward_001_default");
 
     /// <param name="rank">0 for the first.</param>
-    public static ProtoSquadsWeeklyRaceRewardItem? GetWeeklyRaceReward(int rank) => Array.Find(GetWeeklyRaceRewardData()?.rewards ?? [], reward => reward.rank == rank);
+    public static ProtoSquadsWeeklyRaceRewardItem? GetWeeklyRaceReward(int rank) =>
+        Array.Find(GetWeeklyRaceRewardData()?.rewards ?? [], reward => reward.rank == rank);
 
-    public static int GetEarnedTrophiesForRank(int rank) => JXProtoDatabase.GetDataByTypeAndId<ProtoSquadsRaceTrophies>($"squads_rank_{rank}")?.trophiesWon ?? 0;
+    public static int GetEarnedTrophiesForRank(int rank) =>
+        JXProtoDatabase.GetDataByTypeAndId<ProtoSquadsRaceTrophies>($"squads_rank_{rank}")?.trophiesWon ?? 0;
 
     /// <summary>0 for the first; -1 when there was no race.</summary>
     public int GetPastWeeklyRaceRank() => PastRace?.Rank ?? -1;
@@ -63,7 +65,8 @@ public sealed partial class SquadsManager
     public List<GameReward> GetMyEarnedWeeklyRaceRewards() => GetEarnedWeeklyRaceRewards(GetPastWeeklyRaceRank());
 
     /// <param name="rank">0 for the first.</param>
-    public static List<GameReward> GetEarnedWeeklyRaceRewards(int rank) => ToRewards(GetWeeklyRaceReward(rank)?.rewardInfo, SourceType.SquadsWeeklyRace, "squad_weekly_race_rewards");
+    public static List<GameReward> GetEarnedWeeklyRaceRewards(int rank) =>
+        ToRewards(GetWeeklyRaceReward(rank)?.rewardInfo, SourceType.SquadsWeeklyRace, "squad_weekly_race_rewards");
 
     private SquadLBEntry? PastRace => CachedWeeklyRaceResultData.FirstOrDefault(static squad => squad.IsSelf);
 
@@ -100,7 +103,8 @@ public sealed partial class SquadsManager
 
         _isSettling = true;
         if (OrvaneUtil.GetOrDefault(Meta, "rewardStartTime", 0L) is var settled && settled >= start && settled <= JXTime.CurrentServerTime) ReadResults(start);
-        else if (Packages.GameEndPoint is { } together) together.Finalize(_currGuildId, RaceId, start).ContinueWithCallback(answer => ProcessWeeklyRacesData(answer, start));
+        else if (Packages.GameEndPoint is { } together)
+            together.Finalize(_currGuildId, RaceId, start).ContinueWithCallback(answer => ProcessWeeklyRacesData(answer, start));
         else _isSettling = false;
     }
 
@@ -116,7 +120,10 @@ public sealed partial class SquadsManager
 
     private void SetupWeeklyRace()
     {
-        if (WeeklyRace != null || FeatureLeaderboardManager.Instance.OrNull() is not { } boards || boards.GetLeaderboardById(RaceId) is not SimplePeriodicNonPlayerLeaderboard race) return;
+        if (WeeklyRace != null
+            || FeatureLeaderboardManager.Instance.OrNull() is not { } boards
+            || boards.GetLeaderboardById(RaceId) is not SimplePeriodicNonPlayerLeaderboard race)
+            return;
         WeeklyRace = race;
         race.SetQid(_currGuildId);
         race.LeaderboardData.tier = $"B{OrvaneUtil.GetOrDefault(Meta, "bucket", 0)}";
@@ -166,7 +173,8 @@ public sealed partial class SquadsManager
         if (start != PendingWeeklyRaceLeaderboardRewardStartTime) return;
         if (!isThere)
         {
-            if (result?.ErrorValue is LeaderboardError.NoScore or LeaderboardError.ScoresForPeriodUnavailable && OrvaneUtil.CurrentTimeOffset == 0) BeginNewWeek();
+            if (result?.ErrorValue is LeaderboardError.NoScore or LeaderboardError.ScoresForPeriodUnavailable && OrvaneUtil.CurrentTimeOffset == 0)
+                BeginNewWeek();
             else GiveUpLater(start);
             return;
         }
@@ -181,7 +189,8 @@ public sealed partial class SquadsManager
     /// <summary>This waits for no turn between two levels: until he has seen it, nothing that he wins counts for the new week.</summary>
     private IEnumerator ShowAtHome()
     {
-        while (HasWeeklyRaceReward && (Greeting.IsComing || RoomSpeechBubbleManager.Instance.OrNull() is { IsSpeaking: true } || !GlobalHelper.CanShowDialog())) yield return null;
+        while (HasWeeklyRaceReward && (Greeting.IsComing || RoomSpeechBubbleManager.Instance.OrNull() is { IsSpeaking: true } || !GlobalHelper.CanShowDialog()))
+            yield return null;
         if (!HasWeeklyRaceReward) yield break;
         ByItself.TakeEnd();
         ShowWeekEnd();
@@ -201,7 +210,8 @@ public sealed partial class SquadsManager
     private void GiveUpLater(long start)
     {
         _isSettling = false;
-        if (++_triesToSettle >= TriesToSettle && JXTime.CurrentServerTime > WeeklyRace?.GetEndTimestampForStartTimestamp(start) + SecondsToSettle) BeginNewWeek();
+        if (++_triesToSettle >= TriesToSettle && JXTime.CurrentServerTime > WeeklyRace?.GetEndTimestampForStartTimestamp(start) + SecondsToSettle)
+            BeginNewWeek();
     }
 
     private void BeginNewWeek()

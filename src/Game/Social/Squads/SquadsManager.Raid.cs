@@ -3,7 +3,8 @@ using Orvane.Qkit.Services.Common;
 using Orvane.Qkit.Services.Guilds;
 using Orvane.Qkit.Services.Storage;
 
-/// <content>The squad throws at the big jelly: who has thrown how much, and how the publisher begins and settles it. Of his own throws the player's save knows best.</content>
+/// <content>The squad throws at the big jelly: who has thrown how much, and how the publisher begins and settles it. Of his own throws the player's
+/// save knows best.</content>
 public sealed partial class SquadsManager
 {
     private const string RaidScores = "grTotalScores";
@@ -35,7 +36,8 @@ public sealed partial class SquadsManager
     private JsonMap GrBlob => OrvaneUtil.GetDictionary(Meta, "gr") ?? [];
 
     private static RorevUverEventManager? Rush => EventManager.GetEventManagerStatic<RorevUverEventManager>();
-    private RorevUverContext? Jelly => Rush.OrNull()?.EventContext is { } own && own.SquadId == _currGuildId && own.EventStartTimestamp == RushStartTime ? own : null;
+    private RorevUverContext? Jelly =>
+        Rush.OrNull()?.EventContext is { } own && own.SquadId == _currGuildId && own.EventStartTimestamp == RushStartTime ? own : null;
 
     /// <summary>How the squad stands now, without its members.</summary>
     public void FetchGuildData()
@@ -57,10 +59,17 @@ public sealed partial class SquadsManager
         long Known(string key) => OrvaneUtil.GetOrDefault(OrvaneUtil.GetDictionary(Meta, key) ?? [], OwnId, 0L);
     }
 
-    /// <summary>Whoever of the squad comes first has it begin. One from before that nobody has settled is settled first; one that is still to come was begun while the clock was ahead.</summary>
+    /// <summary>
+    /// Whoever of the squad comes first has it begin. One from before that nobody has settled is settled first; one that is still to come was begun
+    /// while the clock was ahead.
+    /// </summary>
     public void StartRorevUverEvent()
     {
-        if (_isAskingForRush || _guildBlob == null || Packages.GameEndPoint is not { } together || Rush.OrNull() is not { EventContext: { CurrentEventInstance: { } coming } context }) return;
+        if (_isAskingForRush
+            || _guildBlob == null
+            || Packages.GameEndPoint is not { } together
+            || Rush.OrNull() is not { EventContext: { CurrentEventInstance: { } coming } context })
+            return;
         if (RushStartTime == coming.StartTimestamp)
         {
             context.SetEventStartTimeAndDuration(RushStartTime, RushDuration, _currGuildId);
@@ -71,11 +80,14 @@ public sealed partial class SquadsManager
 
         var isOpen = RushStartTime > 0 && RushStartTime < coming.StartTimestamp && !IsRushFinalized;
         _isAskingForRush = true;
-        (isOpen ? together.EndRorevUver(_currGuildId) : together.StartRorevUver(_currGuildId, coming.StartTimestamp, coming.Duration, context.GummyHP, RushBucket)).ContinueWithCallback(answer =>
-        {
-            _isAskingForRush = false;
-            if (Keep(answer) && (RushStartTime == coming.StartTimestamp || (isOpen && IsRushFinalized))) StartRorevUverEvent();
-        });
+        (isOpen
+            ? together.EndRorevUver(_currGuildId)
+            : together.StartRorevUver(_currGuildId, coming.StartTimestamp, coming.Duration, context.GummyHP, RushBucket)).ContinueWithCallback(
+            answer =>
+            {
+                _isAskingForRush = false;
+                if (Keep(answer) && (RushStartTime == coming.StartTimestamp || (isOpen && IsRushFinalized))) StartRorevUverEvent();
+            });
     }
 
     /// <param name="start">Of the one that is over.</param>
@@ -113,8 +125,13 @@ public sealed partial class SquadsManager
     private RaidResult Read(JsonMap notes)
     {
         var scores = OrvaneUtil.GetDictionary(notes, RaidScores) ?? [];
-        return new(GetRankedAndSortedMembersList(scores, GuildBlobMembers), scores.Keys.Sum(player => Math.Clamp(OrvaneUtil.GetOrDefault(scores, player, 0L), 0, int.MaxValue)), OrvaneUtil.GetOrDefault(notes, "target", 0L),
-            Math.Clamp(OrvaneUtil.GetOrDefault(notes, "category", 0), 0, 3), OrvaneUtil.GetOrDefault(notes, "trophiesGranted", 0), OrvaneUtil.GetOrDefault(notes, "bucket", 0));
+        return new(
+            GetRankedAndSortedMembersList(scores, GuildBlobMembers),
+            scores.Keys.Sum(player => Math.Clamp(OrvaneUtil.GetOrDefault(scores, player, 0L), 0, int.MaxValue)),
+            OrvaneUtil.GetOrDefault(notes, "target", 0L),
+            Math.Clamp(OrvaneUtil.GetOrDefault(notes, "category", 0), 0, 3),
+            OrvaneUtil.GetOrDefault(notes, "trophiesGranted", 0),
+            OrvaneUtil.GetOrDefault(notes, "bucket", 0));
     }
 
     /// <summary>False when it says nothing about this squad.</summary>

@@ -34,7 +34,10 @@ public sealed partial class SquadsManager
         GetGuildBlobFull(guildId, squad => GetWeeklyRaceLeaderboardDataForSquadId(guildId, standing =>
         {
             LoadingSpinner.Hide();
-            if (squad != null) Dialogs.OpenOnce(new SquadProfileInfoDialog(squad, squad.Members, Math.Max(standing?.Score ?? 0, GetRankedAndSortedSquadsMemberList(squad, squad.Members).Sum(static member => member.Score))));
+            if (squad != null)
+                Dialogs.OpenOnce(
+                    new SquadProfileInfoDialog(squad, squad.Members,
+                        Math.Max(standing?.Score ?? 0, GetRankedAndSortedSquadsMemberList(squad, squad.Members).Sum(static member => member.Score))));
             else if (OnlineCheck()) ErrorMessage.ShowWithKey("SS_Error_Again");
         }));
     }
@@ -66,7 +69,8 @@ public sealed partial class SquadsManager
     {
         var name = RemovedSquadName;
         RemovedSquadName = "";
-        LeadToSquads(new SquadsRemovedNotifDialog(long.TryParse(name, out _) ? QLoc.T("Dialogs", "Squads_HUD") : name)); // a number instead of a name says nothing
+        // A number instead of a name says nothing.
+        LeadToSquads(new SquadsRemovedNotifDialog(long.TryParse(name, out _) ? QLoc.T("Dialogs", "Squads_HUD") : name));
     }
 
     private void LeadToSquads(IAsks<bool> sheet)
@@ -132,23 +136,29 @@ public sealed partial class SquadsManager
     }
 
     /// <summary>Its leader can do without somebody.</summary>
-    public void AskToRemove(SquadsMember member) => Ask("remove_popup", "SS_CTA_Remove", "Remove", "SS_CTA_Remove", "Remove_Keep", true, () => RemovePlayerFromSquad(long.Parse(member.PlayerId, CultureInfo.InvariantCulture), member.GetDisplayName(), isGone =>
-    {
-        LoadingSpinner.Hide();
-        if (!isGone && OnlineCheck()) ErrorMessage.ShowWithKey("SS_Error_Again");
-    }), "name", member.GetDisplayName());
+    public void AskToRemove(SquadsMember member) => Ask("remove_popup", "SS_CTA_Remove", "Remove",
+        "SS_CTA_Remove", "Remove_Keep", true,
+        () => RemovePlayerFromSquad(long.Parse(member.PlayerId, CultureInfo.InvariantCulture), member.GetDisplayName(), isGone =>
+        {
+            LoadingSpinner.Hide();
+            if (!isGone && OnlineCheck()) ErrorMessage.ShowWithKey("SS_Error_Again");
+        }), "name", member.GetDisplayName());
 
     /// <summary>Whoever looks after the publisher reads it.</summary>
-    public void AskToReport(Message message) => Ask("report_ui", "SD_Dialog5_Title", "Report", "SD_Dialog5_Title", "Squads_Report_Not", false, () => ReportChat(message.MessageId, isReported =>
-    {
-        LoadingSpinner.Hide();
-        if (isReported) ErrorMessage.ShowWithKey("Report_Thanks");
-        else if (OnlineCheck()) ErrorMessage.ShowWithKey("SS_Error_Again");
-    }), "name", GetPlayerName(message));
+    public void AskToReport(Message message) => Ask("report_ui", "SD_Dialog5_Title", "Report",
+        "SD_Dialog5_Title", "Squads_Report_Not", false,
+        () => ReportChat(message.MessageId, isReported =>
+        {
+            LoadingSpinner.Hide();
+            if (isReported) ErrorMessage.ShowWithKey("Report_Thanks");
+            else if (OnlineCheck()) ErrorMessage.ShowWithKey("SS_Error_Again");
+        }), "name", GetPlayerName(message));
 
     private static void Ask(string kingdom, string title, string what, string yes, string no, bool isLoss, Action then, params object?[] values)
     {
-        var answer = Dialogs.Open(new SquadQuestionDialog(kingdom, QLoc.T("Dialogs", title), QLoc.T2("Dialogs", what + "_Body", values), QLoc.T("Dialogs", yes), QLoc.T("Dialogs", no), isLoss));
+        var answer = Dialogs.Open(
+            new SquadQuestionDialog(
+                kingdom, QLoc.T("Dialogs", title), QLoc.T2("Dialogs", what + "_Body", values), QLoc.T("Dialogs", yes), QLoc.T("Dialogs", no), isLoss));
         answer.OnCompleted(() =>
         {
             if (!answer.Value || !OnlineCheck()) return;
@@ -181,7 +191,8 @@ public sealed partial class SquadsManager
         _isWeekShown = true;
         var (standings, rank, crowns) = (CachedWeeklyRaceResultData, GetPastWeeklyRaceRank(), GetPastWeeklyRaceScore());
         var (squad, name, badge) = (_currGuildId, _guildBlob?.Attributes?.Name ?? "", SquadFace.BadgeOf(_guildBlob));
-        var (prizes, level, levelPrizes) = (GetMyEarnedWeeklyRaceRewards(), CurrentLevel, GetMyEarnedLevelUpRewards()); // he may have left when he comes to them
+        // He may have left when he comes to them.
+        var (prizes, level, levelPrizes) = (GetMyEarnedWeeklyRaceRewards(), CurrentLevel, GetMyEarnedLevelUpRewards());
         if (HasWeeklyRaceReward)
         {
             yield return Dialogs.Open(new SquadRaceEndDialog(standings, PlayerOfTheWeek, CrownsOfTheWeek));
@@ -198,7 +209,9 @@ public sealed partial class SquadsManager
         GrantLevelUpRewards();
         OnWeeklyRaceRefreshed.Tell();
         _isWeekShown = false;
-        if (IsOwn(squad) && crowns > 0) ByItself.OfferToday($"squads_new_race_{crowns}", () => LeadToSquads(new SquadsRushResetDialog(name, badge, crowns)), () => IsOwn(squad)); // those were enough sheets at once
+        // Those were enough sheets at once.
+        if (IsOwn(squad) && crowns > 0)
+            ByItself.OfferToday($"squads_new_race_{crowns}", () => LeadToSquads(new SquadsRushResetDialog(name, badge, crowns)), () => IsOwn(squad));
     }
 
     private void BeginToMove()

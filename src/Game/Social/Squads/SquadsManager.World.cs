@@ -17,7 +17,8 @@ public sealed partial class SquadsManager
     public void UpdateGlobalLeaderboard()
     {
         if (!InGuild || Packages.Leaderboard?.Leaderboard is not { } boards) return;
-        boards.IncrementScore(new LeaderboardId(JXProtoDatabase.GetSetting("squads_global_leaderboard_id")), 0, targetPid: new(_currGuildId)).ContinueWithCallback(_ => RefreshGlobalLeaderboardTopMembers(true));
+        boards.IncrementScore(new LeaderboardId(JXProtoDatabase.GetSetting("squads_global_leaderboard_id")), 0, targetPid: new(_currGuildId))
+            .ContinueWithCallback(_ => RefreshGlobalLeaderboardTopMembers(true));
     }
 
     /// <param name="force">Also when they were read just now.</param>
@@ -25,13 +26,16 @@ public sealed partial class SquadsManager
     {
         if (Packages.Leaderboard?.Leaderboard is not { } boards || (!force && JXTime.CurrentServerTime < _lastFetchTime + SecondsBetweenWorlds)) return;
         _lastFetchTime = JXTime.CurrentServerTime;
-        boards.GetLeaderboardData(new LeaderboardId(JXProtoDatabase.GetSetting("squads_global_leaderboard_id")), null, 0, SquadsShown, "", false, true, null, true).ContinueWithCallback(answer =>
-        {
-            if (answer is not { IsSuccessful: true }) return;
-            List<SquadLBEntry> squads = [.. answer.Entries.Select(static entry => new SquadLBEntry(entry, true))];
-            squads.SortAndUpdateRanksByTrophies();
-            GlobalLeaderboardSquads = squads;
-            OnGlobalLeaderboardRefreshed.Tell();
-        });
+        boards.GetLeaderboardData(
+            new LeaderboardId(JXProtoDatabase.GetSetting("squads_global_leaderboard_id")),
+            null, 0, SquadsShown, "", false, true, null, true).ContinueWithCallback(
+            answer =>
+            {
+                if (answer is not { IsSuccessful: true }) return;
+                List<SquadLBEntry> squads = [.. answer.Entries.Select(static entry => new SquadLBEntry(entry, true))];
+                squads.SortAndUpdateRanksByTrophies();
+                GlobalLeaderboardSquads = squads;
+                OnGlobalLeaderboardRefreshed.Tell();
+            });
     }
 }

@@ -82,7 +82,8 @@ public sealed partial class SquadsManager : Manager<SquadsManager>, IUserBlobCal
     private static string OwnId => Own.ToString() ?? "";
 
     /// <summary>Known, open for him, and not used yet.</summary>
-    private static bool ShouldShowSquadsCreateJoin => IsEligible(true) && Instance.OrNull() is { PlayerGuildId: 0 } squads && squads.IsFTUEComplete(FTUEGroup.Group5);
+    private static bool ShouldShowSquadsCreateJoin =>
+        IsEligible(true) && Instance.OrNull() is { PlayerGuildId: 0 } squads && squads.IsFTUEComplete(FTUEGroup.Group5);
 
     /// <summary>For cards and events that the data describes.</summary>
     [ProtoExpressionMethodTableSetup]
@@ -103,7 +104,13 @@ public sealed partial class SquadsManager : Manager<SquadsManager>, IUserBlobCal
         return new()
         {
             { "currGuildId", _currGuildId }, { "jrc", _joinRewardCollected }, { "ftueSeen", (int)FTUESeen }, { "lstReqLives", LastRequestedLivesTime },
-            { "pwrs", PendingWeeklyRaceLeaderboardRewardStartTime }, { "cgl", _currGuildLevel }, { "pwrg", _pendingRaceSquad }, { "paidRaces", _paidRaces.ToString() }, { "fee", _reservedFee }, { "promised", promised }, { "uncounted", uncounted },
+            { "pwrs", PendingWeeklyRaceLeaderboardRewardStartTime },
+            { "cgl", _currGuildLevel },
+            { "pwrg", _pendingRaceSquad },
+            { "paidRaces", _paidRaces.ToString() },
+            { "fee", _reservedFee },
+            { "promised", promised },
+            { "uncounted", uncounted },
             { "seenSquad", _seenSquad },
         };
     }
@@ -216,7 +223,8 @@ public sealed partial class SquadsManager : Manager<SquadsManager>, IUserBlobCal
             if (!_isResolved) RefreshGuildId();
             TellUntoldWin();
             CheckWeeklyRaceLeaderboardRewardStatus();
-            if (PlayerGuildId == 0 && IsEligible(true) && !IsFTUEComplete(FTUEGroup.Group5)) ByItself.Offer("squads_news", OpenHudFTUEDialog, () => PlayerGuildId == 0 && !IsFTUEComplete(FTUEGroup.Group5));
+            if (PlayerGuildId == 0 && IsEligible(true) && !IsFTUEComplete(FTUEGroup.Group5))
+                ByItself.Offer("squads_news", OpenHudFTUEDialog, () => PlayerGuildId == 0 && !IsFTUEComplete(FTUEGroup.Group5));
         }
     }
 }

@@ -7,7 +7,8 @@ public sealed class SquadsMember(string playerId, int level, int rank, long scor
     /// <param name="notes">What he shows of himself in his squad.</param>
     public SquadsMember(string playerId, long score, GuildRole role, IReadOnlyDictionary<string, object> notes) : this(
         playerId, OrvaneUtil.GetOrDefault(notes, "level", 0), 0, score, Friend.Clean(OrvaneUtil.GetOrDefault(notes, "name", "")),
-        OrvaneUtil.GetOrDefault(notes, "picUrl", "") is { } picture && JXSocialPictureCache.IsPicture(picture) ? picture : "", role) => IsComputer = IsMarked(notes);
+        OrvaneUtil.GetOrDefault(notes, "picUrl", "") is { } picture && JXSocialPictureCache.IsPicture(picture) ? picture : "", role) =>
+            IsComputer = IsMarked(notes);
 
     public GuildRole Role { get; } = role;
 

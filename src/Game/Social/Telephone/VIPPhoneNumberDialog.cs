@@ -2,10 +2,13 @@ using System.Collections;
 using Orvane.Qkit.Services.Common;
 using static Stage.Ui;
 
-/// <summary>May the host of the server call the player? The answer is whether he has left his number; then the sheet thanks him, with what that brings.</summary>
+/// <summary>
+/// May the host of the server call the player? The answer is whether he has left his number; then the sheet thanks him, with what that brings.
+/// </summary>
 /// <param name="playerName">By which the circle knows him; null when he has to say it.</param>
 [Dialog(ViewModel = typeof(VIPPhoneNumberDialogViewModel))]
-public sealed class VIPPhoneNumberDialog(int reward, string? playerName, string? pictureUrl) : ModalDialog, IAsks<bool>, IHidesHud, IHasLayout, IHardwareBackButtonHandler
+public sealed class VIPPhoneNumberDialog(int reward, string? playerName, string? pictureUrl)
+    : ModalDialog, IAsks<bool>, IHidesHud, IHasLayout, IHardwareBackButtonHandler
 {
     private const float Width = 440;
     private const int LongestName = 29;
@@ -35,7 +38,8 @@ public sealed class VIPPhoneNumberDialog(int reward, string? playerName, string?
         else if (_close.IsActive) OnStep1CloseButton();
     }
 
-    internal static void Count(string phylum, string family, string genus) => StatManager.TrackCount("dialog", "vip_phone_number", phylum, "", family, genus, 1);
+    internal static void Count(string phylum, string family, string genus) =>
+        StatManager.TrackCount("dialog", "vip_phone_number", phylum, "", family, genus, 1);
 
     protected override void OnFirstRun()
     {
@@ -49,9 +53,13 @@ public sealed class VIPPhoneNumberDialog(int reward, string? playerName, string?
     }
 
     private Element Form() => Column(
-        14, Space(Width, 10), Text(Say("Telephone_Body", "server", OrvaneServicesUrls.Server is { } server ? new Uri(server).Authority : ""), TextStyle.Body).Sized(Width + 60),
+        14,
+        Space(Width, 10),
+        Text(Say("Telephone_Body", "server", OrvaneServicesUrls.Server is { } server ? new Uri(server).Authority : ""), TextStyle.Body).Sized(Width + 60),
         playerName != null
-            ? Row(14, FacePictureUpdater.Layout(58).With<FacePictureUpdater>(face => face.SetFacePictureUrl(pictureUrl)), Line(playerName, TextStyle.Lead).AsWritten())
+            ? Row(14,
+                FacePictureUpdater.Layout(58).With<FacePictureUpdater>(face => face.SetFacePictureUrl(pictureUrl)),
+                Line(playerName, TextStyle.Lead).AsWritten())
             : Field("", Width, Say("Telephone_Name")).Named("Name").With<TextInput>(input =>
             {
                 input.MaxLength = LongestName;
@@ -65,7 +73,9 @@ public sealed class VIPPhoneNumberDialog(int reward, string? playerName, string?
             input.Submitted += _ => OnClickSubmit();
         }),
         Text("", TextStyle.Note).Sized(Width, 44).Shows(nameof(VIPPhoneNumberDialogViewModel.Note)),
-        Row(16, _rewards.Count > 0 ? Price($"+{reward}", height: 36) : Space(0), Button("green", Say("Telephone_Send"), 260, 72).Named("Submit").OnEnter().OnClick(OnClickSubmit).With<Button>(button => _submit = button)));
+        Row(16,
+            _rewards.Count > 0 ? Price($"+{reward}", height: 36) : Space(0),
+            Button("green", Say("Telephone_Send"), 260, 72).Named("Submit").OnEnter().OnClick(OnClickSubmit).With<Button>(button => _submit = button)));
 
     private Element Thanks() => Column(
         18, Space(Width, 8), Icon("marzel", 130), Text(Say("Telephone_Thanks"), TextStyle.Lead).Sized(Width),

@@ -31,14 +31,17 @@ public sealed class VIPPhoneNumberDialogViewModel : ViewModelBase
         NotifyPropertyChanged(nameof(Note));
     }
 
-    /// <summary>Three digits, three more, and four, with dashes that come and go by themselves. A number with its country before it stays as it is written.</summary>
+    /// <summary>
+    /// Three digits, three more, and four, with dashes that come and go by themselves. A number with its country before it stays as it is written.
+    /// </summary>
     /// <returns>The text with its dashes.</returns>
     public string OnChangePhoneInput(string text)
     {
         var hasCountry = text.StartsWith('+');
         if (text.All(VALID_PHONE_DIGITS.Contains)) text = string.Join('-', Parts(text.Replace("-", "")));
         var isNumber = hasCountry
-            ? text.Count(char.IsAsciiDigit) is >= FewestDigitsWithCountry and <= MostDigitsWithCountry && text.Skip(1).All(static sign => sign == ' ' || VALID_PHONE_DIGITS.Contains(sign))
+            ? text.Count(char.IsAsciiDigit) is >= FewestDigitsWithCountry and <= MostDigitsWithCountry
+                && text.Skip(1).All(static sign => sign == ' ' || VALID_PHONE_DIGITS.Contains(sign))
             : text.Length == LengthWithDashes && text.All(VALID_PHONE_DIGITS.Contains);
         PhoneNumber = isNumber ? text : "";
         _phoneInputError = text == "" || isNumber ? "" : QLoc.T("Dialogs", "Telephone_Number_Wrong");

@@ -32,7 +32,9 @@ public sealed class VIPPhoneNumberManager : Manager<VIPPhoneNumberManager>, IUse
 
     /// <summary>Whom the circle knows needn't say what he is called.</summary>
     public static void ShowVipDialog() => VIPPhoneNumberState.CreateAndPushState(
-        CoinAmount, SocialManager.IsFacebookAuthenticated ? SocialManager.PlayerName : null, SocialManager.IsFacebookAuthenticated ? GameFacebookWrapper.PictureURL : null);
+        CoinAmount,
+        SocialManager.IsFacebookAuthenticated ? SocialManager.PlayerName : null,
+        SocialManager.IsFacebookAuthenticated ? GameFacebookWrapper.PictureURL : null);
 
     /// <summary>He has seen the sheet, whatever he did with it.</summary>
     public void TrackViews()
@@ -41,7 +43,10 @@ public sealed class VIPPhoneNumberManager : Manager<VIPPhoneNumberManager>, IUse
         JXGameManager.SaveUserBlobImmediate(true);
     }
 
-    /// <summary>False when the host hasn't said that he has it: the answer may have been lost. What it brings is the player's at once, whatever has become of the sheet meanwhile.</summary>
+    /// <summary>
+    /// False when the host hasn't said that he has it: the answer may have been lost. What it brings is the player's at once, whatever has become of
+    /// the sheet meanwhile.
+    /// </summary>
     public async Task<bool> Send(string phoneNumber, string name)
     {
         if (!await StatManager.TrackVIPAssociate(phoneNumber, name)) return false;
@@ -49,7 +54,8 @@ public sealed class VIPPhoneNumberManager : Manager<VIPPhoneNumberManager>, IUse
         return true;
     }
 
-    public BlobSaveDictionary GetBlobDataToSave() => new() { { LAST_TIME_VIEWED, _lastTimeViewed }, { VIEW_COUNT, _viewCount }, { REWARD_GRANTED, _rewardGranted } };
+    public BlobSaveDictionary GetBlobDataToSave() =>
+        new() { { LAST_TIME_VIEWED, _lastTimeViewed }, { VIEW_COUNT, _viewCount }, { REWARD_GRANTED, _rewardGranted } };
 
     public void RestoreFromBlobData(JsonMap data)
     {

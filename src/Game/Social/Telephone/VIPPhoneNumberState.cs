@@ -9,7 +9,8 @@ public sealed class VIPPhoneNumberState : JXGameState
     public static VIPPhoneNumberState? CreateAndPushState(int rewardAmount, string? playerName, string? pictureUrl)
     {
         if (JXGameStateManager.Instance.OrNull() is not { } states) return null;
-        var state = states.Object.Add<VIPPhoneNumberState>(added => (added._rewardCoinAmount, added._playerName, added._pictureUrl) = (rewardAmount, playerName, pictureUrl));
+        var state = states.Object.Add<VIPPhoneNumberState>(added =>
+            (added._rewardCoinAmount, added._playerName, added._pictureUrl) = (rewardAmount, playerName, pictureUrl));
         return states.PushGameState(state);
     }
 

@@ -78,20 +78,23 @@ public partial class AdManager
     public void CreatePrestitialAd(SurfacingPoint point)
     {
         if (QADE_GAME_LOAD_AD_SLOT == "" || point != SurfacingPoint.GameLoaded || !IsEngineRunning || _prestitialAd != null) return;
-        _prestitialAd = Create(QADE_GAME_LOAD_AD_SLOT, JXStateTracker.State.PrecachingPrestitialAd, () => IsPrestitialAdAvailable = true, DestroyPrestitialAd, static (what, title) =>
-        {
-            StatManager.TrackCount(Dialog, Prestitials, what, what == "failed_to_load" ? "before_loading" : "after_loading", 1);
-            Log("QADE: Prestitial --> OnAd" + title);
-        });
+        _prestitialAd = Create(
+            QADE_GAME_LOAD_AD_SLOT, JXStateTracker.State.PrecachingPrestitialAd, () => IsPrestitialAdAvailable = true, DestroyPrestitialAd,
+            static (what, title) =>
+            {
+                StatManager.TrackCount(Dialog, Prestitials, what, what == "failed_to_load" ? "before_loading" : "after_loading", 1);
+                Log("QADE: Prestitial --> OnAd" + title);
+            });
     }
 
     public void CreateGdprPrestitial()
     {
         if (!IsEngineRunning || _prestitialGdpr != null) return;
-        _prestitialGdpr = Create(QADE_GDPR_AD_SLOT, JXStateTracker.State.PrecachingPrestitialGdpr, () => IsGdprAdAvailable = true, DestroyGdprPrestitial, static (what, _) =>
-        {
-            if (what == "failed_to_load") Log("QADE: GDPR Failed To Load", QADE_GDPR_AD_SLOT);
-        });
+        _prestitialGdpr = Create(
+            QADE_GDPR_AD_SLOT, JXStateTracker.State.PrecachingPrestitialGdpr, () => IsGdprAdAvailable = true, DestroyGdprPrestitial, static (what, _) =>
+            {
+                if (what == "failed_to_load") Log("QADE: GDPR Failed To Load", QADE_GDPR_AD_SLOT);
+            });
     }
 
     public void DestroyInterstitialAd()
@@ -115,7 +118,8 @@ public partial class AdManager
         Drop(ref _prestitialGdpr);
     }
 
-    private static void Log(string message, string slot) => JXDebugLog.SplunkLog(message, JXDebugLog.ErrorType.Qade, "adSlot=" + slot, JXDebugLog.LogLevel.INFO);
+    private static void Log(string message, string slot) =>
+        JXDebugLog.SplunkLog(message, JXDebugLog.ErrorType.Qade, "adSlot=" + slot, JXDebugLog.LogLevel.INFO);
 
     private static void Drop(ref PrestitialAd? ad)
     {

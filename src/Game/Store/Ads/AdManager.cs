@@ -119,7 +119,8 @@ public partial class AdManager : WatchToEarn
         var vario = new VarioContext();
         vario.AddAttribute("name", GameName);
         vario.AddAttribute("version", JXPlugin.GetBundleVersion());
-        _orvaneAdsManager.Start(new QadeContext(_orvaneUserContext, null, vario), OrvaneConstants.AppId, (int)OrvaneConstants.ClientId, new AdClientConfigOptions());
+        _orvaneAdsManager.Start(
+            new QadeContext(_orvaneUserContext, null, vario), OrvaneConstants.AppId, (int)OrvaneConstants.ClientId, new AdClientConfigOptions());
         if (ShouldShowGdprPrestitial) CreateGdprPrestitial();
     }
 
@@ -206,6 +207,7 @@ public partial class AdManager : WatchToEarn
             _adCount++;
         }
 
-        if (!IsOutOfContentAdAvailable && (promotions.isQADESurfacing(SurfacingPoint.OutOfLives) || promotions.isQADESurfacing(SurfacingPoint.OutOfContent))) CreateOutOfContentAd();
+        if (!IsOutOfContentAdAvailable && (promotions.isQADESurfacing(SurfacingPoint.OutOfLives) || promotions.isQADESurfacing(SurfacingPoint.OutOfContent)))
+            CreateOutOfContentAd();
     }
 }

@@ -13,7 +13,9 @@ public partial class InterstitialManager
     /// <summary>A dialog that waits for a card of its kind.</summary>
     public sealed record InterstitialContext(Type DialogType, InterstitialType InterstType, object?[] DialogArgs);
 
-    private bool IsRewardDialogWaiting => _queuedInterstitials.GetValueOrDefault(SurfacingPoint.Map)?.Exists(static context => context.InterstType == InterstitialType.NotificationReward) == true;
+    private bool IsRewardDialogWaiting =>
+        _queuedInterstitials.GetValueOrDefault(SurfacingPoint.Map)?.Exists(static context =>
+            context.InterstType == InterstitialType.NotificationReward) == true;
 
     /// <summary>For cards that the data describes.</summary>
     [ProtoExpressionMethodTableSetup]
@@ -100,7 +102,9 @@ public partial class InterstitialManager
         _ => point.ToString(),
     };
 
-    /// <summary>True when the player is asked whether he agrees to advertisements; that goes before all cards. What was to be seen while the game loaded is over.</summary>
+    /// <summary>
+    /// True when the player is asked whether he agrees to advertisements; that goes before all cards. What was to be seen while the game loaded is over.
+    /// </summary>
     private static bool ProcessPrestitial(SurfacingPoint point)
     {
         if (AdManager.Instance.OrNull() is not { } ads) return false;

@@ -36,7 +36,10 @@ public partial class InterstitialManager
     /// <summary>Shows what is due at that point, the most important first.</summary>
     public void ShowInterstitials(SurfacingPoint point, Rack? board)
     {
-        if (BlockInterstitials || InterstitialsActive || ByItself.HasCome || !IsFree(point) || point == SurfacingPoint.AfterLevelAttempt && IsBlacklisted(board) || ProcessPrestitial(point) || GetPriorityList(point) is not { } names) return;
+        if (BlockInterstitials || InterstitialsActive || ByItself.HasCome || !IsFree(point)
+            || point == SurfacingPoint.AfterLevelAttempt && IsBlacklisted(board) || ProcessPrestitial(point)
+            || GetPriorityList(point) is not { } names)
+            return;
         var (prompts, hasShown) = (GetMaxPrompts(point), false);
         foreach (var name in names)
         {
@@ -69,7 +72,8 @@ public partial class InterstitialManager
         && JXGameStateManager.Instance.OrNull()?.IsTypeInStack<LevelNodesBarState>() == false;
 
     private static bool IsBlacklisted(Rack? board) =>
-        board.OrNull()?.RackDef.LevelName is { Length: > 0 } level && ((string?)JXProtoDatabase.GetSetting("Interstitial_Blacklist_Levels") ?? "").Split(',').Contains(level);
+        board.OrNull()?.RackDef.LevelName is { Length: > 0 } level
+            && ((string?)JXProtoDatabase.GetSetting("Interstitial_Blacklist_Levels") ?? "").Split(',').Contains(level);
 
     private static int GetMaxPrompts(SurfacingPoint point) => point switch
     {
@@ -90,10 +94,12 @@ public partial class InterstitialManager
     private static bool IsOnBypassList(string name) => GetNames("interstitials_bypassList")?.Contains(name) == true;
 
     /// <summary>The publisher's list goes before the one that the game brings along.</summary>
-    private static IReadOnlyList<string>? GetNames(string key) => JXQRuntime.GetList<string>(key) ?? (IReadOnlyList<string>?)JXProtoDatabase.GetSetting(key)?.stringValue?.Split(',');
+    private static IReadOnlyList<string>? GetNames(string key) =>
+        JXQRuntime.GetList<string>(key) ?? (IReadOnlyList<string>?)JXProtoDatabase.GetSetting(key)?.stringValue?.Split(',');
 
-    private bool PassesMasterGates() => new Rest(MasterCooldownExpiration, SecondsOfRest).IsOver(Now) && GameProgressManager.Instance.OrNull()?.GetLevelUnlocked(
-        ((int)JXProtoDatabase.GetSetting(Settings + "level_lock") + 1).ToString(CultureInfo.InvariantCulture)) == true;
+    private bool PassesMasterGates() =>
+        new Rest(MasterCooldownExpiration, SecondsOfRest).IsOver(Now) && GameProgressManager.Instance.OrNull()?.GetLevelUnlocked(
+            ((int)JXProtoDatabase.GetSetting(Settings + "level_lock") + 1).ToString(CultureInfo.InvariantCulture)) == true;
 
     private static int SecondsOfRest => JXProtoDatabase.GetSetting(Settings + "cooldown") * SecondsInAMinute;
 
@@ -132,7 +138,8 @@ public partial class InterstitialManager
     private IEnumerator WaitForInterstitialsFinished(bool hidesHud)
     {
         if (hidesHud) HUDTween.RaiseTween(HUDTweenType.disperse);
-        while (JXUIManager.Instance.OrNull()?.AnyOpenDialogs() == true || JXGameStateManager.Instance.OrNull()?.IsTypeInStack<PurchaseFlowState>() == true) yield return null;
+        while (JXUIManager.Instance.OrNull()?.AnyOpenDialogs() == true || JXGameStateManager.Instance.OrNull()?.IsTypeInStack<PurchaseFlowState>() == true)
+            yield return null;
         InterstitialsActive = false;
         if (hidesHud) HUDTween.RaiseReset(HUDTweenType.disperse);
     }

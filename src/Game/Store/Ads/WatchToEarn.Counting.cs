@@ -19,13 +19,15 @@ public abstract partial class WatchToEarn
 
     /// <summary>The same is counted once as long as the game runs, unless it is forced.</summary>
     public static void TrackStatStatic(
-        string managerType, string kingdom = "", string phylum = "", string classValue = "", string family = "", string genus = "", string attribute = "", bool force = false)
+        string managerType, string kingdom = "", string phylum = "", string classValue = "", string family = "", string genus = "",
+        string attribute = "", bool force = false)
     {
         if (_loggedStatSet.Add($"{managerType}_{kingdom}/{phylum}/{classValue}/{family}/{genus}/{attribute}") || force)
             StatManager.TrackCount(STAT_COUNTER, kingdom, phylum, classValue, family, genus, attribute, 1);
     }
 
-    public virtual void TrackStat(string phylum = "", string classValue = "", string family = "", string genus = "", string attribute = "", bool force = false) =>
+    public virtual void TrackStat(
+        string phylum = "", string classValue = "", string family = "", string genus = "", string attribute = "", bool force = false) =>
         TrackStatStatic(Counter, _kingdomId, phylum, classValue, family, genus, attribute, force);
 
     /// <summary>The first offer that gets here asks for all.</summary>

@@ -194,7 +194,10 @@ public abstract partial class WatchToEarn : Component, IUserBlobCallbacks2
         JXGameManager.SaveUserBlobImmediate(true);
     }
 
-    /// <summary>Whoever offered the clip gives the reward at once, and it is saved before anything else happens: a game that ends now would owe it still, and pay it again.</summary>
+    /// <summary>
+    /// Whoever offered the clip gives the reward at once, and it is saved before anything else happens: a game that ends now would owe it still, and
+    /// pay it again.
+    /// </summary>
     private static void Pay(Action<bool> callback)
     {
         callback(true);

@@ -24,17 +24,24 @@ public class CrossPromoDialog : ViewModelBase, IHidesHud, IHasLayout
 
     /// <summary>For cards that the data describes.</summary>
     [ProtoExpressionMethodTableSetup]
-    public static void ProtoExpressionInit() => ProtoExpression.RegisterFunction("ShouldPopCrossPromoInterstitialOnMap", null, ShouldPopCrossPromoInterstitialOnMap);
+    public static void ProtoExpressionInit() =>
+        ProtoExpression.RegisterFunction("ShouldPopCrossPromoInterstitialOnMap", null, ShouldPopCrossPromoInterstitialOnMap);
 
     /// <summary>The player comes back from a level, and hasn't seen it for a while.</summary>
     public static object ShouldPopCrossPromoInterstitialOnMap(ProtoExpressionEvalContext? context, object?[] arguments) => ProtoExpression.ToObject(
-        CrossPromoManager.Instance.OrNull() is { } promotions && promotions.IsEligible() && TransitionManager.Instance.OrNull() is { PreviousState: MainState.MainStateEnum.Game }
+        CrossPromoManager.Instance.OrNull() is { } promotions
+        && promotions.IsEligible()
+        && TransitionManager.Instance.OrNull() is { PreviousState: MainState.MainStateEnum.Game }
         && CrossPromoManager.IsRTLAutopopEnabled && !promotions.IsOnCooldown() && JXGameStateManager.Instance.OrNull()?.CurrentState is not LevelNodesBarState);
 
     /// <summary>The player has no lives left and doesn't want to buy any: he may like to play something else meanwhile.</summary>
     public static void OfferInsteadOfLives()
     {
-        if (!CrossPromoManager.IsOOLAutopopEnabled || CrossPromoManager.Instance.OrNull() is not { } promotions || promotions.IsOnCooldown() || promotions.GetCurrentCampaign() == null) return;
+        if (!CrossPromoManager.IsOOLAutopopEnabled
+            || CrossPromoManager.Instance.OrNull() is not { } promotions
+            || promotions.IsOnCooldown()
+            || promotions.GetCurrentCampaign() == null)
+            return;
         if (GameLivesManager.Instance.OrNull()?.CanUseLife() == false) QueueDialog(SurfacingPoint.OOL, true);
     }
 

@@ -89,7 +89,8 @@ public class CrossPromoManager : Manager<CrossPromoManager>, IUserBlobCallbacks2
     public static void LoadPicture(string address, Action<Picture?> completed) =>
         StreamingUtility.LoadTexture(address, StreamingUtility.InitializeStreaming(GetStreamingParameters(), true), completed, true);
 
-    public BlobSaveDictionary GetBlobDataToSave() => new() { { CAMPAIGN_INDEX_KEY, _currentCampaignIndex }, { VIEW_COUNT_KEY, ViewCount }, { LAST_VIEW_DATE_KEY, _lastViewDate } };
+    public BlobSaveDictionary GetBlobDataToSave() =>
+        new() { { CAMPAIGN_INDEX_KEY, _currentCampaignIndex }, { VIEW_COUNT_KEY, ViewCount }, { LAST_VIEW_DATE_KEY, _lastViewDate } };
 
     public void RestoreFromBlobData(JsonMap data)
     {
@@ -118,6 +119,7 @@ public class CrossPromoManager : Manager<CrossPromoManager>, IUserBlobCallbacks2
         _promoGames.Clear();
         _promoGames.AddRange(campaigns.OfType<JsonMap>().Select(static campaign => new PromoGame(campaign)));
         if (_promoGames.Count < campaigns.Count)
-            JXDebugLog.SplunkLog("[XPromo] Error Parsing Campaign JSON: \n" + (string)JXProtoDatabase.GetSetting(Settings + "campaigns"), logLevel: JXDebugLog.LogLevel.ERROR);
+            JXDebugLog.SplunkLog(
+                "[XPromo] Error Parsing Campaign JSON: \n" + (string)JXProtoDatabase.GetSetting(Settings + "campaigns"), logLevel: JXDebugLog.LogLevel.ERROR);
     }
 }

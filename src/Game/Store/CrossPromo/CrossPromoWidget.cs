@@ -26,8 +26,12 @@ public class CrossPromoWidget : Component
 
     private static string UnsentKey(PromoGame game) => LastSendKey(game) + "-UnsentViewCount";
 
-    public static void Build(SceneObject place) => place.Add<CrossPromoWidget>(widget => widget.Container = Press("square-white", Icon("", 56).With<PictureWidget>(icon => widget.IconTexture = icon), 72)
-        .Named("CrossPromoButton").OnClick(OnCrossPromoButtonPress).Over(.5f, 1, Chip("white", " ").With<Label>(text => widget.title = text), 0, 2).Build(place));
+    public static void Build(SceneObject place) => place.Add<CrossPromoWidget>(widget =>
+        widget.Container = Press("square-white", Icon("", 56).With<PictureWidget>(icon => widget.IconTexture = icon), 72)
+            .Named("CrossPromoButton")
+            .OnClick(OnCrossPromoButtonPress)
+            .Over(.5f, 1, Chip("white", " ").With<Label>(text => widget.title = text), 0, 2)
+            .Build(place));
 
     public static void OnCrossPromoButtonPress()
     {

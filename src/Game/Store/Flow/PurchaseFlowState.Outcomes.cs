@@ -51,11 +51,13 @@ public partial class PurchaseFlowState
     private void OnWarning(PurchaseWarningEventArgs args) => Note(Outcome.Warning, args, $"warning for {args.ProductId}");
     private void OnPendingApproval(PurchasePendingApprovalEventArgs args) => Note(Outcome.Later, args, "pending approval");
     private void OnPending(PurchasePendingEventArgs args) => Note(Outcome.Later, args, $"on its way for {args.ProductId}");
-    private void OnFailed(PurchaseFailedEventArgs args) => Note(Outcome.Failed, args, $"error for {args.ProductId}, error message: {args.ErrorMessage}", (int)args.Error);
+    private void OnFailed(PurchaseFailedEventArgs args) =>
+        Note(Outcome.Failed, args, $"error for {args.ProductId}, error message: {args.ErrorMessage}", (int)args.Error);
 
     private void Note(Outcome outcome, PurchaseEventArgs args, string what, int error = 0)
     {
-        if (args.PurchaseRequestInfo.Value is { } request && request.RequestId != JXInAppPurchaseManager.Instance.OrNull()?.LastRequestId) return; // an older one, which is still being checked
+        // An older one, which is still being checked.
+        if (args.PurchaseRequestInfo.Value is { } request && request.RequestId != JXInAppPurchaseManager.Instance.OrNull()?.LastRequestId) return;
         (_outcome, _error) = (outcome, error);
         JXCrashReportingManager.LeaveBreadcrumb("purchase " + what);
         JXDebugLog.SplunkLog("PURCHASE FLOW: purchase " + what, outcome == Outcome.Failed ? "PURCHASE_ERROR" : "PURCHASE");

@@ -68,7 +68,9 @@ public partial class PurchaseFlowState : JXGameState
         if (JXInAppPurchaseManager.Instance.OrNull()?.PurchaseItem(PackageCode) == true)
         {
             ShowProgress();
-            for (var left = Patience; _outcome == Outcome.None && left > 0; left -= JXUIManager.Instance.OrNull()?.IsDialogOpen<TestShopDialog>() == true ? 0 : StageClock.Delta) yield return null;
+            for (var left = Patience; _outcome == Outcome.None
+                && left > 0; left -= JXUIManager.Instance.OrNull()?.IsDialogOpen<TestShopDialog>() == true ? 0 : StageClock.Delta)
+                yield return null;
         }
         else _outcome = Outcome.Failed;
 

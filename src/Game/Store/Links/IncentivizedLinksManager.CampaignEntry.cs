@@ -38,7 +38,8 @@ public partial class IncentivizedLinksManager
                 Timestamp = JXTime.CurrentServerTimeWithOffset,
                 _startTime = OrvaneUtil.GetOrDefault(data, "startTime", 0L),
                 _expirationTime = OrvaneUtil.GetOrDefault(data, "expirationTime", 0L),
-                _eligiblePlatforms = (OrvaneUtil.GetDictionary(data, "eligiblePlatforms") ?? []).ToDictionary(static pair => pair.Key, static pair => pair.Value is true),
+                _eligiblePlatforms = (OrvaneUtil.GetDictionary(data, "eligiblePlatforms") ?? []).ToDictionary(
+                    static pair => pair.Key, static pair => pair.Value is true),
                 _eligiblePids = [.. Texts("eligiblePIDs")],
             };
             var isWhole = campaign.Name == name && campaign._startTime > 0 && campaign._expirationTime > campaign._startTime && campaign.MaxTotalClaims > 0

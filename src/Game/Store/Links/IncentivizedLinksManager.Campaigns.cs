@@ -24,18 +24,26 @@ public partial class IncentivizedLinksManager
     private void AskForCampaign(string name)
     {
         (ActiveCampaignData, ActiveCampaignClaims) = (null, null);
-        Ask(storage => storage.GetBlob(new(new Pid(Definitions), name), BlobType.Regular), "RetrieveCampaignBlob", $"Timeout: Failed to get campaign blob{name}", answer =>
-        {
-            if (name != _activeCampaign) return;
-            if (answer?.Blob is { } blob) Read(blob.Blob, name);
-            else Refuse(LinkFailure.Invalid);
-        });
-        Ask(storage => storage.GetBlob(new(new Pid(Claims), name), BlobType.Increment), RetrieveClaims, $"Timeout: Failed to get increment blob{name}", answer =>
-        {
-            if (name != _activeCampaign || answer == null) return;
-            if (StringUtil.TryParseInvariant(answer.Blob?.Blob, out long claims)) ActiveCampaignClaims = claims;
-            else LogRequest(RetrieveClaims, $"IncentivizedLinksManager::ParseCampaignBlob: Bad data for increment blob for campaign {name}");
-        });
+        Ask(
+            storage => storage.GetBlob(new(new Pid(Definitions), name), BlobType.Regular),
+            "RetrieveCampaignBlob",
+            $"Timeout: Failed to get campaign blob{name}",
+            answer =>
+            {
+                if (name != _activeCampaign) return;
+                if (answer?.Blob is { } blob) Read(blob.Blob, name);
+                else Refuse(LinkFailure.Invalid);
+            });
+        Ask(
+            storage => storage.GetBlob(new(new Pid(Claims), name), BlobType.Increment),
+            RetrieveClaims,
+            $"Timeout: Failed to get increment blob{name}",
+            answer =>
+            {
+                if (name != _activeCampaign || answer == null) return;
+                if (StringUtil.TryParseInvariant(answer.Blob?.Blob, out long claims)) ActiveCampaignClaims = claims;
+                else LogRequest(RetrieveClaims, $"IncentivizedLinksManager::ParseCampaignBlob: Bad data for increment blob for campaign {name}");
+            });
         _granting.Start(crTryGrantWhenBlobsReceived(name), this);
     }
 
@@ -73,9 +81,13 @@ public partial class IncentivizedLinksManager
     }
 
     private void TryGrantRewards(CampaignEntry campaign) => Ask(
-        storage => storage.IncrementBlob(new(new Pid(Claims), campaign.Name), BlobType.Increment, 1, true, 0, true), "UpdateIncrementBlob", $"Failed to get increment blob{campaign.Name}", answer =>
+        storage => storage.IncrementBlob(new(new Pid(Claims), campaign.Name), BlobType.Increment, 1, true, 0, true),
+        "UpdateIncrementBlob",
+        $"Failed to get increment blob{campaign.Name}",
+        answer =>
         {
-            if (answer?.NewValue > campaign.MaxTotalClaims) campaign.Fail(LinkFailure.Expired, "Maximum claims reached."); // others have asked in the same moment
+            // Others have asked in the same moment.
+            if (answer?.NewValue > campaign.MaxTotalClaims) campaign.Fail(LinkFailure.Expired, "Maximum claims reached.");
             else if (answer?.NewValue >= 1) Grant(campaign);
             else FailForWantOfClaims(campaign);
         }, error => campaign.Fail(error == StorageError.TooManyFromNetwork ? LinkFailure.Crowded : LinkFailure.Offline, "The claim was refused."));
@@ -85,7 +97,9 @@ public partial class IncentivizedLinksManager
 
     /// <param name="answer">Gets null when there is none in time.</param>
     /// <param name="refused">In its place, when the publisher has said no.</param>
-    private void Ask<T>(Func<StorageServiceBase, Task<T>> question, string caller, string late, Action<T?> answer, Action<StorageError>? refused = null) where T : Result<StorageError>
+    private void Ask<T>(
+        Func<StorageServiceBase, Task<T>> question, string caller, string late, Action<T?> answer, Action<StorageError>? refused = null)
+            where T : Result<StorageError>
     {
         if (Packages.Storage?.Service is not { } storage)
         {
@@ -105,5 +119,6 @@ public partial class IncentivizedLinksManager
         }, _patience);
     }
 
-    private static void LogRequest(string caller, string problem) => JXDebugLog.SplunkLog($"IncentivizedLinksManaged::{caller}: {problem}", JXDebugLog.ErrorType.IncentivizedLinks);
+    private static void LogRequest(string caller, string problem) =>
+        JXDebugLog.SplunkLog($"IncentivizedLinksManaged::{caller}: {problem}", JXDebugLog.ErrorType.IncentivizedLinks);
 }

@@ -41,7 +41,8 @@ public partial class IncentivizedLinksManager
     public BlobSaveDictionary GetBlobDataToSave()
     {
         var rewarded = new BlobSaveDictionary();
-        foreach (var (name, campaign) in _linksRewarded) rewarded.Add(name, new BlobSaveDictionary { { RewardKey, campaign.Reward }, { TimestampKey, campaign.Timestamp } });
+        foreach (var (name, campaign) in _linksRewarded)
+            rewarded.Add(name, new BlobSaveDictionary { { RewardKey, campaign.Reward }, { TimestampKey, campaign.Timestamp } });
         _failedGrantLogs.Sort();
         var failed = new BlobSaveList();
         foreach (var campaign in _failedGrantLogs.Take(MAX_FAIL_LOGS_TO_SAVE))

@@ -100,7 +100,11 @@ public partial class IncentivizedLinksManager : Manager<IncentivizedLinksManager
         if (TransitionManager.Instance.OrNull() is { IsRoomState: false } || InterstitialManager.Instance.OrNull() is not { } cards) return;
         _isRewardShown = true;
         cards.QueueRewardInterstitial(
-            new List<GameReward>(rewards), new Taxonomy("ilink_grant", "view", null, null, GameProgressManager.GetLastUnlockedLevelName()), null, (Action<GenericGameGrantDialog>)OnCollected, true);
+            new List<GameReward>(rewards),
+            new Taxonomy("ilink_grant", "view", null, null, GameProgressManager.GetLastUnlockedLevelName()),
+            null,
+            (Action<GenericGameGrantDialog>)OnCollected,
+            true);
     }
 
     private void OnCollected(GenericGameGrantDialog dialog)

@@ -22,7 +22,8 @@ public class SubscriptionDialog : ModalDialog, IHidesHud, IHasLayout
             Row(16,
                 Button("white", Say("Membership_NotNow"), 170, 72).Named("NotNow").Answers("Close", countedAs: "click_close"),
                 Button("green", IAPPackageModel.ButtonText, 300, 72).Named("Buy")
-                    .Calls(nameof(Subscription_MainDialogViewModel.OnBuyButtonClickFromIntroDialog)).ShownIf(nameof(Subscription_MainDialogViewModel.IsSubscribed), true),
+                    .Calls(nameof(Subscription_MainDialogViewModel.OnBuyButtonClickFromIntroDialog))
+                    .ShownIf(nameof(Subscription_MainDialogViewModel.IsSubscribed), true),
                 Press("round-white", Icon("info", 30), 50).Named("About").OnClick(OnClickOpenTooltip)),
             Text(Say("TestShop_Note"), TextStyle.Note)), 940)
         .CanClose("Close", "click_close");
@@ -32,7 +33,8 @@ public class SubscriptionDialog : ModalDialog, IHidesHud, IHasLayout
     public override void Setup(object?[] setupArgs)
     {
         base.Setup(setupArgs);
-        (Kingdom, Family, Genus) = ("subscription", SubscriptionManager.Instance.OrNull()?.SubscriptionsBundleName ?? "", GameProgressManager.GetLastUnlockedLevelName());
+        (Kingdom, Family, Genus) =
+            ("subscription", SubscriptionManager.Instance.OrNull()?.SubscriptionsBundleName ?? "", GameProgressManager.GetLastUnlockedLevelName());
         SubscriptionHelper.TrackCount("subscription", "view", "dialog");
     }
 }

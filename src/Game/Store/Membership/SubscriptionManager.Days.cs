@@ -43,7 +43,8 @@ public partial class SubscriptionManager
 
     public void OpenIntroDialog()
     {
-        if (_hasSeenIntroDialog || IsBuying || FindRewardBundle() == null || !CanInterrupt || InterstitialManager.CameLast) return; // without a price there is nothing to offer
+        // Without a price there is nothing to offer.
+        if (_hasSeenIntroDialog || IsBuying || FindRewardBundle() == null || !CanInterrupt || InterstitialManager.CameLast) return;
         if (PlayerPurchaseTracker.Instance.OrNull()?.NumDaysLapsed() == 0) return; // he has just bought something; the shop wouldn't give him more today
         ByItself.Take();
         ModalDialog.DoModalOnce<SubscriptionDialog>();
@@ -79,7 +80,8 @@ public partial class SubscriptionManager
     {
         if (!_subscribed && IsSubscriptionFeatureActiveForMe)
             SubscriptionHelper.TrackCount(
-                "desperate_buy_postgame", "view_subscription_buy_option", "dialog", package?.type ?? "", SubscriptionHelper.LevelAttemptNumber, "", SubscriptionHelper.DesperateBuyAttemptNumber,
+                "desperate_buy_postgame", "view_subscription_buy_option", "dialog", package?.type ?? "", SubscriptionHelper.LevelAttemptNumber, "",
+                SubscriptionHelper.DesperateBuyAttemptNumber,
                 _numMoves.ToString(CultureInfo.InvariantCulture));
     }
 }

@@ -25,7 +25,9 @@ public partial class SubscriptionManager
 
         IsBuying = true;
         if (!BuyingFromOom) JXUIManager.Instance.OrNull()?.ForceCloseAllDialogs();
-        var terms = JXGenericDialog.Open(QLoc.T2("Dialogs", "IAP_PurchaseInProgressTitle"), QLoc.T2("Dialogs", "Subs_Terms", "Price", price), QLoc.T2("Dialogs", "OK"), showCloseButton: false);
+        var terms = JXGenericDialog.Open(
+            QLoc.T2("Dialogs", "IAP_PurchaseInProgressTitle"), QLoc.T2("Dialogs", "Subs_Terms", "Price", price), QLoc.T2("Dialogs", "OK"),
+            showCloseButton: false);
         if (!terms.Exists())
         {
             GenericDialogCallback();
@@ -106,7 +108,8 @@ public partial class SubscriptionManager
 
     private IEnumerator WaitForOutcome()
     {
-        for (var left = Patience; IsBuying && left > 0; left -= JXUIManager.Instance.OrNull()?.IsDialogOpen<TestShopDialog>() == true ? 0 : StageClock.Delta) yield return null;
+        for (var left = Patience; IsBuying && left > 0; left -= JXUIManager.Instance.OrNull()?.IsDialogOpen<TestShopDialog>() == true ? 0 : StageClock.Delta)
+            yield return null;
         if (IsBuying) OpenWarningDialog();
     }
 
@@ -181,7 +184,8 @@ public partial class SubscriptionManager
         {
             GenericErrorDialog("IAP_EnoughTodayTitle", JXInAppPurchaseUtilities.ERROR_KEY_ENOUGH_TODAY); // nothing was paid that could have failed
         }
-        else if (args.Error == PurchaseFailedEventArgs.ErrorType.PurchaseAlreadyInProgress || (JXGameStateManager.Instance.OrNull()?.CurrentState is CheckForWinLossState && !_subscribed))
+        else if (args.Error == PurchaseFailedEventArgs.ErrorType.PurchaseAlreadyInProgress
+            || (JXGameStateManager.Instance.OrNull()?.CurrentState is CheckForWinLossState && !_subscribed))
         {
             OpenErrorDialog();
         }

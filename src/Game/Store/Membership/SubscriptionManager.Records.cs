@@ -143,7 +143,8 @@ public partial class SubscriptionManager
     private string Months() => RenewalMonthCount.ToString(CultureInfo.InvariantCulture);
 
     /// <summary>At least one: what is counted is there.</summary>
-    private int CountPeriods(long from, long to) => _daysAfterWhichItIsReclaim < 1 ? 1 : (int)Math.Clamp((to - from) / _daysAfterWhichItIsReclaim, 1, MostMonthsAtOnce);
+    private int CountPeriods(long from, long to) =>
+        _daysAfterWhichItIsReclaim < 1 ? 1 : (int)Math.Clamp((to - from) / _daysAfterWhichItIsReclaim, 1, MostMonthsAtOnce);
 
     /// <summary>Only who has just bought it is thanked; the others had it already, on another computer or before.</summary>
     private void Begin(SubscriptionInfo info, long left)

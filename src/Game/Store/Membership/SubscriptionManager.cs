@@ -77,7 +77,8 @@ public partial class SubscriptionManager : Manager<SubscriptionManager>, IUserBl
     public bool IsSubscriptionFeatureActiveForMe => _subscribed || (InMasterExperiment && (IsPayer || IsUnlockedByLevel));
     public static bool InMasterExperiment => JXProtoDatabase.GetSetting("subscription_feature_master_enabled") > 0;
     public static bool IsPayer => PlayerPurchaseTracker.Instance.OrNull()?.IsPayer() == true;
-    public static bool IsUnlockedByLevel => GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevelNum() > JXProtoDatabase.GetSetting("subscription_feature_unlock_level");
+    public static bool IsUnlockedByLevel =>
+        GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevelNum() > JXProtoDatabase.GetSetting("subscription_feature_unlock_level");
 
     /// <summary>By the clock that turns the page for the members; 0 while nobody knows the time.</summary>
     public long DayClock => JXTime.CurrentServerTime == 0 ? 0 : UseUTCtime ? JXTime.CurrentServerTimeWithOffset : JXTime.ServerTimePSTTimezone;
@@ -86,12 +87,25 @@ public partial class SubscriptionManager : Manager<SubscriptionManager>, IUserBl
 
     /// <summary>None until the shop has said what it costs.</summary>
     public IAPPackageModel? FindRewardBundle() =>
-        _subscriptionsBundleName == "" ? null : IAPPackageHelper.iapPackageInstance.OrNull()?.GetUserPurchasableItemByName(_subscriptionRewardBundleName, false);
+        _subscriptionsBundleName == ""
+            ? null
+            : IAPPackageHelper.iapPackageInstance.OrNull()?.GetUserPurchasableItemByName(_subscriptionRewardBundleName, false);
 
     public BlobSaveDictionary GetBlobDataToSave() => new()
     {
-        { "sub", _subscribed }, { "emr", ExtraMoveReward }, { "ilr", InfiniteLifeReward }, { "ed", ExpiryDate }, { "sd", _subsDate }, { "had", _had.ToString() }, { "hsid", _hasSeenIntroDialog },
-        { "sao", _subscribedAtLeastOnce }, { "ssrd", _shouldShowRenewDialog }, { "ssfd", ShouldShowFailedDialog }, { "info", Write(_subscription) }, { "rmc", RenewalMonthCount }, { "mtp", _monthsToPay },
+        { "sub", _subscribed },
+        { "emr", ExtraMoveReward },
+        { "ilr", InfiniteLifeReward },
+        { "ed", ExpiryDate },
+        { "sd", _subsDate },
+        { "had", _had.ToString() },
+        { "hsid", _hasSeenIntroDialog },
+        { "sao", _subscribedAtLeastOnce },
+        { "ssrd", _shouldShowRenewDialog },
+        { "ssfd", ShouldShowFailedDialog },
+        { "info", Write(_subscription) },
+        { "rmc", RenewalMonthCount },
+        { "mtp", _monthsToPay },
     };
 
     public void RestoreFromBlobData(JsonMap data)

@@ -9,7 +9,10 @@ internal static class SubscriptionPanels
     private const float Height = 56;
 
     public static Template InStore => Panel(static () => StatusOf(static _ => true) == 0
-        ? Offer(SubscriptionManager.Instance.OrNull() is { SubscribedAtLeastOnce: true } ? "Membership_About_Again" : "Membership_About", nameof(Subscription_MainDialogViewModel.OnBuyButtonClickFromStore), "")
+        ? Offer(
+            SubscriptionManager.Instance.OrNull() is { SubscribedAtLeastOnce: true } ? "Membership_About_Again" : "Membership_About",
+            nameof(Subscription_MainDialogViewModel.OnBuyButtonClickFromStore),
+            "")
         : Framed("Membership_Until", Text("", TextStyle.Figure.Sized(20)).Shows(nameof(Subscription_MainDialogViewModel.GetExpiryDate))));
 
     public static Template OutOfMoves => Panel(static () => StatusOf(static manager => manager.ExtraMoveReward) switch
@@ -27,7 +30,10 @@ internal static class SubscriptionPanels
     });
 
     /// <summary>Whether there is anything to offer: without the shop nobody knows the price.</summary>
-    public static bool CanShow => SubscriptionManager.Instance.OrNull() is { IsSubscriptionFeatureActiveForMe: true } manager && SubscriptionManager.IsOnline && (manager.Subscribed || manager.FindRewardBundle() != null);
+    public static bool CanShow =>
+        SubscriptionManager.Instance.OrNull() is { IsSubscriptionFeatureActiveForMe: true } manager
+            && SubscriptionManager.IsOnline
+            && (manager.Subscribed || manager.FindRewardBundle() != null);
 
     /// <summary>The three things that it brings.</summary>
     public static Element[] Gifts() =>
@@ -35,12 +41,14 @@ internal static class SubscriptionPanels
 
     private static string Moves => (SubscriptionManager.Instance.OrNull()?.NumMoves ?? 0).ToString(CultureInfo.InvariantCulture);
     private static string Time => QLoc.T2(
-        "Dialogs", "Incentive_Reward_Minutes_Duration", "amount", ((int)((SubscriptionManager.Instance.OrNull()?.InfiniteLifeTime ?? 0) * 60)).ToString(CultureInfo.InvariantCulture));
+        "Dialogs", "Incentive_Reward_Minutes_Duration", "amount",
+        ((int)((SubscriptionManager.Instance.OrNull()?.InfiniteLifeTime ?? 0) * 60)).ToString(CultureInfo.InvariantCulture));
 
 
     private static string Say(string key) => QLoc.T2("Dialogs", key, "moves", Moves, "time", Time);
 
-    private static int StatusOf(Func<SubscriptionManager, bool> isUsed) => SubscriptionManager.Instance.OrNull() is not { Subscribed: true } member ? 0 : isUsed(member) ? 2 : 1;
+    private static int StatusOf(Func<SubscriptionManager, bool> isUsed) =>
+        SubscriptionManager.Instance.OrNull() is not { Subscribed: true } member ? 0 : isUsed(member) ? 2 : 1;
 
     private static Template Panel(Func<Element> look) => new("Membership", root => Stack(look()).Add<Subscription_MainDialogViewModel>().Fill(root));
 
@@ -48,12 +56,18 @@ internal static class SubscriptionPanels
     {
         var button = Button(answer == "" ? "green" : "white", IAPPackageModel.ButtonText, 190, Height) // beside another offer, that one is asked for first
             .Named("Subscribe").Calls(buys)
-            .Over(1, 0, Chip("red", "").Shows(nameof(Subscription_MainDialogViewModel.PercentageOff), "-{0} %").ShownIf(nameof(Subscription_MainDialogViewModel.OrignalPriceStatus)), -12, 0);
-        var before = PackageCards.Before(Text("", TextStyle.Note).Shows(nameof(Subscription_MainDialogViewModel.OrignalPrice))).ShownIf(nameof(Subscription_MainDialogViewModel.OrignalPriceStatus));
+            .Over(1, 0,
+                Chip("red", "")
+                    .Shows(nameof(Subscription_MainDialogViewModel.PercentageOff), "-{0} %")
+                    .ShownIf(nameof(Subscription_MainDialogViewModel.OrignalPriceStatus)),
+                -12, 0);
+        var before = PackageCards.Before(Text("", TextStyle.Note).Shows(nameof(Subscription_MainDialogViewModel.OrignalPrice)))
+            .ShownIf(nameof(Subscription_MainDialogViewModel.OrignalPriceStatus));
         return Framed(about, Column(0, before, answer == "" ? button : button.Answers(answer)));
     }
 
-    private static Element Gift(string text, string takes, string answer) => Framed("Membership_Today", Button("green", Say(text), 190, Height).Named("TakeGift").Calls(takes).Answers(answer));
+    private static Element Gift(string text, string takes, string answer) =>
+        Framed("Membership_Today", Button("green", Say(text), 190, Height).Named("TakeGift").Calls(takes).Answers(answer));
 
     private static Element Wait() => Framed("Membership_Again", Timer("").Shows(nameof(Subscription_MainDialogViewModel.GetNextPowerupTime)));
 
@@ -61,8 +75,14 @@ internal static class SubscriptionPanels
     private static Element Framed(string about, Element way)
     {
         SceneObject? bubble = null;
-        var key = Icon("house-key", 44).AsButton().Named("About").OnClick(() => SubscriptionHelper.OnClickOpenTooltip(bubble, SpeechTooltipTemplates.OfMoves)).Over(0, .5f, Stack().Do(place => bubble = place), -170, 0); // beside the sheet
-        return Frame("row", 18, 8, Ui.Row(16, key, Column(0, Text(Say("Membership_Title"), TextStyle.Figure.Sized(20)), Text(Say(about), TextStyle.Body.Sized(17))), way));
+        // Beside the sheet
+        var key = Icon("house-key", 44)
+            .AsButton()
+            .Named("About")
+            .OnClick(() => SubscriptionHelper.OnClickOpenTooltip(bubble, SpeechTooltipTemplates.OfMoves))
+            .Over(0, .5f, Stack().Do(place => bubble = place), -170, 0);
+        return Frame("row", 18, 8,
+            Ui.Row(16, key, Column(0, Text(Say("Membership_Title"), TextStyle.Figure.Sized(20)), Text(Say(about), TextStyle.Body.Sized(17))), way));
     }
 
     private static Element Row(string icon, string gift, bool isMoves = false) => Frame("row", 18, 10, Ui.Row(
@@ -70,5 +90,6 @@ internal static class SubscriptionPanels
         {
             if (isMoves && badge.GetAbove<Subscription_MainDialogViewModel>() is { } model) model.movesPlaceholder = badge.GetBelow<PictureWidget>(true);
         }),
-        Column(0, Line(Say($"Membership_{gift}"), TextStyle.Figure.Sized(23)), Line(Say($"Membership_{gift}_When"), TextStyle.Body.Sized(19))).Growing())).Shape(static box => box.FixedWidth = 520);
+        Column(0, Line(Say($"Membership_{gift}"), TextStyle.Figure.Sized(23)), Line(Say($"Membership_{gift}_When"), TextStyle.Body.Sized(19))).Growing()))
+        .Shape(static box => box.FixedWidth = 520);
 }

@@ -11,7 +11,8 @@ public class SubscriptionReward_ViewModels : ViewModelBase
 
     /// <summary>Lives without end count in hours.</summary>
     public string Amount => IconName == "" ? "" : QLoc.T2(
-        "Dialogs", IconName is "icn_heart_002" or "heart-endless" ? "Incentive_Reward_Hours_Duration" : "Incentive_Reward_Amount", "amount", _itemAndAmount.Value.ToString(CultureInfo.InvariantCulture));
+        "Dialogs", IconName is "icn_heart_002" or "heart-endless" ? "Incentive_Reward_Hours_Duration" : "Incentive_Reward_Amount", "amount",
+        _itemAndAmount.Value.ToString(CultureInfo.InvariantCulture));
 
     public override void Initialize(ViewModelBase? parent, object?[]? models)
     {

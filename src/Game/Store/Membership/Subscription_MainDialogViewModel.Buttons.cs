@@ -34,7 +34,8 @@ public partial class Subscription_MainDialogViewModel
 
     public void OnBuyButtonClickFromStore()
     {
-        if (Manager.OrNull() is { } manager && JXGameStateManager.Instance.OrNull()?.IsTypeInStack<CheckForWinLossState>() == true) manager.PurchaseInProgress = true;
+        if (Manager.OrNull() is { } manager && JXGameStateManager.Instance.OrNull()?.IsTypeInStack<CheckForWinLossState>() == true)
+            manager.PurchaseInProgress = true;
         InitiatePurchase();
         SubscriptionHelper.TrackCount("store", "click_buy", "dialog", ms: Manager.OrNull()?.PriceShownToUser ?? "");
     }
@@ -61,7 +62,8 @@ public partial class Subscription_MainDialogViewModel
             manager.PurchaseInProgress = false;
             if (manager.PaymentFromScreen == PaymentMadeFromScreen.OOL) ActivateInfiniteLife();
             else if (JXGameStateManager.Instance.OrNull()?.CurrentState is CheckForWinLossState) OnUseExtraMove(); // in a level that goes on they keep
-            SubscriptionHelper.TrackCount("subscription", "click_collect_subscription_reward", "dialog", manager.RenewalMonthCount.ToString(CultureInfo.InvariantCulture));
+            SubscriptionHelper.TrackCount(
+                "subscription", "click_collect_subscription_reward", "dialog", manager.RenewalMonthCount.ToString(CultureInfo.InvariantCulture));
         }
 
         JXUIManager.Instance.OrNull()?.CloseDialog(Object);
@@ -84,13 +86,17 @@ public partial class Subscription_MainDialogViewModel
         manager.InfiniteLifeReward = true;
         var minutes = (int)(manager.InfiniteLifeTime * MinutesInHour);
         SubscriptionHelper.TrackEconomy("activate", "subscription", "infinite_lives", "lives", "", minutes);
-        SubscriptionHelper.TrackCount("subscription", "activate", "life", SubscriptionHelper.LevelAttemptNumber.ToString(CultureInfo.InvariantCulture), minutes);
+        SubscriptionHelper.TrackCount(
+            "subscription", "activate", "life", SubscriptionHelper.LevelAttemptNumber.ToString(CultureInfo.InvariantCulture), minutes);
     }
 
     /// <summary>The lost level goes on.</summary>
     public void OnUseExtraMove()
     {
-        if (Manager.OrNull() is not { } manager || DesperateBuyDialogStatus != 1 || JXGameStateManager.Instance.OrNull() is not { CurrentState: CheckForWinLossState end } states) return;
+        if (Manager.OrNull() is not { } manager
+            || DesperateBuyDialogStatus != 1
+            || JXGameStateManager.Instance.OrNull() is not { CurrentState: CheckForWinLossState end } states)
+            return;
         BoostBarAddMovesEffect.StartFrom(Object);
         GlobalHelper.AddMoves(manager.NumMoves);
         manager.ExtraMoveReward = true;

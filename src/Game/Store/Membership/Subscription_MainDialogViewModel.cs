@@ -41,7 +41,8 @@ public partial class Subscription_MainDialogViewModel : ViewModelBase
     public string GetExpiryDate => LocaleFormatter.formatDate(JXTime.ToLocalDateTime(Manager.OrNull()?.ExpiryDate ?? 0));
 
     /// <summary>Until moves and lives are there again.</summary>
-    public string GetNextPowerupTime => Manager.OrNull() is { } manager ? JXTime.SecondsAsFormattedString((manager.SubsDate + 1L) * JXTime.SECONDS_IN_A_DAY - manager.DayClock) : "";
+    public string GetNextPowerupTime =>
+        Manager.OrNull() is { } manager ? JXTime.SecondsAsFormattedString((manager.SubsDate + 1L) * JXTime.SECONDS_IN_A_DAY - manager.DayClock) : "";
 
     private static SubscriptionManager? Manager => SubscriptionManager.Instance;
 
@@ -60,7 +61,9 @@ public partial class Subscription_MainDialogViewModel : ViewModelBase
     {
         ShowMoves(movesPlaceholder);
         ShowMoves(coinStoreMovesPlaceHolder);
-        foreach (var name in (string[])[nameof(PaymentCompleteTextSelector), nameof(SubscriptionsPrice), nameof(IsSubscribed), nameof(OrignalPrice), nameof(FiftyPercerntOffOrnNot)]) NotifyPropertyChanged(name);
+        foreach (var name in (string[])[
+            nameof(PaymentCompleteTextSelector), nameof(SubscriptionsPrice), nameof(IsSubscribed), nameof(OrignalPrice), nameof(FiftyPercerntOffOrnNot)])
+            NotifyPropertyChanged(name);
         JXEngineNotifications.PeriodicUpdate1sec += OnTimerUpdate;
     }
 
@@ -75,6 +78,7 @@ public partial class Subscription_MainDialogViewModel : ViewModelBase
     /// <summary>Up to five are painted; more keep the badge without a number.</summary>
     private static void ShowMoves(PictureWidget? badge)
     {
-        if (badge.Exists() && Manager.OrNull()?.NumMoves is >= 1 and <= 5) badge.PictureName = string.Create(CultureInfo.InvariantCulture, $"moves-{Manager!.NumMoves}");
+        if (badge.Exists() && Manager.OrNull()?.NumMoves is >= 1 and <= 5)
+            badge.PictureName = string.Create(CultureInfo.InvariantCulture, $"moves-{Manager!.NumMoves}");
     }
 }

@@ -17,8 +17,13 @@ public class SubscriptionsPayementCompleteDialog : ModalDialog, IHidesHud, IHasL
             "rose", Say("Membership_Title"), Icon("house-key", 130),
             Text(Say("Membership_Thanks_" + reason), TextStyle.Lead),
             Row(18).ShowsList<SubscriptionReward_ViewModels>(nameof(Subscription_MainDialogViewModel.Grid1ItemList), static () => Column(
-                2, Icon("", 54).ShowsPicture(nameof(SubscriptionReward_ViewModels.IconName)), Text("", TextStyle.Figure.Sized(22)).Shows(nameof(SubscriptionReward_ViewModels.Amount)))),
-            Button("green", Say("Membership_Collect_" + reason), 260, 72).Named("Collect").OnEnter().Calls(nameof(Subscription_MainDialogViewModel.CollectButtonFunctionality)));
+                2,
+                Icon("", 54).ShowsPicture(nameof(SubscriptionReward_ViewModels.IconName)),
+                Text("", TextStyle.Figure.Sized(22)).Shows(nameof(SubscriptionReward_ViewModels.Amount)))),
+            Button("green", Say("Membership_Collect_" + reason), 260, 72)
+                .Named("Collect")
+                .OnEnter()
+                .Calls(nameof(Subscription_MainDialogViewModel.CollectButtonFunctionality)));
     }
 
     public void OnHardwareBackButtonPressed(BackButtonFlags flags) => flags.BackButtonEnabled = flags.CloseDialogInEngine = flags.ReportDialogDismissed = false;

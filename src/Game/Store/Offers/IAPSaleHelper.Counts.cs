@@ -44,7 +44,10 @@ public partial class IAPSaleHelper
         _totalSalePacks = CollectionsUtil.GetInt(data, BLOB_TOTAL_SALESPURCHASES);
         foreach (var (sale, counts) in CollectionsUtil.GetDictionary(data, BLOB_SALESPURCHASES) ?? new JsonMap())
         {
-            if (counts is not JsonMap products || !long.TryParse(sale, NumberStyles.Integer, CultureInfo.InvariantCulture, out var start) || JXTime.CurrentUnix() - start >= BLOB_MAXDAYS_EXPIRE) continue;
+            if (counts is not JsonMap products
+                || !long.TryParse(sale, NumberStyles.Integer, CultureInfo.InvariantCulture, out var start)
+                || JXTime.CurrentUnix() - start >= BLOB_MAXDAYS_EXPIRE)
+                continue;
             _totalPurchasedSalePacks[sale] = products.Keys.ToDictionary(static product => product, product => CollectionsUtil.GetInt(products, product));
         }
     }
@@ -53,6 +56,8 @@ public partial class IAPSaleHelper
     private bool IsOnOffer(string productId)
     {
         if (CurrentSaleState == SaleStateEnum.saleNone) UpdateActiveSale();
-        return CurrentSaleState == SaleStateEnum.saleSpecialOffer && IsSalesSpecialOffer_Enabled(true) && GetActiveSale_SpotPackages().Exists(package => package.ItemCode == productId);
+        return CurrentSaleState == SaleStateEnum.saleSpecialOffer
+            && IsSalesSpecialOffer_Enabled(true)
+            && GetActiveSale_SpotPackages().Exists(package => package.ItemCode == productId);
     }
 }

@@ -19,7 +19,9 @@ public partial class IAPSaleHelper
     {
         if (DLCCoordinatorBase.Instance.OrNull() is not { } content) yield break;
         Exception? failure = null;
-        yield return CoroutineExtension.RunCoroutine(content.DoDlcCheckpoint(DlcGameStateFactory.BuildSalesRevampThemeDlcGameState([GetCurrentSale_RevampedThemeName()!])), (_, error) => failure = error);
+        yield return CoroutineExtension.RunCoroutine(
+            content.DoDlcCheckpoint(DlcGameStateFactory.BuildSalesRevampThemeDlcGameState([GetCurrentSale_RevampedThemeName()!])),
+            (_, error) => failure = error);
         if (failure != null) content.UICoordinator?.HandleException(failure, false);
         else if (JXAssetManager.LoadPrefab(ThemedDialog) is { } themed) JXUIManager.QueueViewModelDialog(themed);
     }

@@ -44,24 +44,34 @@ public partial class IAPSaleHelper : Component
 
     public static bool CheckJXInAppPurchaseManager() => JXInAppPurchaseManager.Instance.OrNull()?.PurchasableItemsById is { Count: > 0 };
 
-    public static bool IsMinLevelUnlocked() => GameProgressManager.Instance.OrNull()?.GetLevelUnlocked(DevLoadingManager.GetLevelFromName(MIN_LEVEL_LOCK)) == true;
+    public static bool IsMinLevelUnlocked() =>
+        GameProgressManager.Instance.OrNull()?.GetLevelUnlocked(DevLoadingManager.GetLevelFromName(MIN_LEVEL_LOCK)) == true;
 
     [ProtoExpressionMethodTableSetup]
     public static void ProtoExpressionInit() => ProtoExpression.RegisterFunction("ShouldShowSpecialSaleOffer", null, ShouldShowSaleSpecialOffer);
 
     /// <summary>For pop-ups that the data describes.</summary>
     public static object ShouldShowSaleSpecialOffer(ProtoExpressionEvalContext? context, object?[] arguments) =>
-        saleInstance.OrNull() is { } sales && IAPPackageHelper.iapPackageInstance.OrNull()?.IsStoreAvailable() == true && sales.GetActiveSale_TimeLeft(false) > 0;
+        saleInstance.OrNull() is { } sales
+            && IAPPackageHelper.iapPackageInstance.OrNull()?.IsStoreAvailable() == true
+            && sales.GetActiveSale_TimeLeft(false) > 0;
 
     public void UpdateActiveSale() => CurrentSaleState =
-        IsSalesSpecialOffer_Enabled(true) ? SaleStateEnum.saleSpecialOffer : IsSalesStoreTakeOver_Enabled(true) ? SaleStateEnum.saleTakeOver : SaleStateEnum.saleNone;
+        IsSalesSpecialOffer_Enabled(true) ? SaleStateEnum.saleSpecialOffer
+            : IsSalesStoreTakeOver_Enabled(true) ? SaleStateEnum.saleTakeOver
+            : SaleStateEnum.saleNone;
 
     /// <summary>In seconds. A sale whose time is up is over.</summary>
     /// <param name="updateCurrentSale">Looks for a new one when none runs.</param>
     public long GetActiveSale_TimeLeft(bool updateCurrentSale)
     {
         if (updateCurrentSale && CurrentSaleState == SaleStateEnum.saleNone) UpdateActiveSale();
-        var left = CurrentSaleState switch { SaleStateEnum.saleSpecialOffer => SalesSpecialOffer_TimeLeft, SaleStateEnum.saleTakeOver => SalesStoreTakeOver_TimeLeft, _ => 0 };
+        var left = CurrentSaleState switch
+        {
+            SaleStateEnum.saleSpecialOffer => SalesSpecialOffer_TimeLeft,
+            SaleStateEnum.saleTakeOver => SalesStoreTakeOver_TimeLeft,
+            _ => 0
+        };
         if (left < 1) CurrentSaleState = SaleStateEnum.saleNone;
         return left;
     }
@@ -99,7 +109,9 @@ public partial class IAPSaleHelper : Component
         if (CurrentSaleState != SaleStateEnum.saleSpecialOffer) return [];
         if (_specialOffers.Count == 0)
             for (var spot = 1; spot <= MAX_SPECIAL_OFFERS; spot++)
-                if (Text(FormattableString.Invariant($"{Special}spot{spot}")) is { Length: > 0 } name && !IsOff(name) && IAPPackageHelper.iapPackageInstance.OrNull()?.GetUserPurchasableItemByName(name, true) is { } package)
+                if (Text(FormattableString.Invariant($"{Special}spot{spot}")) is { Length: > 0 } name
+                    && !IsOff(name)
+                    && IAPPackageHelper.iapPackageInstance.OrNull()?.GetUserPurchasableItemByName(name, true) is { } package)
                     _specialOffers.Add(package);
         return _specialOffers;
 

@@ -11,7 +11,8 @@ public class IAPSpecialSaleOfferViewModel : ViewModelBase, IHidesHud, IHasLayout
     private readonly List<PictureWidget> _icons = [], _overlays = [];
 
     public List<IAPPackageModel> GetSpecialSaleOffers => IAPSaleHelper.saleInstance.OrNull()?.GetActiveSale_SpotPackages() ?? [];
-    public string SalesTitle => IAPSaleHelper.saleInstance.OrNull()?.GetActiveSale_Title() is { Length: > 0 } title ? title : Say("SpecialSaleOffer_DefaultTitle");
+    public string SalesTitle =>
+        IAPSaleHelper.saleInstance.OrNull()?.GetActiveSale_Title() is { Length: > 0 } title ? title : Say("SpecialSaleOffer_DefaultTitle");
     public bool ShowMoreButtonVisible => IAPSaleHelper.saleInstance.OrNull() is { CurrentSaleState: SaleStateEnum.saleTakeOver };
 
     [Observe(ObserveFrequency.Second)]
@@ -36,8 +37,11 @@ public class IAPSpecialSaleOfferViewModel : ViewModelBase, IHidesHud, IHasLayout
             Icon("orchard-card", 120).With<PictureWidget>(picture => _background = picture).Do(static picture => picture.IsActive = false),
             Row(14, Logo(), Text(Say("SpecialSaleOffer_DefaultDesc"), TextStyle.Lead), Timer("").Shows(nameof(SalesTimer)), Logo()),
             Grid(3, 22).ShowsList<IAPPackageViewModel>(nameof(GetSpecialSaleOffers), PackageCards.Bundle),
-            Row(22, Text(Say("TestShop_Note"), TextStyle.Note), Button("white", Say("Store_ShowAll"), 170, 54).Named("ShowMore").Calls(nameof(OnShowMoreButton)).ShownIf(nameof(ShowMoreButtonVisible)))), 1000)
-        .Title(static title => title.Object.Add<UILabelBinder>(static binder => binder.bindProperties = [new(nameof(SalesTitle))])).Corner(Close().Calls(nameof(OnCloseButton)));
+            Row(22,
+                Text(Say("TestShop_Note"), TextStyle.Note),
+                Button("white", Say("Store_ShowAll"), 170, 54).Named("ShowMore").Calls(nameof(OnShowMoreButton)).ShownIf(nameof(ShowMoreButtonVisible)))), 1000)
+        .Title(static title => title.Object.Add<UILabelBinder>(static binder => binder.bindProperties = [new(nameof(SalesTitle))]))
+        .Corner(Close().Calls(nameof(OnCloseButton)));
 
     public override void Initialize(ViewModelBase? parent, object?[]? models)
     {

@@ -13,9 +13,13 @@ public class SaleSystemHUD : Component
 
     private static bool IsRunningNow => IAPSaleHelper.IsSalesSpecialOffer_Enabled(false) || IAPSaleHelper.IsSalesStoreTakeOver_Enabled(false);
 
-    public static Element Layout() => new Element("Sale", static box => (box.FixedWidth, box.FixedHeight) = (84, 96)).Add<SaleSystemHUD>().With<SaleSystemHUD>(static hud =>
-        hud._button = Press("square-white", Logo(icon => hud.Icon = icon, overlay => hud.DynamicIcon = overlay, 56), 72).Named("SaleButton").OnClick(hud.OnClick)
-            .Over(.5f, 1, Chip("white", " ").With<Label>(title => hud.Title = title), 0, 2).Build(hud.Object.AddChild("Place")));
+    public static Element Layout() => new Element("Sale", static box => (box.FixedWidth, box.FixedHeight) = (84, 96))
+        .Add<SaleSystemHUD>()
+        .With<SaleSystemHUD>(static hud =>
+            hud._button = Press("square-white", Logo(icon => hud.Icon = icon, overlay => hud.DynamicIcon = overlay, 56), 72)
+                .Named("SaleButton")
+                .OnClick(hud.OnClick)
+                .Over(.5f, 1, Chip("white", " ").With<Label>(title => hud.Title = title), 0, 2).Build(hud.Object.AddChild("Place")));
 
     /// <summary>The sale's sign. Something may lie on it for a while, such as snow.</summary>
     public static Element Logo(Action<PictureWidget> icon, Action<PictureWidget> overlay, float size) => Ui.Icon("rosette-rose", size).With(icon)

@@ -4,7 +4,10 @@ using static Stage.Ui;
 public static class OfferwallBuyPageBanner
 {
     public static Element Layout() => Frame("row-own", 20, 8, Row(
-        16, Icon("coins-pouch", 48), Text(QLoc.T2("Dialogs", "Offerwall_Banner")), Button("white", QLoc.T2("Dialogs", "Offerwall_Show"), 150, 48).Named("ShowOffers").OnClick(OnClickShowOffer)));
+        16,
+        Icon("coins-pouch", 48),
+        Text(QLoc.T2("Dialogs", "Offerwall_Banner")),
+        Button("white", QLoc.T2("Dialogs", "Offerwall_Show"), 150, 48).Named("ShowOffers").OnClick(OnClickShowOffer)));
 
     public static void OnClickShowOffer()
     {

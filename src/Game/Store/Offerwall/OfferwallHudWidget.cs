@@ -8,9 +8,11 @@ public sealed class OfferwallHudWidget : Component
     /// <summary>It takes the place of the day's clips.</summary>
     public static bool IsWanted => TapjoyOfferwallManager.Instance.OrNull() is { IsHudPlacementEnabledAndAvailable: true };
 
-    public static Element Layout() => new Element("Offerwall", static box => (box.FixedWidth, box.FixedHeight) = (84, 96)).Add<OfferwallHudWidget>().With<OfferwallHudWidget>(static hud =>
-        hud._button = Press("square-white", Icon("coins-pouch", 54), 72).Named("OfferwallButton").OnClick(OnOfferwallHudPressed)
-            .Over(.5f, 1, Chip("white", QLoc.T2("Dialogs", "Offerwall_Earn")), 0, 2).Build(hud.Object.AddChild("Place")));
+    public static Element Layout() => new Element("Offerwall", static box => (box.FixedWidth, box.FixedHeight) = (84, 96))
+        .Add<OfferwallHudWidget>()
+        .With<OfferwallHudWidget>(static hud =>
+            hud._button = Press("square-white", Icon("coins-pouch", 54), 72).Named("OfferwallButton").OnClick(OnOfferwallHudPressed)
+                .Over(.5f, 1, Chip("white", QLoc.T2("Dialogs", "Offerwall_Earn")), 0, 2).Build(hud.Object.AddChild("Place")));
 
     public static void OnOfferwallHudPressed()
     {

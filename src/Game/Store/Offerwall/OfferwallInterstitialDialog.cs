@@ -7,7 +7,9 @@ public sealed class OfferwallInterstitialDialog : ModalDialog, IHidesHud, IHasLa
 
     public Element Layout() => Notice(
         "gold", Say("Offerwall_Title"), Icon("coins-jar", 150), Text(Say("Offerwall_About"), TextStyle.Lead.Sized(21)).Sized(440),
-        Row(16, Button("white", Say("Offerwall_NotNow"), 170, 68).Answers("Close", true), Button("green", Say("Offerwall_Show"), 210, 68).Named("ShowOffers").OnEnter().OnClick(OnClickShowOffer)));
+        Row(16,
+            Button("white", Say("Offerwall_NotNow"), 170, 68).Answers("Close", true),
+            Button("green", Say("Offerwall_Show"), 210, 68).Named("ShowOffers").OnEnter().OnClick(OnClickShowOffer)));
 
     public void OnClickShowOffer()
     {

@@ -11,7 +11,8 @@ public sealed class OfferwallPlace(string name, string code, string enabled, str
 
     public bool IsSwitchedOn => JXProtoDatabase.GetSetting(enabled) > 0;
 
-    public bool IsEnabled => IsSwitchedOn && (attempts == "" || GameProgressManager.Instance.OrNull()?.TotalLevelsPlayed >= JXProtoDatabase.GetSetting(attempts));
+    public bool IsEnabled =>
+        IsSwitchedOn && (attempts == "" || GameProgressManager.Instance.OrNull()?.TotalLevelsPlayed >= JXProtoDatabase.GetSetting(attempts));
 
     /// <summary>The one that counts now.</summary>
     public IOfferwallPlacement? Placement => TapjoyOfferwallManager.ShouldGrantLeaguePoints ? _leaguePoints : _coins;

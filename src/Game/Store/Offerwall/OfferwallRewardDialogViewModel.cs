@@ -11,7 +11,9 @@ public sealed class OfferwallRewardDialogViewModel : ViewModelBase, IHidesHud, I
     public string RewardAmountString { get; private set; } = "";
 
     public Element Layout() => Notice(
-        "gold", Say("Offerwall_Thanks"), Stack(Icon("coins-few", 130).ShownIf(nameof(GrantingLeaguePoints), true), Icon("trophy", 130).ShownIf(nameof(GrantingLeaguePoints))),
+        "gold",
+        Say("Offerwall_Thanks"),
+        Stack(Icon("coins-few", 130).ShownIf(nameof(GrantingLeaguePoints), true), Icon("trophy", 130).ShownIf(nameof(GrantingLeaguePoints))),
         Text("", TextStyle.Headline).Shows(nameof(RewardAmountString)), Button("green", Say("OK"), 200, 68).OnEnter().Closes());
 
     /// <summary>The models are whether it was league points, and how many.</summary>

@@ -45,7 +45,10 @@ public sealed partial class TapjoyOfferwallManager : IOfferwallListener
     {
         if (amount <= 0 || string.IsNullOrEmpty(currency)) return;
         var isGold = currency == Coin;
-        if (isGold) JXInventoryManager.Instance.OrNull()?.Add(JXInventoryManager.CurrencyInventoryName, GameProtoDatabase.GetHardCostCurrencyName(), amount, StatManager.econReasonField("offerwall", null, null, null, null));
+        if (isGold)
+            JXInventoryManager.Instance.OrNull()?.Add(
+                JXInventoryManager.CurrencyInventoryName, GameProtoDatabase.GetHardCostCurrencyName(), amount,
+                StatManager.econReasonField("offerwall", null, null, null, null));
         else if (!GrantLeaguePoints(amount)) return;
         JXGameManager.SaveUserBlobImmediate(true); // the wall tells it only once
         StartRoutine(WhenFree(false, () => JXUIManager.QueueViewModelDialog<OfferwallRewardDialogViewModel>(!isGold, amount)));

@@ -16,7 +16,8 @@ public sealed partial class TapjoyOfferwallManager : Component
     private readonly OfferwallPlace _store = new("store", "iap", "offerwall_store_enabled");
     private readonly OfferwallPlace _hud = new("hud", "hud", "offerwall_main_hud_enabled", "offerwall_main_hud_attempts_to_unlock");
     private readonly OfferwallPlace _menu = new("menu", "inbox", "offerwall_menu_enabled");
-    private readonly OfferwallPlace _interstitial = new("interstitial", "dialog", "offerwall_interstitial_enabled", "offerwall_interstitial_attempts_to_unlock");
+    private readonly OfferwallPlace _interstitial = new(
+        "interstitial", "dialog", "offerwall_interstitial_enabled", "offerwall_interstitial_attempts_to_unlock");
 
     private IOfferwall _wall = null!;
     private bool WasATTSettingDeterminedAtSessionStart;
@@ -34,7 +35,9 @@ public sealed partial class TapjoyOfferwallManager : Component
         {
             int level = JXProtoDatabase.GetSetting(kLevelLockSetting);
             return IsZazSettingEnabled(kMasterZazSetting)
-                && (level < 1 || GameProgressManager.Instance.OrNull()?.GetLevelUnlocked(DevLoadingManager.GetLevelFromName(FormattableString.Invariant($"{level + 1}"))) == true);
+                && (level < 1
+                    || GameProgressManager.Instance.OrNull()?.GetLevelUnlocked(
+                        DevLoadingManager.GetLevelFromName(FormattableString.Invariant($"{level + 1}"))) == true);
         }
     }
 
@@ -61,7 +64,8 @@ public sealed partial class TapjoyOfferwallManager : Component
     /// <summary>For cards that the data describes.</summary>
     [ProtoExpressionMethodTableSetup]
     public static void ProtoExpressionInit() => ProtoExpression.RegisterFunction(
-        "ShouldShowOfferwallInterstitialDialog", null, static (_, _) => ProtoExpression.ToObject(Instance.OrNull() is { IsInterstitialPlacementEnabledAndAvailable: true }));
+        "ShouldShowOfferwallInterstitialDialog", null, static (_, _) =>
+            ProtoExpression.ToObject(Instance.OrNull() is { IsInterstitialPlacementEnabledAndAvailable: true }));
 
     public static bool IsZazSettingEnabled(string key) => key == "" || JXProtoDatabase.GetSetting(key) > 0;
 
@@ -105,7 +109,8 @@ public sealed partial class TapjoyOfferwallManager : Component
     private static void Fail(string message, string details = "") =>
         JXDebugLog.SplunkLog("TapjoyOfferwallManager: " + message, JXDebugLog.ErrorType.Offerwall, details, JXDebugLog.LogLevel.ERROR);
 
-    private bool CanOpen(OfferwallPlace place) => IsOfferwallEnabled && IsTapjoyConnected && place.IsEnabled && place.Placement is { IsContentAvailable: true } && WasATTSettingDeterminedAtSessionStart;
+    private bool CanOpen(OfferwallPlace place) =>
+        IsOfferwallEnabled && IsTapjoyConnected && place.IsEnabled && place.Placement is { IsContentAvailable: true } && WasATTSettingDeterminedAtSessionStart;
 
     private static void Show(OfferwallPlace place, string name)
     {

@@ -52,20 +52,26 @@ public class BaseDesperateBuy : Component, IDesperateBuy
     /// <summary>The same for what is in them.</summary>
     protected virtual string[] GetPackages() => Tiers(Offer + "pu_bundle");
 
-    protected static string[] Tiers(string setting) => [.. Enumerable.Range(1, TIERS).Select(tier => string.Create(CultureInfo.InvariantCulture, $"{setting}_{tier}")), setting + "_6_plus"];
+    protected static string[] Tiers(string setting) =>
+        [.. Enumerable.Range(1, TIERS).Select(tier => string.Create(CultureInfo.InvariantCulture, $"{setting}_{tier}")), setting + "_6_plus"];
     protected static int Tier(int offers) => Math.Clamp(offers, 0, TIERS);
 
     /// <summary>Clips and packs for money don't make moves for gold dearer.</summary>
-    protected static int CountRelevantDesperateBuys(List<string> types) => types.Count(static type => DesperateBuyManager.Instance.OrNull()?.IsSubClassOrSame(type, NAME) == true);
+    protected static int CountRelevantDesperateBuys(List<string> types) =>
+        types.Count(static type => DesperateBuyManager.Instance.OrNull()?.IsSubClassOrSame(type, NAME) == true);
 
     /// <summary>A price that is missing would give moves away for ever: then the offer costs one.</summary>
     protected virtual int GetPriceBasedOnExperiment(int offers) => Math.Max(1, (int)JXProtoDatabase.GetSetting(GetPrices()[Tier(offers)]));
 
-    /// <summary>Gold and goods change hands together, or not at all. Who has too little gold can get some, and has bought the moves when he comes back with enough.</summary>
+    /// <summary>
+    /// Gold and goods change hands together, or not at all. Who has too little gold can get some, and has bought the moves when he comes back with enough.
+    /// </summary>
     protected IEnumerator OnChargeAndGrantPowerups(DesperateBuyPackage package, Action<DesperateBuyResult> completed)
     {
         var currency = GameProtoDatabase.GetHardCostCurrencyName();
-        if (InventoryHelper.GetHardCurrencyOwned() is var owned && owned < package.FinalCost && GameHelper.OnPurchaseOrSpend("Desperate_Buy_" + Name, currency, package.FinalCost))
+        if (InventoryHelper.GetHardCurrencyOwned() is var owned
+            && owned < package.FinalCost
+            && GameHelper.OnPurchaseOrSpend("Desperate_Buy_" + Name, currency, package.FinalCost))
         {
             InventoryHelper.PushOutOfCurrencyState(currency, package.FinalCost - owned);
             yield return OutOfCurrencyState.WaitUntilLeft();
@@ -83,7 +89,10 @@ public class BaseDesperateBuy : Component, IDesperateBuy
         var level = context.Rack.OrNull()?.RackDef.LevelName ?? "";
         var played = (GameProgressManager.Instance.OrNull()?.GetLevelPlayedCount(level) ?? 0).ToString(CultureInfo.InvariantCulture);
         var reason = StatManager.econReasonField(
-            "purchase", GoldenTicketManager.InGoldenTicketLevel ? "post_golden_level" : "post_level", package.type, level, played, context.SurfaceCountForCurrentLevelAttempt.ToString(CultureInfo.InvariantCulture));
+            "purchase",
+            GoldenTicketManager.InGoldenTicketLevel ? "post_golden_level" : "post_level",
+            package.type, level, played,
+            context.SurfaceCountForCurrentLevelAttempt.ToString(CultureInfo.InvariantCulture));
         var bundle = package.powerups.GroupBy(static powerup => powerup.id!).ToDictionary(static group => group.Key, static group => group.Count());
         return powerups.PurchasePowerupBundle(bundle, currency, package.FinalCost, reason, level, played);
     }

@@ -43,6 +43,10 @@ public class BestDealDesperateBuy : BaseDesperateBuy
     {
         var threshold = GetBestDealSurfaceThreshold();
         var played = context.Rack.OrNull() is { } rack ? GameProgressManager.Instance.OrNull()?.GetLevelPlayedCount(rack.RackDef.LevelName) ?? 0 : 0;
-        return PlayerPurchaseTracker.Instance.OrNull()?.IsLapsedPayerOrNonPayer(DaysSincePaying) != false && CountRelevantDesperateBuys(context.TypesShownSoFarThisAttempt) == 0 && threshold > 0 && played >= threshold && played % threshold == 0;
+        return PlayerPurchaseTracker.Instance.OrNull()?.IsLapsedPayerOrNonPayer(DaysSincePaying) != false
+            && CountRelevantDesperateBuys(context.TypesShownSoFarThisAttempt) == 0
+            && threshold > 0
+            && played >= threshold
+            && played % threshold == 0;
     }
 }

@@ -18,8 +18,11 @@ public class DesperateBuyGoalModel(EndCondition endConditionDef, Rack rack)
         if (!rack.Exists()) return null;
         var models = new List<DesperateBuyGoalModel>();
         if (GoalPresentationManager.Instance.OrNull() != null)
-            models.AddRange(GoalPresentationManager.goalInfos.Where(info => rack.WinLose.HasWinCondition(info.condition)).Select(info => new DesperateBuyGoalModel(info.condition, rack)));
-        if (rack.RackDef.GetFeature<RackFeatureTiles>() != null && rack.WinLose.HasWinCondition(EndCondition.TilesFor)) models.Add(new DesperateBuyGoalModelTiles(rack));
+            models.AddRange(
+                GoalPresentationManager.goalInfos.Where(info => rack.WinLose.HasWinCondition(info.condition))
+                    .Select(info => new DesperateBuyGoalModel(info.condition, rack)));
+        if (rack.RackDef.GetFeature<RackFeatureTiles>() != null && rack.WinLose.HasWinCondition(EndCondition.TilesFor))
+            models.Add(new DesperateBuyGoalModelTiles(rack));
         else if (models.Count == 0 && !rack.WinLose.HasWinCondition(EndCondition.Collect)) return [];
         models.AddRange((rack.Targets ?? []).Where(static target => target.Goal > 0).Select(target => new DesperateBuyGoalModelCollect(rack, target)));
         return [.. models];
@@ -27,7 +30,9 @@ public class DesperateBuyGoalModel(EndCondition endConditionDef, Rack rack)
 
     /// <summary>What of it has been gathered so far; none where there is no sugar to be won.</summary>
     public static DesperateBuyGoalModel? GetSugarModel(Rack? rack) =>
-        rack.Exists() && rack.IsSugarLevel() && rack.Targets?.FirstOrDefault(static target => target.IsSugarTarget) is { } sugar ? new DesperateBuyGoalModelSugar(rack, sugar) : null;
+        rack.Exists() && rack.IsSugarLevel() && rack.Targets?.FirstOrDefault(static target => target.IsSugarTarget) is { } sugar
+            ? new DesperateBuyGoalModelSugar(rack, sugar)
+            : null;
 }
 
 /// <summary>A kind of piece that is to be collected.</summary>

@@ -35,7 +35,8 @@ public class DesperateBuyManager : Manager<DesperateBuyManager>, IUserBlobCallba
     public DesperateBuyPackage? GetDesperateBuyPackageToDisplay(DesperateBuyPackage? packageToExclude = null)
     {
         context.Rack = GameSession.Rack;
-        if (context.Rack.OrNull() is { } rack && (rack.IsOutOfTime || rack.IsStuck && !IsDBSuperBlastEnabled())) return null; // he would pay, and have lost again at once
+        // He would pay, and have lost again at once.
+        if (context.Rack.OrNull() is { } rack && (rack.IsOutOfTime || rack.IsStuck && !IsDBSuperBlastEnabled())) return null;
         context.SurfaceCountForCurrentLevelAttempt++;
         var names = OffersFor(context.Rack.OrNull()?.RackDef.Kind ?? LevelKind.Journey);
         if (packageToExclude != null && names.Count > 1) names.Remove(packageToExclude.type);
@@ -53,7 +54,9 @@ public class DesperateBuyManager : Manager<DesperateBuyManager>, IUserBlobCallba
 
     /// <summary>The first kind is the second one, or made from it.</summary>
     public bool IsSubClassOrSame(string desperateBuyName, string desperateBuyName2) =>
-        desperateBuys.TryGetValue(desperateBuyName, out var kind) && desperateBuys.TryGetValue(desperateBuyName2, out var other) && other.GetType().IsInstanceOfType(kind);
+        desperateBuys.TryGetValue(desperateBuyName, out var kind)
+            && desperateBuys.TryGetValue(desperateBuyName2, out var other)
+            && other.GetType().IsInstanceOfType(kind);
 
     /// <summary>The best first. Some modes have offers of their own.</summary>
     private List<string> OffersFor(LevelKind kind)
@@ -83,11 +86,14 @@ public class DesperateBuyManager : Manager<DesperateBuyManager>, IUserBlobCallba
     public static long GetStartTime()
     {
         string start = JXProtoDatabase.GetSetting("db_super_blast_startTime");
-        return DateTime.TryParse(start, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal, out var date) ? OrvaneUtil.ToUnixTime(date) : 0;
+        return DateTime.TryParse(start, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal, out var date)
+            ? OrvaneUtil.ToUnixTime(date)
+            : 0;
     }
 
     public static long GetDuration() => (int)JXProtoDatabase.GetSetting("db_super_blast_duration");
-    public static bool SupersPresentOnBoard() => GameSession.Rack.OrNull()?.PieceManager.RackPiecesList.Any(static piece => piece is { isPieceSuper: true }) == true;
+    public static bool SupersPresentOnBoard() =>
+        GameSession.Rack.OrNull()?.PieceManager.RackPiecesList.Any(static piece => piece is { isPieceSuper: true }) == true;
 
     protected override void OnCreated()
     {

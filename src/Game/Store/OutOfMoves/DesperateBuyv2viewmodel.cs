@@ -64,7 +64,9 @@ public class DesperateBuyv2viewmodel : ViewModelBase
         rackReviewState = isReviewed;
         var level = GameSession.Rack.OrNull()?.RackDef.LevelName ?? "";
         StatManager.TrackCount("game_board_review", isReviewed ? "click_view" : "click_close", "", level,
-            (GameProgressManager.Instance.OrNull()?.GetLevelPlayedCount(level) ?? 0).ToString(CultureInfo.InvariantCulture), "", "", DesperateBuyManager.Instance.OrNull()?.GetCurrentContext().SurfaceCountForCurrentLevelAttempt ?? 0);
+            (GameProgressManager.Instance.OrNull()?.GetLevelPlayedCount(level) ?? 0).ToString(CultureInfo.InvariantCulture),
+            "", "",
+            DesperateBuyManager.Instance.OrNull()?.GetCurrentContext().SurfaceCountForCurrentLevelAttempt ?? 0);
         foreach (var part in ActualScreen) part.IsActive = !isReviewed;
         textObject.IsActive = !isReviewed && HasRoomBeside;
         ReturnToGameBoardText.IsActive = isReviewed;

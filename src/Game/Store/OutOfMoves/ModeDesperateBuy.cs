@@ -16,8 +16,9 @@ public abstract class ModeDesperateBuy(string name, string priceSetting, string 
         return true;
     }
 
-    internal static StatParameters? StatisticsOf(string kingdom, DesperateBuyContext context) => context.Rack.OrNull()?.RackDef.LevelName is not { } level ? null
-        : new StatParameters(kingdom, "", level, context.SurfaceCountForCurrentLevelAttempt.ToString(CultureInfo.InvariantCulture), "", "");
+    internal static StatParameters? StatisticsOf(string kingdom, DesperateBuyContext context) =>
+        context.Rack.OrNull()?.RackDef.LevelName is not { } level ? null
+            : new StatParameters(kingdom, "", level, context.SurfaceCountForCurrentLevelAttempt.ToString(CultureInfo.InvariantCulture), "", "");
 
     protected override int GetPriceBasedOnExperiment(int offers)
     {

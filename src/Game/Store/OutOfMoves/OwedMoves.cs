@@ -26,7 +26,9 @@ public static class OwedMoves
         else PayOut(price);
     }
 
-    /// <summary>The level goes on with them, or it is lost. Without a purchase nothing is owed; one that is still on its way may bring the gold later.</summary>
+    /// <summary>
+    /// The level goes on with them, or it is lost. Without a purchase nothing is owed; one that is still on its way may bring the gold later.
+    /// </summary>
     public static void End(bool mayStillBePaid)
     {
         _isAwaited = false;
@@ -45,6 +47,8 @@ public static class OwedMoves
 
     private static void PayOut(int price)
     {
-        if (price > 0) JXInventoryManager.Instance.OrNull()?.Add(JXInventoryManager.CurrencyInventoryName, GameProtoDatabase.GetHardCostCurrencyName(), price, "moves_paid_late");
+        if (price > 0)
+            JXInventoryManager.Instance.OrNull()?.Add(
+                JXInventoryManager.CurrencyInventoryName, GameProtoDatabase.GetHardCostCurrencyName(), price, "moves_paid_late");
     }
 }

@@ -13,18 +13,27 @@ public class StarterPackDesperateBuy : Component, IDesperateBuy
     public bool ShouldShow(DesperateBuyContext context, [NotNullWhen(true)] out DesperateBuyPackage? package)
     {
         package = null;
-        if (!CheckRequirements(context) || StarterPackHelper.GetPackage() is not { } pack || GamePowerupManager.Instance.OrNull()?.GetPowerupDef(ExtraMoves) is not { } moves) return false;
+        if (!CheckRequirements(context)
+            || StarterPackHelper.GetPackage() is not { } pack
+            || GamePowerupManager.Instance.OrNull()?.GetPowerupDef(ExtraMoves) is not { } moves)
+            return false;
         package = new DesperateBuyPackage(Name)
         {
-            packs = [pack.ItemCode], powerups = [moves], display = typeof(StarterPackDesperateBuyUI), chargeAndGrantCallback = ChargeRealMoneyAndGrantStarterPack,
+            packs = [pack.ItemCode],
+            powerups = [moves],
+            display = typeof(StarterPackDesperateBuyUI),
+            chargeAndGrantCallback = ChargeRealMoneyAndGrantStarterPack,
         };
         return true;
     }
 
     public bool CheckRequirements(DesperateBuyContext context) =>
-        InventoryHelper.GetHardCurrencyOwned() <= JXProtoDatabase.GetSetting(Offer + "hc_limit") && StarterPackHelper.ExperimentAllows() && context.SurfaceCountForCurrentLevelAttempt == 1
+        InventoryHelper.GetHardCurrencyOwned() <= JXProtoDatabase.GetSetting(Offer + "hc_limit")
+        && StarterPackHelper.ExperimentAllows()
+        && context.SurfaceCountForCurrentLevelAttempt == 1
         && JXProtoDatabase.GetSetting(Offer + "master") > 0
-        && GameProgressManager.Instance.OrNull()?.GetLevelUnlocked(DevLoadingManager.GetLevelFromName(FormattableString.Invariant($"{(int)JXProtoDatabase.GetSetting(Offer + "level_lock") + 1}"))) == true
+        && GameProgressManager.Instance.OrNull()?.GetLevelUnlocked(
+            DevLoadingManager.GetLevelFromName(FormattableString.Invariant($"{(int)JXProtoDatabase.GetSetting(Offer + "level_lock") + 1}"))) == true
         && Random.Shared.Next(100) < JXProtoDatabase.GetSetting(Offer + "chance");
 
     protected override void OnCreated()
@@ -63,7 +72,8 @@ public class StarterPackDesperateBuy : Component, IDesperateBuy
         }
 
         foreach (var powerup in package.powerups)
-            GamePowerupManager.Instance.OrNull()?.AwardPowerup(powerup.id, 1, StatManager.econReasonField("purchase", "starterpack_despbuy", powerup.StatsId ?? "", "", "", "", "", "", "1"));
+            GamePowerupManager.Instance.OrNull()?.AwardPowerup(
+                powerup.id, 1, StatManager.econReasonField("purchase", "starterpack_despbuy", powerup.StatsId ?? "", "", "", "", "", "", "1"));
         OwedMoves.End(false);
         JXGameManager.SaveUserBlobImmediate(true);
         completed(DesperateBuyResult.success);
@@ -93,7 +103,8 @@ public class StarterPackDesperateBuyUI : BaseDesperateBuyUI
 
     protected override void SetupStats()
     {
-        (dialog.Kingdom, dialog.Phylum, dialog.ClassValue, dialog.Genus) = ("starter_pack", "view", "desperate_buy", GameProgressManager.GetLastUnlockedLevelName());
+        (dialog.Kingdom, dialog.Phylum, dialog.ClassValue, dialog.Genus) =
+            ("starter_pack", "view", "desperate_buy", GameProgressManager.GetLastUnlockedLevelName());
         StatManager.TrackCount(dialog.Counter, dialog.Kingdom, dialog.Phylum, dialog.ClassValue, dialog.Family, dialog.Genus, dialog.Milestone, dialog.Val);
     }
 }

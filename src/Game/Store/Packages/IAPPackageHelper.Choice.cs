@@ -39,7 +39,8 @@ public partial class IAPPackageHelper
         if (IsMissing(_IAPCoins, _coins, "GetUserTop3HardCurrencyPackages : _IAPCoins")) return [];
         var last = _IAPCoins.Count - 1;
         var start = FindClosetsPack(_IAPCoins, GetAverageSpend());
-        if (forceOnlySaleItems) start = _IAPCoins.FindIndex(start, static package => package.IsSaleOffer) is >= 0 and var sale ? Math.Max(start, sale - 1) : last;
+        if (forceOnlySaleItems)
+            start = _IAPCoins.FindIndex(start, static package => package.IsSaleOffer) is >= 0 and var sale ? Math.Max(start, sale - 1) : last;
         var isDearest = start >= last && start > last + 1 - FEATURE_COIN_COUNT;
         var featured = _IAPCoins.Skip(Math.Clamp(start, 0, Math.Max(last + 1 - FEATURE_COIN_COUNT, 0))).Take(FEATURE_COIN_COUNT);
         return SetBestDeal([.. isDearest ? featured.OrderByDescending(static package => package.PackagePriceAmount) : featured], false);
@@ -97,14 +98,18 @@ public partial class IAPPackageHelper
             _IAPAllCoins = [.. _IAPAllPacks.Except(_IAPAllBundles)];
         }
 
-        var list = (bundles, coins) switch { (true, true) => _IAPAllPacks, (true, false) => _IAPAllBundles, (false, true) => _IAPAllCoins, _ => _IAPAllStarter };
+        var list =
+            (bundles, coins) switch { (true, true) => _IAPAllPacks, (true, false) => _IAPAllBundles, (false, true) => _IAPAllCoins, _ => _IAPAllStarter };
         return SetBestDeal(list, bundles || !coins);
 
         static bool IsBundle(string code) => code.Contains(JXInAppPurchaseUtilities.BUNDLE_KEY);
         static bool IsStarter(string code) => code.Contains(JXInAppPurchaseUtilities.STARTER_KEY);
     }
 
-    /// <summary>Marks one package, or none where all cost the same or some have a discount: those have marks of their own. A starter pack that stays is the best bundle there is.</summary>
+    /// <summary>
+    /// Marks one package, or none where all cost the same or some have a discount: those have marks of their own. A starter pack that stays is the
+    /// best bundle there is.
+    /// </summary>
     public static List<IAPPackageModel> SetBestDeal(List<IAPPackageModel> packages, bool bundleTest)
     {
         if (packages.Count == 0)
@@ -115,17 +120,23 @@ public partial class IAPPackageHelper
 
         foreach (var package in packages) package.clearBadges();
         var first = packages.Find(package => (bundleTest && package.ProtoPackage.trackAsStarterPack) || package.PercentOffBadge || package.OriginalValueBadge);
-        if (first == null) packages[bundleTest || packages[0].PackagePriceAmount < packages[^1].PackagePriceAmount ? ^1 : 0].BestValueBadge = packages.Exists(package => package.PackagePriceAmount != packages[0].PackagePriceAmount);
+        if (first == null)
+            packages[bundleTest || packages[0].PackagePriceAmount < packages[^1].PackagePriceAmount ? ^1 : 0].BestValueBadge = packages.Exists(
+                package => package.PackagePriceAmount != packages[0].PackagePriceAmount);
         else if (bundleTest && first.ProtoPackage.trackAsStarterPack) first.BestValueBadge = !first.Timed;
         return packages;
     }
 
     /// <summary>What stands beside the bundles: the starter pack, or else the gold that this player would choose.</summary>
-    private static IAPPackageModel? FindSpecial(decimal average) => StarterPackHelper.ShouldShowStarterPack() && StarterPackHelper.GetPackage() is { } starter ? starter : FindForBuyer() ?? (_IAPCoins.Count > 0 ? _IAPCoins[FindClosetsPack(_IAPCoins, average)] : null);
+    private static IAPPackageModel? FindSpecial(decimal average) =>
+        StarterPackHelper.ShouldShowStarterPack() && StarterPackHelper.GetPackage() is { } starter
+            ? starter
+            : FindForBuyer() ?? (_IAPCoins.Count > 0 ? _IAPCoins[FindClosetsPack(_IAPCoins, average)] : null);
 
     /// <summary>What the data names for buyers like this one. It needn't stand in the store otherwise.</summary>
-    private static IAPPackageModel? FindForBuyer() => PlayerPurchaseTracker.Instance.OrNull()?.getTargetedIAPPackage(TargetedIAPType.InAppPurchaseCoins, null)?.IAPPackages
-        .Select(static info => GetModel(info.IAPPackageName, nameof(ProtoTargetedIAP), true)).FirstOrDefault(static package => package != null);
+    private static IAPPackageModel? FindForBuyer() =>
+        PlayerPurchaseTracker.Instance.OrNull()?.getTargetedIAPPackage(TargetedIAPType.InAppPurchaseCoins, null)?.IAPPackages
+            .Select(static info => GetModel(info.IAPPackageName, nameof(ProtoTargetedIAP), true)).FirstOrDefault(static package => package != null);
 
     /// <summary>For who has never paid, where there are advertisements between levels.</summary>
     private static IAPPackageModel? FindAdStop() => AdStopManager.Instance.OrNull() is { } quiet && AdStopManager.IsEligibleForPackInStore()

@@ -40,8 +40,12 @@ public partial class IAPPackageHelper
             switch (goods)
             {
                 case MarzelBarManager.MARZEL_BAR_ITEM_NAME: MarzelBarManager.Instance.OrNull()?.AwardMarzelBar(amount, SourceType.IAP); break;
-                case LeaguesEventContext.StrongestBoosterItem: LeaguesEventFeatureManager.Instance.OrNull()?.Grant10xBooster(amount * JXTime.SECONDS_IN_A_HOUR); break;
-                case BattlePassEventManager.PassItem: EventManager.GetEventManagerStatic<BattlePassEventManager>().OrNull()?.EventContext.MarkUserPremium(); break;
+                case LeaguesEventContext.StrongestBoosterItem:
+                    LeaguesEventFeatureManager.Instance.OrNull()?.Grant10xBooster(amount * JXTime.SECONDS_IN_A_HOUR);
+                    break;
+                case BattlePassEventManager.PassItem:
+                    EventManager.GetEventManagerStatic<BattlePassEventManager>().OrNull()?.EventContext.MarkUserPremium();
+                    break;
                 case LeaguesEventContext.PointsItem: LeaguesEventFeatureManager.Instance.OrNull()?.EventContext.GrantLeaguePoints(amount); break;
             }
 
@@ -49,14 +53,18 @@ public partial class IAPPackageHelper
         {
             if (JXProtoDatabase.GetDataByTypeAndId<ProtoPowerup>(powerup) == null) continue;
             if (powerup == POWERUP_INF_LIVES)
-                GameLivesManager.Instance.OrNull()?.ActivateInfiniteLives(quantity, false, true, Reason(powerup + ":" + quantity.ToString(CultureInfo.InvariantCulture), quantity));
-            else GamePowerupManager.Instance.OrNull()?.PurchasePowerup(powerup, GamePowerupManager.PurchaseMode.Bundle, null, quantity, Reason(powerup, quantity));
+                GameLivesManager.Instance.OrNull()?.ActivateInfiniteLives(quantity, false, true,
+                    Reason(powerup + ":" + quantity.ToString(CultureInfo.InvariantCulture), quantity));
+            else
+                GamePowerupManager.Instance.OrNull()?.PurchasePowerup(
+                    powerup, GamePowerupManager.PurchaseMode.Bundle, null, quantity, Reason(powerup, quantity));
         }
 
         if (id.Contains(JXInAppPurchaseUtilities.STARTER_KEY)) StarterPackHelper.IAPGrantStarterPack();
         JXGameManager.RequestSaveUserBlob();
 
-        string Reason(string what, int quantity) => StatManager.econReasonField("qbill", "bundle", purchasedItem.Name, what, id, amount4: quantity.ToString(CultureInfo.InvariantCulture));
+        string Reason(string what, int quantity) =>
+            StatManager.econReasonField("qbill", "bundle", purchasedItem.Name, what, id, amount4: quantity.ToString(CultureInfo.InvariantCulture));
     }
 
     private static bool IsBundle(string itemCode) =>

@@ -135,11 +135,13 @@ public partial class IAPPackageHelper : IAPSaleHelper
     private static IAPPackageModel? GetModel(string? id, string name, bool header)
     {
         if (JXProtoDatabase.GetDataByTypeAndId<ProtoInAppPurchase>(id) is not { } package) LogErrorAndSplunk($"{name} iap package {id} Not found in IAPData");
-        else if (JXInAppPurchaseManager.Instance.OrNull()?.PurchasableItemsById?.GetValueOrDefault(package.itemCode ?? "") is not { } item) LogErrorAndSplunk($"{name} purchasable item {package.itemCode} Not found in PurchasableItemsById");
+        else if (JXInAppPurchaseManager.Instance.OrNull()?.PurchasableItemsById?.GetValueOrDefault(package.itemCode ?? "") is not { } item)
+            LogErrorAndSplunk($"{name} purchasable item {package.itemCode} Not found in PurchasableItemsById");
         else if (item.StoreInfo != null) return new IAPPackageModel(package, item, header); // before, nobody knows its price
         return null;
     }
 
     /// <summary>What belongs to one feature is named by its own setting, or there is none.</summary>
-    private IAPPackageModel? FeatureBundle(string setting) => (string)JXProtoDatabase.GetSetting(setting) is { Length: > 0 } name ? GetUserPurchasableItemByName(name, false) : null;
+    private IAPPackageModel? FeatureBundle(string setting) =>
+        (string)JXProtoDatabase.GetSetting(setting) is { Length: > 0 } name ? GetUserPurchasableItemByName(name, false) : null;
 }

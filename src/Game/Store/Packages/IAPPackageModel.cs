@@ -12,7 +12,10 @@ public class IAPPackageModel
     /// <summary>Goods that aren't power-ups, with their pictures.</summary>
     private static readonly Dictionary<string, string> _goods = new()
     {
-        ["marzel_bar"] = "icn-marzelbar-001", [LeaguesEventContext.StrongestBoosterItem] = "kite-gust-10", [LeaguesEventContext.PointsItem] = "kite-wind", [IAPPackageHelper.AdStopItemName] = IAPPackageHelper.AdStopIconName,
+        ["marzel_bar"] = "icn-marzelbar-001",
+        [LeaguesEventContext.StrongestBoosterItem] = "kite-gust-10",
+        [LeaguesEventContext.PointsItem] = "kite-wind",
+        [IAPPackageHelper.AdStopItemName] = IAPPackageHelper.AdStopIconName,
     };
 
     private readonly List<KeyValuePair<string, int>> _itemsAndCounts = [];
@@ -29,7 +32,8 @@ public class IAPPackageModel
     public ProtoInAppPurchase ProtoPackage { get; }
     public PurchasableItem PurchasableItem { get; }
     public string ItemCode => ProtoPackage.itemCode ?? "";
-    public string PackageNameLocalized => string.IsNullOrEmpty(ProtoPackage.LocaleKey) ? PurchasableItem.Name ?? "" : QLoc.T2(LOCALE_FILE, ProtoPackage.LocaleKey);
+    public string PackageNameLocalized =>
+        string.IsNullOrEmpty(ProtoPackage.LocaleKey) ? PurchasableItem.Name ?? "" : QLoc.T2(LOCALE_FILE, ProtoPackage.LocaleKey);
     public string PackageDescriptionLocalized => PurchasableItem.Description ?? "";
     /// <summary>What stands on the button that takes a package. A price would only puzzle where nobody pays.</summary>
     public static string ButtonText => QLoc.T(LOCALE_FILE, "TestShop_Gift");

@@ -4,6 +4,7 @@ using Orvane.Payments.IAP.Impl;
 public sealed class CountedPurchases : InAppPurchaseTracker
 {
     public override void LogCount(string? attribute, long? value, string?[] taxonomy) => StatManager.TrackCount(
-        "inAppPurchase", taxonomy.ElementAtOrDefault(0), taxonomy.ElementAtOrDefault(1), taxonomy.ElementAtOrDefault(2), taxonomy.ElementAtOrDefault(3), taxonomy.ElementAtOrDefault(4),
+        "inAppPurchase", taxonomy.ElementAtOrDefault(0), taxonomy.ElementAtOrDefault(1), taxonomy.ElementAtOrDefault(2),
+        taxonomy.ElementAtOrDefault(3), taxonomy.ElementAtOrDefault(4),
         (int)Math.Clamp(value ?? 0, 0, int.MaxValue));
 }

@@ -48,7 +48,10 @@ public class JXInAppPurchaseHistory : Manager<JXInAppPurchaseHistory>, IUserBlob
         var oldest = JXTime.CurrentUnix() - (long)_maxLogDays * kDayInSeconds;
         foreach (var record in CollectionsUtil.GetListOrDefault<JsonMap>(data, kBlobPurchaseHistory))
         {
-            var entry = new RequestEntry(CollectionsUtil.GetString(record, kBlobRequestId, ""), CollectionsUtil.GetLong(record, kBlobtimestamp)) { IsOpen = CollectionsUtil.GetBool(record, kBlobOpen) };
+            var entry = new RequestEntry(
+                CollectionsUtil.GetString(record, kBlobRequestId, ""),
+                CollectionsUtil.GetLong(record, kBlobtimestamp))
+            { IsOpen = CollectionsUtil.GetBool(record, kBlobOpen) };
             if ((entry.IsOpen || entry.Timestamp > oldest) && entry.RequestId != "" && !ContainsRecord(entry.RequestId)) _requests.Add(entry);
         }
     }

@@ -17,7 +17,8 @@ public partial class JXInAppPurchaseManager
     private Routine? _crediting;
 
     /// <summary>A purchase without a request is known by its transaction.</summary>
-    private static string KeyOf(PurchaseCompleteEventArgs args) => args.PurchaseRequestInfo.Value?.RequestId is { Length: > 0 } request ? request : args.TransactionId ?? "";
+    private static string KeyOf(PurchaseCompleteEventArgs args) =>
+        args.PurchaseRequestInfo.Value?.RequestId is { Length: > 0 } request ? request : args.TransactionId ?? "";
 
     private void HandlePurchaseCompleted(object? sender, PurchaseCompleteEventArgs args)
     {
@@ -27,7 +28,9 @@ public partial class JXInAppPurchaseManager
         CreditWhatCanBe();
         if (!_delivered.Contains(args)) return;
         Log($"PURCHASE MANAGER: {args.ProductId} is paid and comes later");
-        RaisePurchasePending(new PurchasePendingEventArgs(args.ProductId, args.PurchaseRequestInfo, args.TransactionId, args.ReceiptData, args.Date, args.GooglePlay.Value?.Signature, true));
+        RaisePurchasePending(
+            new PurchasePendingEventArgs(
+                args.ProductId, args.PurchaseRequestInfo, args.TransactionId, args.ReceiptData, args.Date, args.GooglePlay.Value?.Signature, true));
         if (_crediting is not { IsDone: false }) _crediting = StartRoutine(CreditLater());
     }
 
@@ -53,8 +56,12 @@ public partial class JXInAppPurchaseManager
     /// <summary>False when it must be tried again.</summary>
     private bool TryCredit(PurchaseCompleteEventArgs args)
     {
-        if (JXGameManager.Instance.OrNull() is not { UserBlobSavePaused: false } game || !game.GetEntitiesLoaded() || JXGameManager.CorruptBlobDetected) return false;
-        if (JXInAppPurchaseHistory.Instance.OrNull() is not { } history || JXInventoryManager.Instance.OrNull() is not { } inventory || Purchaser is not { } purchaser) return false;
+        if (JXGameManager.Instance.OrNull() is not { UserBlobSavePaused: false } game || !game.GetEntitiesLoaded() || JXGameManager.CorruptBlobDetected)
+            return false;
+        if (JXInAppPurchaseHistory.Instance.OrNull() is not { } history
+            || JXInventoryManager.Instance.OrNull() is not { } inventory
+            || Purchaser is not { } purchaser)
+            return false;
         var key = KeyOf(args);
         var item = FindItem(args);
         if (!history.ContainsRecord(key))
@@ -66,7 +73,8 @@ public partial class JXInAppPurchaseManager
                 history.AddRecord(key);
                 GrantCurrencies(item, inventory);
                 GrantGoods(item);
-                PlayerPurchaseTracker.Instance.OrNull()?.UpdatePurchaseData(item.Id, (float)JXInAppPurchaseUtilities.GetUSDPriceAmount(item), JXTime.CurrentUnix(), 1);
+                PlayerPurchaseTracker.Instance.OrNull()?.UpdatePurchaseData(
+                    item.Id, (float)JXInAppPurchaseUtilities.GetUSDPriceAmount(item), JXTime.CurrentUnix(), 1);
             }
             JXCrashReportingManager.LeaveBreadcrumb($"JXInAppPurchaseManager::HandleOnPurchaseCompleted: Completed grant of: {item.Id}");
         }
@@ -95,7 +103,8 @@ public partial class JXInAppPurchaseManager
 
     /// <summary>What the game's data doesn't know yet, or no longer, waits until it does; what is more than currency waits for who can hand it out.</summary>
     private static bool CanGrant(PurchasableItem item) => JXInAppPurchaseUtilities.ProtoInAppPurchaseByPurchasableItemId(item.Id) != null && (
-        IAPPackageHelper.iapPackageInstance.Exists() || (!item.Id!.Contains(JXInAppPurchaseUtilities.STARTER_KEY) && JXProtoDatabase.GetDataByTypeAndId<ProtoInventoryBundle>(item.Id) == null));
+        IAPPackageHelper.iapPackageInstance.Exists()
+            || (!item.Id!.Contains(JXInAppPurchaseUtilities.STARTER_KEY) && JXProtoDatabase.GetDataByTypeAndId<ProtoInventoryBundle>(item.Id) == null));
 
     private static void GrantGoods(PurchasableItem item)
     {

@@ -47,7 +47,8 @@ public partial class JXInAppPurchaseManager : Manager<JXInAppPurchaseManager>
             {
                 if (this.Exists())
                     HandlePurchaseFailed(null, new PurchaseFailedEventArgs(
-                        item.ProductId, Option<PurchaseRequestInfo>.Some(new PurchaseRequestInfo(request.RequestId, request.ReadOnlyMetadata, item)), PurchaseFailedEventArgs.ErrorType.PurchaseError,
+                        item.ProductId, Option<PurchaseRequestInfo>.Some(new PurchaseRequestInfo(request.RequestId, request.ReadOnlyMetadata, item)),
+                        PurchaseFailedEventArgs.ErrorType.PurchaseError,
                         reason));
             });
         });

@@ -8,10 +8,30 @@ public static partial class JXInAppPurchaseUtilities
 
     private static readonly Dictionary<string, CurrencyLook> _currencies = new()
     {
-        ["USD"] = new("$"), ["CAD"] = new("$"), ["MXN"] = new("$"), ["AUD"] = new("$"), ["NZD"] = new("$"), ["GBP"] = new("£"), ["CNY"] = new("¥"), ["SGD"] = new("$"), ["HKD"] = new("HK$"),
-        ["TWD"] = new("$"), ["ILS"] = new("₪", true), ["ZAR"] = new("R", false, ',', Hard), ["JPY"] = new("¥") { Decimals = 0 }, ["KRW"] = new("₩") { Decimals = 0 },
-        ["IDR"] = new("Rp", false, ',', '.') { Decimals = 0 }, ["EUR"] = new("€", true, ',', Narrow), ["CHF"] = new("CHF", true, ',', Narrow), ["RUB"] = new("₽", true, ',', Hard),
-        ["NOK"] = new("kr", true, ',', Hard), ["SEK"] = new("kr", true, ',', Hard), ["DKK"] = new("kr.", true, ',', '.'), ["TRY"] = new("₺", false, ',', '.'), ["SAR"] = new("SAR", true), ["AED"] = new("AED", true),
+        ["USD"] = new("$"),
+        ["CAD"] = new("$"),
+        ["MXN"] = new("$"),
+        ["AUD"] = new("$"),
+        ["NZD"] = new("$"),
+        ["GBP"] = new("£"),
+        ["CNY"] = new("¥"),
+        ["SGD"] = new("$"),
+        ["HKD"] = new("HK$"),
+        ["TWD"] = new("$"),
+        ["ILS"] = new("₪", true),
+        ["ZAR"] = new("R", false, ',', Hard),
+        ["JPY"] = new("¥") { Decimals = 0 },
+        ["KRW"] = new("₩") { Decimals = 0 },
+        ["IDR"] = new("Rp", false, ',', '.') { Decimals = 0 },
+        ["EUR"] = new("€", true, ',', Narrow),
+        ["CHF"] = new("CHF", true, ',', Narrow),
+        ["RUB"] = new("₽", true, ',', Hard),
+        ["NOK"] = new("kr", true, ',', Hard),
+        ["SEK"] = new("kr", true, ',', Hard),
+        ["DKK"] = new("kr.", true, ',', '.'),
+        ["TRY"] = new("₺", false, ',', '.'),
+        ["SAR"] = new("SAR", true),
+        ["AED"] = new("AED", true),
         [IndianRupee] = new("Rs. ") { Decimals = 0, Groups = [3, 2] },
     };
 
@@ -29,7 +49,13 @@ public static partial class JXInAppPurchaseUtilities
 
         public string Write(decimal price)
         {
-            var format = new NumberFormatInfo { NumberDecimalSeparator = $"{Point}", NumberGroupSeparator = $"{Group}", NumberGroupSizes = Groups, NumberDecimalDigits = Decimals };
+            var format = new NumberFormatInfo
+            {
+                NumberDecimalSeparator = $"{Point}",
+                NumberGroupSeparator = $"{Group}",
+                NumberGroupSizes = Groups,
+                NumberDecimalDigits = Decimals
+            };
             var number = price.ToString("N", format);
             return IsBehind ? $"{number}{Hard}{Sign}" : Sign + number;
         }

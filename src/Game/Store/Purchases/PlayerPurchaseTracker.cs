@@ -52,7 +52,10 @@ public partial class PlayerPurchaseTracker : Manager<PlayerPurchaseTracker>, IUs
     {
         var section = new BlobSaveDictionary
         {
-            { TotalSpent, _totalSpent }, { TotalTransactions, _totalTransactions }, { LastTransaction, _lastTransactionTimestamp }, { PurchasedLife, HasPurchasedLife },
+            { TotalSpent, _totalSpent },
+            { TotalTransactions, _totalTransactions },
+            { LastTransaction, _lastTransactionTimestamp },
+            { PurchasedLife, HasPurchasedLife },
         };
         foreach (var (category, itemCode) in _lastTransactionItemCodeByCategory) section.Add(LastItemCode + category, itemCode);
         section.Add(LastPurchases, GetLastPurchases());
@@ -67,7 +70,8 @@ public partial class PlayerPurchaseTracker : Manager<PlayerPurchaseTracker>, IUs
         _lastTransactionTimestamp = CollectionsUtil.GetLong(data, LastTransaction, _lastTransactionTimestamp);
         HasPurchasedLife = CollectionsUtil.GetBool(data, PurchasedLife, HasPurchasedLife);
         foreach (var category in Enum.GetValues<PurchaseCategory>())
-            if (CollectionsUtil.GetString(data, LastItemCode + category) is { Length: > 0 } itemCode) _lastTransactionItemCodeByCategory.TryAdd(category, itemCode);
+            if (CollectionsUtil.GetString(data, LastItemCode + category) is { Length: > 0 } itemCode)
+                _lastTransactionItemCodeByCategory.TryAdd(category, itemCode);
         _lastPurchases = [];
         foreach (var amount in CollectionsUtil.GetString(data, LastPurchases, "").Split(',').Take(LAST_VALUE_MAX_COUNT))
             if (decimal.TryParse(amount, NumberStyles.Number, CultureInfo.InvariantCulture, out var value)) _lastPurchases.Add(value);
@@ -86,8 +90,11 @@ public partial class PlayerPurchaseTracker : Manager<PlayerPurchaseTracker>, IUs
     {
         (PurchaseCategory Category, string Part)[] parts =
         [
-            (PurchaseCategory.SoftCurrency, GameProtoDatabase.GetSoftCostCurrencyName()), (PurchaseCategory.HardCurrency, GameProtoDatabase.GetHardCostCurrencyName()),
-            .. GameProtoDatabase.GetSpecialCostCurrencyNames().Select(static name => (PurchaseCategory.SpecialCurrency, name)), (PurchaseCategory.Package, "starterpack"), (PurchaseCategory.Package, "lapserpack"),
+            (PurchaseCategory.SoftCurrency, GameProtoDatabase.GetSoftCostCurrencyName()),
+            (PurchaseCategory.HardCurrency, GameProtoDatabase.GetHardCostCurrencyName()),
+            .. GameProtoDatabase.GetSpecialCostCurrencyNames().Select(static name => (PurchaseCategory.SpecialCurrency, name)),
+            (PurchaseCategory.Package, "starterpack"),
+            (PurchaseCategory.Package, "lapserpack"),
             (PurchaseCategory.Bundle, "bundle"),
         ];
         foreach (var (category, part) in parts)

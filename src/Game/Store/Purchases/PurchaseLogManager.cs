@@ -14,7 +14,8 @@ public class PurchaseLogManager : Manager<PurchaseLogManager>, IUserBlobCallback
     public List<PurchaseRecord> StandardRecords { get; } = [];
 
     public void AddCurrencyRecord(string reason, int delta, int result, bool isPremium) =>
-        (isPremium ? PremiumRecords : StandardRecords).Add(new PurchaseRecord(reason, delta, result, (TimeUtil.CurrentDateTime - DateTime.UnixEpoch).TotalSeconds));
+        (isPremium ? PremiumRecords : StandardRecords).Add(
+            new PurchaseRecord(reason, delta, result, (TimeUtil.CurrentDateTime - DateTime.UnixEpoch).TotalSeconds));
 
     public void OnInventoryRemoved(string inventory, string item, int amount, string reason) => Note(inventory, item, -amount, reason);
 
@@ -42,7 +43,14 @@ public class PurchaseLogManager : Manager<PurchaseLogManager>, IUserBlobCallback
     {
         var list = new BlobSaveList();
         foreach (var record in records.OrderByDescending(static record => record.Timestamp).Take(MAX_RECORDS_TO_SAVE))
-            list.Add(new BlobSaveDictionary { { REASON, record.Reason }, { DELTA, record.Delta }, { RESULT, record.Result }, { TIMESTAMP, Math.Floor(record.Timestamp) } });
+            list.Add(
+                new BlobSaveDictionary
+                {
+                    { REASON, record.Reason },
+                    { DELTA, record.Delta },
+                    { RESULT, record.Result },
+                    { TIMESTAMP, Math.Floor(record.Timestamp) }
+                });
         return list;
     }
 
@@ -51,7 +59,8 @@ public class PurchaseLogManager : Manager<PurchaseLogManager>, IUserBlobCallback
         var oldest = TimeUtil.CurrentTimestamp - THIRTY_DAYS_IN_SECONDS;
         return CollectionsUtil.GetListOrDefault<JsonMap>(data, key)
             .Select(static entry => new PurchaseRecord(
-                CollectionsUtil.GetString(entry, REASON, ""), CollectionsUtil.GetInt(entry, DELTA), CollectionsUtil.GetInt(entry, RESULT), CollectionsUtil.GetDouble(entry, TIMESTAMP)))
+                CollectionsUtil.GetString(entry, REASON, ""), CollectionsUtil.GetInt(entry, DELTA), CollectionsUtil.GetInt(entry, RESULT),
+                CollectionsUtil.GetDouble(entry, TIMESTAMP)))
             .Where(record => record.Timestamp > oldest);
     }
 

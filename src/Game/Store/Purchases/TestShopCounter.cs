@@ -11,7 +11,8 @@ public sealed class TestShopCounter : SimulatorStoreControllerDefault
     {
         if (Answer != null) return Task.FromResult(new SimulatorPurchaseConfig(Answer(request)));
         var decision = new TaskCompletionSource<SimulatorPurchaseConfig>();
-        var isOpen = ModalDialog.DoModal<TestShopDialog>(request.PurchasableItem, (bool buys) => Decide(buys ? SimulatorPurchaseStatus.Success : SimulatorPurchaseStatus.Cancelled)).Exists();
+        var isOpen = ModalDialog.DoModal<TestShopDialog>(request.PurchasableItem, (bool buys) =>
+            Decide(buys ? SimulatorPurchaseStatus.Success : SimulatorPurchaseStatus.Cancelled)).Exists();
         if (!isOpen) Decide(SimulatorPurchaseStatus.Failed);
         return decision.Task;
 

@@ -20,14 +20,18 @@ public class TestShopDialog : ModalDialog, IHasLayout
             Column(2, Text("", TextStyle.Figure).With<Label>(label => _item = label), Text("", TextStyle.Lead).With<Label>(label => _price = label)))),
         Text(Say("TestShop_Explained")).Sized(440),
         Space(0, 2),
-        Row(16, Button("white", Say("TestShop_Cancel"), 160, 68).Named("Cancel").Answers("Close"), Button("green", Say("TestShop_Buy"), 220, 68).Named(Buy).OnEnter().Answers(Buy))), 600).CanClose();
+        Row(16,
+            Button("white", Say("TestShop_Cancel"), 160, 68).Named("Cancel").Answers("Close"),
+            Button("green", Say("TestShop_Buy"), 220, 68).Named(Buy).OnEnter().Answers(Buy))), 600)
+        .CanClose();
 
     public override void Setup(object?[] setupArgs)
     {
         base.Setup(setupArgs);
         if (setupArgs is [PurchasableItem item, ..])
         {
-            var package = JXInAppPurchaseUtilities.ProtoInAppPurchaseByPurchasableItemId(item.Id) is { } record ? new IAPPackageModel(record, item, false) : null;
+            var package =
+                JXInAppPurchaseUtilities.ProtoInAppPurchaseByPurchasableItemId(item.Id) is { } record ? new IAPPackageModel(record, item, false) : null;
             (_item.Text, _price.Text) = (package?.PackageNameLocalized ?? item.Name ?? "", IAPPackageModel.ButtonText);
             if (package != null) _picture.PictureName = IAPPackageViewModel.PictureFor(package);
         }

@@ -13,7 +13,9 @@ public class ButtonOpenPackageSelection : JXButtonAction
         if (CurrencyName == "" || (JXUIManager.HasLoaded && !JXUIManager.DialogsEnabled)) return;
         onOpenPackageSelection.Tell();
         if (!GameHelper.OnPurchaseOrSpend("Map_HUD", "", -1)) return;
-        StatManager.TrackCount("ui_nav", "map", "store", "click", InventoryHelper.GetHardCurrencyOwned().ToString(CultureInfo.InvariantCulture), GameProgressManager.GetLastUnlockedLevelName(), 1);
+        StatManager.TrackCount(
+            "ui_nav", "map", "store", "click", InventoryHelper.GetHardCurrencyOwned().ToString(CultureInfo.InvariantCulture),
+            GameProgressManager.GetLastUnlockedLevelName(), 1);
         InventoryHelper.PushOutOfCurrencyState(CurrencyName);
     }
 }

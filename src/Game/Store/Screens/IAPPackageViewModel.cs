@@ -34,7 +34,8 @@ public class IAPPackageViewModel : ViewModelBase
     public virtual bool PercentOffBadge => _packageModel?.PercentOffBadge == true;
     public bool SaleBadge => IsAvailableToPurchased && _packageModel?.PercentOffBadge == true;
     public bool HeaderEnabled => _packageModel?.CardHeaderEnabled == true;
-    public bool IsAvailableToPurchased => _packageModel == null || IAPSaleHelper.saleInstance.OrNull()?.IsSalesSpecialOffer_MaxPurchased(_packageModel.ItemCode) != true;
+    public bool IsAvailableToPurchased =>
+        _packageModel == null || IAPSaleHelper.saleInstance.OrNull()?.IsSalesSpecialOffer_MaxPurchased(_packageModel.ItemCode) != true;
 
     /// <summary>It is offered for a while only.</summary>
     public bool Timed => _packageModel?.Timed == true;
@@ -43,14 +44,18 @@ public class IAPPackageViewModel : ViewModelBase
     public string LocalizedTimer => LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(Math.Max(0, _packageModel?.ExpirationTimeLeftInSeconds ?? 0));
 
     public static string PictureFor(IAPPackageModel? package) =>
-        package == null ? "" : (string?)JXProtoDatabase.GetSetting(PictureOf + package.ItemCode) is { Length: > 0 } picture ? picture : package.ProtoPackage.icon ?? "";
+        package == null ? ""
+            : (string?)JXProtoDatabase.GetSetting(PictureOf + package.ItemCode) is { Length: > 0 } picture ? picture
+            : package.ProtoPackage.icon ?? "";
 
     public override void Initialize(ViewModelBase? parent, object?[]? models)
     {
         base.Initialize(parent, models);
         if (models is not [IAPPackageModel package, ..]) return;
         (_packageModel, BestValueBadge) = (package, package.BestValueBadge);
-        _purchaseKingdom = parent is IAPSpecialSaleOfferViewModel ? "special_offer" : parent is IAPStoreViewModel ? package.IsSaleOffer ? "store_offer" : "store" : parent.OrNull()?.Object.Name ?? "";
+        _purchaseKingdom = parent is IAPSpecialSaleOfferViewModel ? "special_offer"
+            : parent is IAPStoreViewModel ? package.IsSaleOffer ? "store_offer" : "store"
+            : parent.OrNull()?.Object.Name ?? "";
         NotifyAllPropertiesChanged();
     }
 

@@ -27,14 +27,19 @@ public partial class IAPStoreViewModel : IHasLayout
             Row(16, Text("", TextStyle.Lead).Shows(nameof(SalesTitle)), Timer("").Shows(nameof(SalesTimer))).Named("Sale").ShownIf(nameof(SalesVisible)),
             Packages(nameof(AvailableBundlePackages), 22, PackageCards.Bundle).Do(panel => bundlesPanel = panel),
             Packages(nameof(AvailableBundlePackagesAll), 14, PackageCards.SmallBundle).Do(panel => bundlesPanelAll = panel),
-            (TopHardCurrencyPackages.Count == 1 ? Packages(nameof(TopHardCurrencyPackages), 0, PackageCards.OnlyGold, 1) : Packages(nameof(TopHardCurrencyPackages), 22, PackageCards.Gold)).Do(panel => coinsPanel = panel),
+            (TopHardCurrencyPackages.Count == 1
+                ? Packages(nameof(TopHardCurrencyPackages), 0, PackageCards.OnlyGold, 1)
+                : Packages(nameof(TopHardCurrencyPackages), 22, PackageCards.Gold)).Do(
+                panel => coinsPanel = panel),
             Packages(nameof(AllHardCurrencyPackages), 14, PackageCards.SmallGold).Do(panel => coinsPanelAll = panel),
-            Scroll(860, 480, Grid(3, 14).Named(nameof(AllIAPPackages)).ShowsList<IAPPackageViewModel>(nameof(AllIAPPackages), PackageCards.SmallBundle)).Do(panel => everythingPanel = panel),
+            Scroll(860, 480, Grid(3, 14).Named(nameof(AllIAPPackages)).ShowsList<IAPPackageViewModel>(nameof(AllIAPPackages), PackageCards.SmallBundle))
+                .Do(panel => everythingPanel = panel),
             Stack().Named("Membership").Do(place => (SubsPlaceholder = place).IsActive = false),
             OfferwallBuyPageBanner.Layout().ShownIf(nameof(ShouldShowOfferwallBanner)),
             Row(22, Row(10, Icon("info", 32), Text(Say("TestShop_Note"), TextStyle.Lead.Sized(20))),
                 Button("white", Say("Store_ShowAll"), 170, 54).Named("ShowAll").Calls(nameof(OnShowAllTap)).Do(button => viewAllButton = button),
-                Button("white", Say("Store_ShowFewer"), 170, 54).Named("ShowFewer").Calls(nameof(OnBackButton)).Do(button => backButton = button)).Add<TurnsWithWindow>()))
+                Button("white", Say("Store_ShowFewer"), 170, 54).Named("ShowFewer").Calls(nameof(OnBackButton)).Do(button => backButton = button))
+                .Add<TurnsWithWindow>()))
         .Named("Sheet").FitsWindow().Add<HitArea>()
         .Over(0, 0, Tab("Bundles", nameof(OnTabChangeToBundle)).Do(static tab => tab.IsActive = IAPPackageHelper.HasBundles), Middle(0), -21)
         .Over(0, 0, Tab("Gold", nameof(OnTabChangeToHardCurrency)).Do(static tab => tab.IsActive = IAPPackageHelper.HasCoins), Middle(GoldPlace), -21)
@@ -57,7 +62,9 @@ public partial class IAPStoreViewModel : IHasLayout
     private static Element Chosen(string name) => Frame("tab-chosen", 0, 0, Text(Say("Store_" + name), TextStyle.Body))
         .Shape(static box => (box.FixedWidth, box.FixedHeight) = (TabWidth, 66)).Named(name + "Chosen");
 
-    private static Element Packages(string property, float gap, Func<Element> card, int columns = 3) => Grid(columns, gap).Named(property).ShowsList<IAPPackageViewModel>(property, card)
+    private static Element Packages(string property, float gap, Func<Element> card, int columns = 3) => Grid(columns, gap)
+        .Named(property)
+        .ShowsList<IAPPackageViewModel>(property, card)
         .Turning((box, isUpright) => box.Columns = isUpright ? Math.Min(columns, 2) : columns);
 
     private void RefreshContent()

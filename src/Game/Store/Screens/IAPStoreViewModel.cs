@@ -35,13 +35,17 @@ public partial class IAPStoreViewModel : ViewModelBase, IHidesHud
 
     public bool ShouldShowOfferwallBanner => TapjoyOfferwallManager.Instance.OrNull() is { IsStorePlacementEnabledAndAvailable: true };
 
-    private bool HasMore => _currentTab == StoreTab.Bundle ? AvailableBundlePackagesAll.Count > AvailableBundlePackages.Count : AllHardCurrencyPackages.Count > TopHardCurrencyPackages.Count;
+    private bool HasMore =>
+        _currentTab == StoreTab.Bundle
+            ? AvailableBundlePackagesAll.Count > AvailableBundlePackages.Count
+            : AllHardCurrencyPackages.Count > TopHardCurrencyPackages.Count;
 
     private string Kingdom => _currentTab == StoreTab.Bundle ? BundleKingdom : CoinKingdom;
 
     public override void Initialize(ViewModelBase? parent, object?[]? models)
     {
-        _currentTab = !IAPPackageHelper.HasBundles || (IsTabOnSale(StoreTab.HardCurrency) && IAPPackageHelper.HasCoins) ? StoreTab.HardCurrency : StoreTab.Bundle;
+        _currentTab =
+            !IAPPackageHelper.HasBundles || (IsTabOnSale(StoreTab.HardCurrency) && IAPPackageHelper.HasCoins) ? StoreTab.HardCurrency : StoreTab.Bundle;
         base.Initialize(parent, models);
         Count(BundleKingdom, "view", "featured");
         if (TapjoyOfferwallManager.Instance.Exists()) StatManager.TrackCount("offerwall", "store", "offerwall_option_eligibility", "display", 1);
@@ -100,7 +104,8 @@ public partial class IAPStoreViewModel : ViewModelBase, IHidesHud
     private static List<IAPPackageModel> Unless(Func<List<IAPPackageModel>> packages) => IAPPackageHelper.ShowEveryPackages ? [] : packages();
 
     private static bool IsTabOnSale(StoreTab tab) =>
-        IAPSaleHelper.IsSalesStoreTakeOver_Active() && string.Equals(IAPSaleHelper.SalesStoreTakeOver_Type, tab == StoreTab.Bundle ? "bundle" : "coin", StringComparison.OrdinalIgnoreCase);
+        IAPSaleHelper.IsSalesStoreTakeOver_Active()
+            && string.Equals(IAPSaleHelper.SalesStoreTakeOver_Type, tab == StoreTab.Bundle ? "bundle" : "coin", StringComparison.OrdinalIgnoreCase);
 
     private static void Count(string kingdom, string phylum, string what) =>
         StatManager.TrackCount("dialog", kingdom, phylum, what, "", GameProgressManager.GetLastUnlockedLevelName(), 1);
@@ -116,7 +121,9 @@ public partial class IAPStoreViewModel : ViewModelBase, IHidesHud
 
     private void TellTab()
     {
-        var (page, packages) = _currentTab == StoreTab.Bundle ? (IAPPageCurrencyType.Bundles, AvailableBundlePackages) : (IAPPageCurrencyType.HardCurrency, TopHardCurrencyPackages);
+        var (page, packages) = _currentTab == StoreTab.Bundle
+            ? (IAPPageCurrencyType.Bundles, AvailableBundlePackages)
+            : (IAPPageCurrencyType.HardCurrency, TopHardCurrencyPackages);
         JXGameNotifications.RaiseMarketOpen(IAPManager.IAPPageCurrencyTypeToString(page)!, packages.Count);
     }
 }

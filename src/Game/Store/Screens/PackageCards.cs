@@ -20,12 +20,21 @@ internal static class PackageCards
         Before(Text("", TextStyle.Note).Shows(nameof(IAPPackageViewModel.OriginalValueAmount))).ShownIf(nameof(IAPPackageViewModel.SaleBadge)),
         Timer("").Shows(nameof(IAPPackageViewModel.LocalizedTimer)).ShownIf(nameof(IAPPackageViewModel.Timed)),
         Stack(
-            Button("green", IAPPackageModel.ButtonText, width, height).Named("Buy").Calls(nameof(IAPPackageViewModel.OnPurchaseTap)).ShownIf(nameof(IAPPackageViewModel.IsAvailableToPurchased)),
-            Text(QLoc.T2(IAPPackageModel.LOCALE_FILE, "Store_Bought"), TextStyle.Note).Sized(width, height).ShownIf(nameof(IAPPackageViewModel.IsAvailableToPurchased), true)),
+            Button("green", IAPPackageModel.ButtonText, width, height)
+                .Named("Buy")
+                .Calls(nameof(IAPPackageViewModel.OnPurchaseTap))
+                .ShownIf(nameof(IAPPackageViewModel.IsAvailableToPurchased)),
+            Text(QLoc.T2(IAPPackageModel.LOCALE_FILE, "Store_Bought"), TextStyle.Note)
+                .Sized(width, height)
+                .ShownIf(nameof(IAPPackageViewModel.IsAvailableToPurchased), true)),
     ];
 
     private static Element Marked(Element card, float size) => card
-        .Over(0, 0, Stack(Icon("rosette-gold", size * .36f), Text(QLoc.T2(IAPPackageModel.LOCALE_FILE, "Store_Best"), TextStyle.Figure.Sized(size * .07f))).Named("Best").ShownIf(nameof(IAPPackageViewModel.BestValueBadge)), size * .17f, size * .15f)
+        .Over(0, 0,
+            Stack(Icon("rosette-gold", size * .36f), Text(QLoc.T2(IAPPackageModel.LOCALE_FILE, "Store_Best"), TextStyle.Figure.Sized(size * .07f)))
+                .Named("Best")
+                .ShownIf(nameof(IAPPackageViewModel.BestValueBadge)),
+            size * .17f, size * .15f)
         .Over(1, 0, Chip("red", "").Shows(nameof(IAPPackageViewModel.PercentOffInt), "-{0} %").ShownIf(nameof(IAPPackageViewModel.SaleBadge)), -26, 6);
 
     /// <summary>What it cost before.</summary>
@@ -38,5 +47,7 @@ internal static class PackageCards
     private static Element Contents(float size) => Row(7).ShowsList<PackageItemViewModel>(nameof(IAPPackageViewModel.Items), () => Item(size));
 
     public static Element Item(float size) => Column(
-        1, Icon("", size).ShowsPicture(nameof(PackageItemViewModel.Icon)), Text("", TextStyle.Figure.Sized(size * .44f)).Shows(nameof(PackageItemViewModel.Label)));
+        1,
+        Icon("", size).ShowsPicture(nameof(PackageItemViewModel.Icon)),
+        Text("", TextStyle.Figure.Sized(size * .44f)).Shows(nameof(PackageItemViewModel.Label)));
 }

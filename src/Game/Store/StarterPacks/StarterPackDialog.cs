@@ -21,7 +21,9 @@ public class StarterPackDialog : ModalDialog, IHidesHud, IHasLayout
             16, Space(660, 8),
             Text("", TextStyle.Lead).With<Label>(label => _about = label),
             Row(36,
-                Column(10, Icon("parcel-2", 200), Column(2, Timer("").With<Label>(label => TimerCountdown = label), Text(Say("StarterPack_TimerDescription"), TextStyle.Note)).Do(timer => TimerContainer = timer)),
+                Column(10, Icon("parcel-2", 200),
+                    Column(2, Timer("").With<Label>(label => TimerCountdown = label), Text(Say("StarterPack_TimerDescription"), TextStyle.Note))
+                        .Do(timer => TimerContainer = timer)),
                 Grid(2, 12).Do(grid => _contents = grid)),
             Row(16, Button("white", Say("StarterPack_NotNow"), 200, 72).Named("NotNow").Answers("Close", countedAs: "click_close"),
                 PackageCards.Before(Text("", TextStyle.Figure.Sized(24)).With<Label>(label => _before = label)).Named("Before").Do(price => _saving = price),
@@ -31,7 +33,8 @@ public class StarterPackDialog : ModalDialog, IHidesHud, IHasLayout
 
     /// <summary>Each thing in it, with how many there are.</summary>
     internal static Element[] Contents(IAPPackageModel? package) => package == null ? []
-        : [.. package.Sprites.Zip(package.ItemLabels, static (icon, label) => Frame("row", 10, 10, Column(2, Icon(icon, 56), Text(label, TextStyle.Figure)).Sized(92, 84)))];
+        : [.. package.Sprites.Zip(package.ItemLabels, static (icon, label) =>
+            Frame("row", 10, 10, Column(2, Icon(icon, 56), Text(label, TextStyle.Figure)).Sized(92, 84)))];
 
     public override void Setup(object?[] setupArgs)
     {

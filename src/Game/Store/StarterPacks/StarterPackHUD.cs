@@ -6,12 +6,15 @@ public class StarterPackHUD : Component
     private SceneObject _button = null!;
     private Label Title = null!;
 
-    public static Element Layout() => new Element("StarterPack", static box => (box.FixedWidth, box.FixedHeight) = (84, 96)).Add<StarterPackHUD>().With<StarterPackHUD>(static hud =>
-        hud._button = Press("square-white", Icon("parcel-2", 58), 72).Named("StarterPackButton").OnClick(Open)
-            .Over(.5f, 1, Chip("white", " ").With<Label>(title => hud.Title = title), 0, 2).Build(hud.Object.AddChild("Place")));
+    public static Element Layout() => new Element("StarterPack", static box => (box.FixedWidth, box.FixedHeight) = (84, 96))
+        .Add<StarterPackHUD>()
+        .With<StarterPackHUD>(static hud =>
+            hud._button = Press("square-white", Icon("parcel-2", 58), 72).Named("StarterPackButton").OnClick(Open)
+                .Over(.5f, 1, Chip("white", " ").With<Label>(title => hud.Title = title), 0, 2).Build(hud.Object.AddChild("Place")));
 
     /// <summary>Empty for the pack that stays.</summary>
-    internal static string TimeLeft => StarterPackHelper.interstitialType == StarterPackHelper.TIMED ? JXTime.SecondsAsFormattedString(StarterPackHelper.GetTimeLeftForLimited(), 1) : "";
+    internal static string TimeLeft =>
+        StarterPackHelper.interstitialType == StarterPackHelper.TIMED ? JXTime.SecondsAsFormattedString(StarterPackHelper.GetTimeLeftForLimited(), 1) : "";
 
     public static void Open()
     {

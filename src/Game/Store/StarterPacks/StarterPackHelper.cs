@@ -42,15 +42,21 @@ public static class StarterPackHelper
     [ProtoExpressionMethodTableSetup]
     public static void ProtoExpressionInit()
     {
-        foreach (var name in (string[])["shouldStarterPackDisplayInBuy", "isWithinStarterPackInterstitialTime"]) ProtoExpression.RegisterFunction(name, null, static (_, _) => interstitialType is TIMED or PERSISTENT);
+        foreach (var name in (string[])["shouldStarterPackDisplayInBuy", "isWithinStarterPackInterstitialTime"])
+            ProtoExpression.RegisterFunction(name, null, static (_, _) => interstitialType is TIMED or PERSISTENT);
         ProtoExpression.RegisterFunction("isStarterPackActiveOnLevelAttempt", null, static (_, _) => StarterPackUnlocked() && !firstSurface);
         ProtoExpression.RegisterFunction("isStarterPackNew", null, static (_, _) => IsNew());
     }
 
-    public static bool InStarterPackExperiment() => JXProtoDatabase.GetSetting("payment_master_enabled") > 0 && JXProtoDatabase.GetSetting("starterpack_master_enabled") > 0;
+    public static bool InStarterPackExperiment() =>
+        JXProtoDatabase.GetSetting("payment_master_enabled") > 0 && JXProtoDatabase.GetSetting("starterpack_master_enabled") > 0;
 
     public static bool StarterPackUnlocked() =>
-        !disableHudOnMap && IAPSaleHelper.CheckJXInAppPurchaseManager() && JXProtoDatabase.GetSetting("payment_master_enabled") > 0 && IsLevelUnlocked() && IsNonPayer();
+        !disableHudOnMap
+            && IAPSaleHelper.CheckJXInAppPurchaseManager()
+            && JXProtoDatabase.GetSetting("payment_master_enabled") > 0
+            && IsLevelUnlocked()
+            && IsNonPayer();
 
     public static bool ExperimentAllows() => StarterPackUnlocked() && JXProtoDatabase.GetSetting("starterpack_master_enabled") > 0;
 
@@ -62,7 +68,8 @@ public static class StarterPackHelper
     public static ProtoInterstitial? GetStarterPackInterstitialCard() => InterstitialManager.Instance.OrNull()?.GetCard(INTERSTITIAL_NAME);
 
     /// <summary>The one that is offered now; null when there is none, or the shop doesn't sell it.</summary>
-    public static IAPPackageModel? GetPackage() => CurrentPack().Code is { Length: > 0 } code ? IAPPackageHelper.iapPackageInstance.OrNull()?.GetUserPurchasableItemByName(code, true) : null;
+    public static IAPPackageModel? GetPackage() =>
+        CurrentPack().Code is { Length: > 0 } code ? IAPPackageHelper.iapPackageInstance.OrNull()?.GetUserPurchasableItemByName(code, true) : null;
 
     /// <summary>It comes by itself now: once for each pack, and then the player knows where to find it.</summary>
     public static void FirstSurface()
@@ -104,9 +111,11 @@ public static class StarterPackHelper
     }
 
     public static bool IsLevelUnlocked() => GameProgressManager.Instance.OrNull()?.GetLevelUnlocked(
-        DevLoadingManager.GetLevelFromName(((int)JXProtoDatabase.GetSetting("starterpack_master_level_lock") + 1).ToString(CultureInfo.InvariantCulture))) == true;
+        DevLoadingManager.GetLevelFromName(
+            ((int)JXProtoDatabase.GetSetting("starterpack_master_level_lock") + 1).ToString(CultureInfo.InvariantCulture))) == true;
 
-    public static bool IsNonPayer() => PlayerPurchaseTracker.Instance.OrNull()?.IsLapsedPayerOrNonPayer(JXQRuntime.GetOrDefault("starter_pack_lapse_days", LapseDays)) == true;
+    public static bool IsNonPayer() =>
+        PlayerPurchaseTracker.Instance.OrNull()?.IsLapsedPayerOrNonPayer(JXQRuntime.GetOrDefault("starter_pack_lapse_days", LapseDays)) == true;
 
     /// <summary>The pack that is offered now hasn't come by itself yet.</summary>
     private static bool IsNew()
@@ -122,7 +131,9 @@ public static class StarterPackHelper
         if (!ExperimentAllows() || GetStarterPackInterstitialCard() is not { } card) return (NONE, "");
         var isTimed = card.firstSeenTime == 0 || InterstitialManager.Now < card.firstSeenTime + Periods().Sum(static period => period.Seconds);
         var code = isTimed ? Periods()[CurrentPeriod()].Code : Verify(JXProtoDatabase.GetSetting("starterpack_master_pp_pack_code"));
-        return JXProtoDatabase.GetDataByTypeAndId<ProtoStoreExchange>(code)?.Package is { IsOffered: false } ? (NONE, "") : (isTimed ? TIMED : PERSISTENT, code);
+        return JXProtoDatabase.GetDataByTypeAndId<ProtoStoreExchange>(code)?.Package is { IsOffered: false }
+            ? (NONE, "")
+            : (isTimed ? TIMED : PERSISTENT, code);
     }
 
     private static List<(long Seconds, string Code)> Periods()
@@ -132,7 +143,8 @@ public static class StarterPackHelper
             Math.Max(1, i < days.Length && long.TryParse(days[i], CultureInfo.InvariantCulture, out var count) ? count : DefaultDays) * JXTime.SECONDS_IN_A_DAY,
             Verify(i < codes.Length ? codes[i] : STARTERPACK_LTD_1)))];
 
-        static string[] Split(string setting) => ((string?)JXProtoDatabase.GetSetting(setting) ?? "").Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
+        static string[] Split(string setting) =>
+            ((string?)JXProtoDatabase.GetSetting(setting) ?? "").Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
     }
 
     /// <summary>The last one, when all are over.</summary>

@@ -34,7 +34,9 @@ public sealed class DevAiPlayManager : Manager<DevAiPlayManager>
         if (count > 0) _simulator.Begin(count);
         else _simulator.Abort();
         if (_summary.Exists()) _summary.Object.Destroy();
-        _summary = count > 0 && JXUIManager.Instance.OrNull() is { } screens ? SimulatorHud.Write(new SceneObject("Simulations", screens.Object), SimulationSummary, default, SummaryWidth) : null;
+        _summary = count > 0 && JXUIManager.Instance.OrNull() is { } screens
+            ? SimulatorHud.Write(new SceneObject("Simulations", screens.Object), SimulationSummary, default, SummaryWidth)
+            : null;
     }
 
     protected override void OnCreated()
@@ -61,7 +63,8 @@ public sealed class DevAiPlayManager : Manager<DevAiPlayManager>
         _summary.Object.Parent!.LocalPosition = new(new Vector2(SummaryWidth / 2 + 24, SummaryHeight / 2) - UiRoot.ScreenSize / 2, 0);
     }
 
-    public static bool IsOn(string name) => (GameStateManager.GetGameStateManager().OrNull()?.GetEnvironment(name, "") ?? "").Equals("true", StringComparison.OrdinalIgnoreCase);
+    public static bool IsOn(string name) =>
+        (GameStateManager.GetGameStateManager().OrNull()?.GetEnvironment(name, "") ?? "").Equals("true", StringComparison.OrdinalIgnoreCase);
 
     /// <summary>It goes with the board, and comes again with the next one.</summary>
     private static void Show<T>(ref T? aid, bool isWanted, string name) where T : Component, new()
@@ -71,7 +74,8 @@ public sealed class DevAiPlayManager : Manager<DevAiPlayManager>
         aid = isWanted && GameSession.RackView.OrNull() is { IsInitialized: true } view ? view._root.AddChild(name).Add<T>() : null;
     }
 
-    private void OnRackLoaded() => DevMoveLog = (IsOn("LogMoves") || KeepsMoves.Value) && UserFolder.At("MoveLogs") is { } folder ? new DevMoveLog(folder, DateTime.Now) : null;
+    private void OnRackLoaded() =>
+        DevMoveLog = (IsOn("LogMoves") || KeepsMoves.Value) && UserFolder.At("MoveLogs") is { } folder ? new DevMoveLog(folder, DateTime.Now) : null;
 
     private void OnRackUnload()
     {

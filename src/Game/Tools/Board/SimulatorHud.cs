@@ -1,8 +1,8 @@
 using System.Globalization;
 
 /// <summary>
-/// What the simulator thinks of the moves that there are: the weight of each stands between its two cells, those of the best one are lit, and a list stands beside the board. Before each move
-/// it thinks as it would if it played itself.
+/// What the simulator thinks of the moves that there are: the weight of each stands between its two cells, those of the best one are lit, and a list
+/// stands beside the board. Before each move it thinks as it would if it played itself.
 /// </summary>
 public sealed class SimulatorHud : RackBehaviour
 {
@@ -61,7 +61,8 @@ public sealed class SimulatorHud : RackBehaviour
         if (JXUIManager.Instance.OrNull() is not { } screens) return;
         _screen = new SceneObject(nameof(SimulatorHud), screens.Object);
         for (var i = 0; i < moves.AllMoves.Count; i++)
-            if (moves.AllMoves[i] is { _moveType: AnalyzePotentialMoveInfo.MoveType.Swap, _motion: [var from, var to, ..] }) Write(_screen.AddChild("Note"), GetMoveLabel(moves, i), (from + to) / 2, NoteWidth, TextLayout.Alignment.Center);
+            if (moves.AllMoves[i] is { _moveType: AnalyzePotentialMoveInfo.MoveType.Swap, _motion: [var from, var to, ..] })
+                Write(_screen.AddChild("Note"), GetMoveLabel(moves, i), (from + to) / 2, NoteWidth, TextLayout.Alignment.Center);
         foreach (var cell in moves.PickedMove?._motion ?? [])
         {
             var mark = WhiteQuad.Create(Object);
@@ -78,6 +79,9 @@ public sealed class SimulatorHud : RackBehaviour
         note.Layer = Layers.Index(UiRoot.LayerName);
         note.GetOrAdd<Panel>().Depth = InFront;
         note.Position = Rack.RackToUI(GameSession.Rack!, cell);
-        return note.AddChild("Text").Add<Label>(label => (label.Text, label.Width, label.FontSize, label.Alignment, label.Color, label.Effect, label.Overflow) = (text, width, 15, alignment, _ofMoves, TextEffect.Outline, TextOverflow.ResizeHeight));
+        return note.AddChild("Text")
+            .Add<Label>(label =>
+                (label.Text, label.Width, label.FontSize, label.Alignment, label.Color, label.Effect, label.Overflow) = (text, width, 15, alignment,
+                    _ofMoves, TextEffect.Outline, TextOverflow.ResizeHeight));
     }
 }

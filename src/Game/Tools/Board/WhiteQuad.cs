@@ -29,5 +29,7 @@ public sealed class WhiteQuad : Component
         return quad;
     }
 
-    protected override void OnCreated() => _renderer = Object.Add<MeshRenderer>(static renderer => renderer.Mesh.AddQuad(new(-.5f, -.5f, 0), new(-.5f, .5f, 0), new(.5f, .5f, 0), new(.5f, -.5f, 0)));
+    protected override void OnCreated() =>
+        _renderer = Object.Add<MeshRenderer>(static renderer =>
+            renderer.Mesh.AddQuad(new(-.5f, -.5f, 0), new(-.5f, .5f, 0), new(.5f, .5f, 0), new(.5f, -.5f, 0)));
 }

@@ -16,7 +16,10 @@ public static partial class DebugBlobStore
     /// <summary>The latest first.</summary>
     public static IReadOnlyList<string> Names => Folder is not { } folder || !Directory.Exists(folder) ? [] :
     [
-        .. new DirectoryInfo(folder).GetFiles("*" + End).OrderByDescending(static file => file.LastWriteTimeUtc).ThenBy(static file => file.Name, StringComparer.Ordinal)
+        .. new DirectoryInfo(folder)
+            .GetFiles("*" + End)
+            .OrderByDescending(static file => file.LastWriteTimeUtc)
+            .ThenBy(static file => file.Name, StringComparer.Ordinal)
             .Select(static file => ConvertBlobNameFromDebug(Path.GetFileNameWithoutExtension(file.Name))),
     ];
 
@@ -55,7 +58,8 @@ public static partial class DebugBlobStore
 
     public static string ConvertBlobNameFromDebug(string name) => name.Replace(FolderDelimiter, "/");
 
-    private static string? PathOf(string name) => Folder is { } folder && ConvertBlobNameToDebug(name) is { Length: > 0 } file ? Path.Combine(folder, file + End) : null;
+    private static string? PathOf(string name) =>
+        Folder is { } folder && ConvertBlobNameToDebug(name) is { Length: > 0 } file ? Path.Combine(folder, file + End) : null;
 
     private static string? Find(string name) => PathOf(name) is { } path && File.Exists(path) ? path : null;
 

@@ -1,7 +1,9 @@
 using System.Reflection;
 using static Stage.Ui;
 
-/// <summary>What makers need again and again, to be pressed. Whatever bears <see cref="DebugMenuCallable"/> stands in it, and the console keeps what it says.</summary>
+/// <summary>
+/// What makers need again and again, to be pressed. Whatever bears <see cref="DebugMenuCallable"/> stands in it, and the console keeps what it says.
+/// </summary>
 public sealed class DebugMenu : DeveloperSheet
 {
     private const int ListWidth = 430;
@@ -13,8 +15,12 @@ public sealed class DebugMenu : DeveloperSheet
 
     /// <summary>In the order of their names.</summary>
     public static IReadOnlyList<Page> Pages => _pages ??= [.. typeof(DebugMenu).Assembly.GetTypes()
-        .Select(static type => new Page(type.Name.Replace("Entries", ""), [.. type.GetMembers(BindingFlags.Static | BindingFlags.Public | BindingFlags.DeclaredOnly)
-            .Select(static member => (member, Mark: member.GetCustomAttribute<DebugMenuCallable>()!)).Where(static entry => entry.Mark != null).OrderBy(static entry => entry.Mark.SortKey).ThenBy(static entry => entry.member is MethodInfo)]))
+        .Select(static type =>
+            new Page(type.Name.Replace("Entries", ""), [.. type.GetMembers(BindingFlags.Static | BindingFlags.Public | BindingFlags.DeclaredOnly)
+                .Select(static member => (member, Mark: member.GetCustomAttribute<DebugMenuCallable>()!))
+                .Where(static entry => entry.Mark != null)
+                .OrderBy(static entry => entry.Mark.SortKey)
+                .ThenBy(static entry => entry.member is MethodInfo)]))
         .Where(static page => page.Entries.Count > 0).OrderBy(static page => page.Name, StringComparer.Ordinal)];
 
     protected override string Title => "Debug menu (F2)";
@@ -32,11 +38,14 @@ public sealed class DebugMenu : DeveloperSheet
     }
 
     protected override Element Build() => new("Menu", static box => (box.Flow, box.Gap) = (BoxFlow.Row, 12),
-        Column(6, [.. Pages.Select(page => Button(page.Name == _page ? "green" : "white", page.Name, 110, 38).Named(page.Name).OnClick(() => Turn(page.Name)))]),
-        Scroll(ListWidth, Height, Column(8, [.. Pages.First(page => page.Name == _page).Entries.Select(static entry => Show(entry.Member, entry.Mark.FriendlyName))])));
+        Column(6,
+            [.. Pages.Select(page => Button(page.Name == _page ? "green" : "white", page.Name, 110, 38).Named(page.Name).OnClick(() => Turn(page.Name)))]),
+        Scroll(ListWidth, Height,
+            Column(8, [.. Pages.First(page => page.Name == _page).Entries.Select(static entry => Show(entry.Member, entry.Mark.FriendlyName))])));
 
     private static Element Show(MemberInfo member, string name) => member is PropertyInfo property
-        ? Row(10, Line(name, Writing), Switch((bool)property.GetValue(null)!).Named(name).With<Toggle>(toggle => toggle.Changed += isOn => property.SetValue(null, isOn))).Growing()
+        ? Row(10, Line(name, Writing),
+            Switch((bool)property.GetValue(null)!).Named(name).With<Toggle>(toggle => toggle.Changed += isOn => property.SetValue(null, isOn))).Growing()
         : Press(name, ((MethodInfo)member).CreateDelegate<Action>(), ListWidth - 50);
 
     private void Turn(string page)

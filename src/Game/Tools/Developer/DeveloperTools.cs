@@ -1,6 +1,8 @@
 using Orvane.Core.QLogger;
 
-/// <summary>Wakes what helps makers while the game runs: F1 opens the console, F2 the menu, F3 says how the level plays. Only builds for developers have any of it.</summary>
+/// <summary>
+/// Wakes what helps makers while the game runs: F1 opens the console, F2 the menu, F3 says how the level plays. Only builds for developers have any of it.
+/// </summary>
 public sealed class DeveloperTools : Component
 {
     private readonly InGameConsoleAppender _appender = new();

@@ -18,7 +18,12 @@ public sealed class ErrorMark : Component
         if (_errors == _seen || World.Get<UiRoot>().OrNull() is not { } root) return;
         _seen = _errors;
         if (_mark.Exists()) _mark.Destroy();
-        _mark = Chip("red", _seen == 1 ? "1 error" : $"{_seen} errors").AsButton().Named("ErrorMark").OnClick(Show).Add<Panel>(static panel => panel.Depth = Foremost).Build(root.Object);
+        _mark = Chip("red", _seen == 1 ? "1 error" : $"{_seen} errors")
+            .AsButton()
+            .Named("ErrorMark")
+            .OnClick(Show)
+            .Add<Panel>(static panel => panel.Depth = Foremost)
+            .Build(root.Object);
         _mark.LocalPosition = new(UiRoot.Area.X + 60, UiRoot.Area.Y + 24, 0);
     }
 

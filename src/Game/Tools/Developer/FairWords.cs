@@ -23,7 +23,8 @@ public static class FairWords
 
     private static DateTime Date(JsonMap record, string name) => JXTime.ToLocalDateTime(OrvaneUtil.GetOrDefault(record, name, 0L));
 
-    private static string List(JsonMap record, string name) => OrvaneUtil.GetDictionary(record, name) is { Count: > 0 } items ? string.Join(", ", items.Select(static item => $"{item.Value} {item.Key}")) : "nothing";
+    private static string List(JsonMap record, string name) =>
+        OrvaneUtil.GetDictionary(record, name) is { Count: > 0 } items ? string.Join(", ", items.Select(static item => $"{item.Value} {item.Key}")) : "nothing";
 
     private static void Say(string text) => JXDebugConsole.Log(text, MessageTypes.System);
 }

@@ -44,12 +44,23 @@ public sealed partial class JXDebugConsole
     {
         _shown = -1;
         return Column(10,
-            Row(8, Press("Commands", () => Turn(Mode.Log)), Press("Game log", () => Turn(Mode.GameLog)), Press("Watched", () => Turn(Mode.WatchVars)), Spring(), Press("Copy", Copy), Press("Clear", Clear)).Shape(box => box.FixedWidth = Width),
+            Row(8,
+                Press("Commands", () => Turn(Mode.Log)),
+                Press("Game log", () => Turn(Mode.GameLog)),
+                Press("Watched", () => Turn(Mode.WatchVars)),
+                Spring(), Press("Copy", Copy), Press("Clear", Clear)).Shape(box => box.FixedWidth = Width),
             Rows(Width, Height, RowHeight, 0, Entry, ShowRow).With<RowList>(list => _list = list),
             _mode switch
             {
-                Mode.Log => Row(8, Field("", Width - 110, "/?").With<TextInput>(input => (_input = input).Submitted += _ => Enter(input)), Press("Enter", () => Enter(_input!), 100)),
-                Mode.GameLog => Row(8, Press("All", () => Sift(InGameConsoleDebugLog.Kind.Debug)), Press("Warnings", () => Sift(InGameConsoleDebugLog.Kind.Warning)), Press("Errors", () => Sift(InGameConsoleDebugLog.Kind.Error))),
+                Mode.Log =>
+                    Row(8,
+                        Field("", Width - 110, "/?").With<TextInput>(input => (_input = input).Submitted += _ => Enter(input)),
+                        Press("Enter", () => Enter(_input!), 100)),
+                Mode.GameLog =>
+                    Row(8,
+                        Press("All", () => Sift(InGameConsoleDebugLog.Kind.Debug)),
+                        Press("Warnings", () => Sift(InGameConsoleDebugLog.Kind.Warning)),
+                        Press("Errors", () => Sift(InGameConsoleDebugLog.Kind.Error))),
                 _ => Space(0),
             });
     }

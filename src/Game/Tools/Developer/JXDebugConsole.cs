@@ -41,7 +41,8 @@ public sealed partial class JXDebugConsole : DeveloperSheet
         if (line == "/?")
         {
             Log("Command List: ", MessageTypes.System);
-            foreach (var name in (string[])[.. _cmdTable.Keys, .. GameStateManager.CommandPatterns, .. PlayScript.Taught.Order()]) Log(name, MessageTypes.System);
+            foreach (var name in (string[])[.. _cmdTable.Keys, .. GameStateManager.CommandPatterns, .. PlayScript.Taught.Order()])
+                Log(name, MessageTypes.System);
             Log("End Of Command List", MessageTypes.System);
             return;
         }

@@ -57,7 +57,12 @@ public static class RecordingWords
 
     private static void Recheck()
     {
-        var files = Directory.Exists(Folder) ? Directory.GetFiles(Folder, "*.json").Order(StringComparer.Ordinal).Select(static path => new TestFile { selected = true, filename = path, displayName = Path.GetFileNameWithoutExtension(path) }).ToList() : [];
+        var files = Directory.Exists(Folder)
+            ? Directory.GetFiles(Folder, "*.json")
+                .Order(StringComparer.Ordinal)
+                .Select(static path => new TestFile { selected = true, filename = path, displayName = Path.GetFileNameWithoutExtension(path) })
+                .ToList()
+            : [];
         if (files.Count == 0) throw new InvalidOperationException("nothing was recorded yet");
         IsReady();
         var tester = RackLevelTester.Instance!;
@@ -68,7 +73,8 @@ public static class RecordingWords
         void Report()
         {
             var file = files.Last(static file => file.tested);
-            JXDebugConsole.Log($"{file.displayName}: {(file.passed ? "as before" : tester.Difference)}", file.passed ? MessageTypes.System : MessageTypes.Error);
+            JXDebugConsole.Log(
+                $"{file.displayName}: {(file.passed ? "as before" : tester.Difference)}", file.passed ? MessageTypes.System : MessageTypes.Error);
         }
     }
 

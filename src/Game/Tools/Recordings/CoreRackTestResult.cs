@@ -12,9 +12,16 @@ public sealed record CoreRackTestResult(string RackStateStr, int MovesLeft = -1)
         var rack = GameSession.Rack!;
         return string.Concat(new Func<Vector2, char>[]
         {
-            cell => GetCharacterForRackPiece(rack.GetPiece(cell)), cell => GetCharacterForSuper(rack.GetPiece(cell)), cell => GetCharacterForLevel(rack.GetPiece(cell)),
+            cell => GetCharacterForRackPiece(rack.GetPiece(cell)),
+            cell => GetCharacterForSuper(rack.GetPiece(cell)),
+            cell => GetCharacterForLevel(rack.GetPiece(cell)),
             cell => rack.GetTile(cell) is { ShouldSpread: true } ? 'S' : '-',
-        }.Select(draw => "\n" + string.Join('\n', Enumerable.Range(0, rack.Height).Reverse().Select(y => string.Concat(Enumerable.Range(0, rack.Width).Select(x => draw(new Vector2(x, y))))))));
+        }.Select(draw =>
+            "\n"
+                + string.Join('\n',
+                    Enumerable.Range(0, rack.Height)
+                        .Reverse()
+                        .Select(y => string.Concat(Enumerable.Range(0, rack.Width).Select(x => draw(new Vector2(x, y))))))));
     }
 
     public override string ToString() => $"{RackStateStr}\nMovesLeft:{MovesLeft}";

@@ -40,7 +40,8 @@ public static class RackInputReplay
     public static IEnumerator WaitForRackReadyToMove()
     {
         // Who played it first saw the board at rest before the next move, too.
-        while (!GameSession.Rack.Exists() || !GameSession.Rack.IsInitialized || !GameSession.Rack.GamePlayable || GameSession.Rack.RackIsBusy(0)) yield return null;
+        while (!GameSession.Rack.Exists() || !GameSession.Rack.IsInitialized || !GameSession.Rack.GamePlayable || GameSession.Rack.RackIsBusy(0))
+            yield return null;
         var rack = GameSession.Rack;
         if (rack.IsInVersusLevel)
         {

@@ -14,8 +14,12 @@ public sealed class StateComparison
         (JsonList before, JsonList after) => AreSame(before, after, path),
         (JsonList, _) => Differs($"Not a list {path} type={current?.GetType()}"),
         (null, null) => true,
-        (int or long, int or long or float or double) => Convert.ToInt64(expected, CultureInfo.InvariantCulture) == Convert.ToInt64(current, CultureInfo.InvariantCulture) || Differs($"mismatch {path} : expected={expected}, current={current}"),
-        (float or double, int or long or float or double) => Convert.ToSingle(expected, CultureInfo.InvariantCulture) == Convert.ToSingle(current, CultureInfo.InvariantCulture) || Differs($"mismatch {path} : expected={expected}, current={current}"),
+        (int or long, int or long or float or double) =>
+            Convert.ToInt64(expected, CultureInfo.InvariantCulture) == Convert.ToInt64(current, CultureInfo.InvariantCulture)
+                || Differs($"mismatch {path} : expected={expected}, current={current}"),
+        (float or double, int or long or float or double) =>
+            Convert.ToSingle(expected, CultureInfo.InvariantCulture) == Convert.ToSingle(current, CultureInfo.InvariantCulture)
+                || Differs($"mismatch {path} : expected={expected}, current={current}"),
         _ => Equals(expected, current) || Differs($"mismatch {path} : expected={expected}, current={current}"),
     };
 
@@ -36,7 +40,9 @@ public sealed class StateComparison
         if (before.Count != after.Count) return Differs($"mismatch {path} : expected {before.Count} elements, current has {after.Count}");
         for (var i = 0; i < before.Count; i++)
         {
-            var place = path.EndsWith(Pieces, StringComparison.Ordinal) && before[i] is JsonMap piece ? $"{piece.GetValueOrDefault("PositionX")},{piece.GetValueOrDefault("PositionY")}" : $"{i}";
+            var place = path.EndsWith(Pieces, StringComparison.Ordinal) && before[i] is JsonMap piece
+                ? $"{piece.GetValueOrDefault("PositionX")},{piece.GetValueOrDefault("PositionY")}"
+                : $"{i}";
             if (!IsSame(before[i], after[i], $"{path}[{place}]")) return false;
         }
 

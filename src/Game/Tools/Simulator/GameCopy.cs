@@ -1,7 +1,9 @@
 using System.Reflection;
 using System.Runtime.Loader;
 
-/// <summary>A second copy of the game in this process, which shares nothing with the one that is seen: our own assemblies are loaded anew, with their statics.</summary>
+/// <summary>
+/// A second copy of the game in this process, which shares nothing with the one that is seen: our own assemblies are loaded anew, with their statics.
+/// </summary>
 public sealed class GameCopy : AssemblyLoadContext
 {
     private GameCopy()
@@ -18,7 +20,10 @@ public sealed class GameCopy : AssemblyLoadContext
         var copy = new GameCopy();
         try
         {
-            copy.LoadFromAssemblyName(type.Assembly.GetName()).GetType(type.FullName!)!.GetMethod(method, BindingFlags.Static | BindingFlags.NonPublic)!.Invoke(null, arguments);
+            copy.LoadFromAssemblyName(type.Assembly.GetName())
+                .GetType(type.FullName!)!
+                .GetMethod(method, BindingFlags.Static | BindingFlags.NonPublic)!
+                .Invoke(null, arguments);
         }
         catch (TargetInvocationException error)
         {
@@ -31,5 +36,7 @@ public sealed class GameCopy : AssemblyLoadContext
     { IsBackground = true, Priority = ThreadPriority.BelowNormal }.Start();
 
     protected override Assembly? Load(AssemblyName assemblyName) =>
-        assemblyName.Name!.StartsWith("MarzelMatch.", StringComparison.Ordinal) ? LoadFromAssemblyPath(Path.Combine(AppContext.BaseDirectory, assemblyName.Name + ".dll")) : null;
+        assemblyName.Name!.StartsWith("MarzelMatch.", StringComparison.Ordinal)
+            ? LoadFromAssemblyPath(Path.Combine(AppContext.BaseDirectory, assemblyName.Name + ".dll"))
+            : null;
 }

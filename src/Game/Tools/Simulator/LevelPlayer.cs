@@ -106,7 +106,8 @@ public sealed class LevelPlayer
                 waited = 0;
             }
 
-            if (_neverRests || waited > StepsUntilStuck || steps % StepsOfWatch == 0 && IsStuck()) error = "the board doesn't come to rest: " + string.Join(", ", GameSession.Rack.ActionManager.activeActions);
+            if (_neverRests || waited > StepsUntilStuck || steps % StepsOfWatch == 0 && IsStuck())
+                error = "the board doesn't come to rest: " + string.Join(", ", GameSession.Rack.ActionManager.activeActions);
             if (error != "") break;
             if (World.IsAtRest) RackRoutines.StepAlone(); // most steps: nobody sees the stage
             else World.Tick();
@@ -114,9 +115,14 @@ public sealed class LevelPlayer
 
         _simulator.fixer!.OnLevelComplete();
         var rack = GameSession.Rack;
-        var missing = rack.WinLose.IsWin ? [] : rack.WinLose.WinConditions.Where((_, index) => rack.WinLose.GetProgress(index) < 1).Select(static goal => $"{goal._condition}").DefaultIfEmpty("the next board");
+        var missing = rack.WinLose.IsWin
+            ? []
+            : rack.WinLose.WinConditions.Where((_, index) => rack.WinLose.GetProgress(index) < 1)
+                .Select(static goal => $"{goal._condition}")
+                .DefaultIfEmpty("the next board");
         var game = new SimulatedGame(
-            new SimulatorSeedData(rack, error != ""), _movesLeft, (int)rack._score.Stars, (int)(steps * LongStep), string.Join(", ", missing), MissingPercent(rack.WinLose), error);
+            new SimulatorSeedData(rack, error != ""), _movesLeft, (int)rack._score.Stars, (int)(steps * LongStep), string.Join(", ", missing),
+            MissingPercent(rack.WinLose), error);
         Stats?.CloseGame(rack, game);
         RackNotifications.Shown.EndOfGame -= OnEndOfGame;
         End();
@@ -125,7 +131,9 @@ public sealed class LevelPlayer
     }
 
     private static int MissingPercent(RackWinLose state) =>
-        state.IsWin || state.WinConditions.Count == 0 ? 0 : (int)MathF.Round(state.WinConditions.Select((_, index) => 1 - Math.Clamp(state.GetProgress(index), 0, 1)).Average() * 100);
+        state.IsWin || state.WinConditions.Count == 0
+            ? 0
+            : (int)MathF.Round(state.WinConditions.Select((_, index) => 1 - Math.Clamp(state.GetProgress(index), 0, 1)).Average() * 100);
 
     /// <summary>The board of the level, before the first move.</summary>
     public void Begin(ProtoArcadeLevel level, int seed)
@@ -231,7 +239,14 @@ public sealed class LevelPlayer
     private SimulatorMoveSet? DescribeDecision()
     {
         if (_analysis?.PotentialMoves is not { Count: > 0 } moves) return null;
-        return new SimulatorMoveSet(moves) { Calculator = _chooser, HintBestMove = moves.MaxBy(static move => move._predictiveScore), Weights = [.. _weights], PickedMove = moves[_picked], PickedMoveV2 = (_chooser as MovesPatterns)?.Best };
+        return new SimulatorMoveSet(moves)
+        {
+            Calculator = _chooser,
+            HintBestMove = moves.MaxBy(static move => move._predictiveScore),
+            Weights = [.. _weights],
+            PickedMove = moves[_picked],
+            PickedMoveV2 = (_chooser as MovesPatterns)?.Best
+        };
     }
 
     private void Make(FoundMoves moves, int index)

@@ -1,6 +1,8 @@
 using System.Collections;
 
-/// <summary>A player who knows the special fruits: he joins two of them where he can, then makes new ones, and looks at the goals only between equals.</summary>
+/// <summary>
+/// A player who knows the special fruits: he joins two of them where he can, then makes new ones, and looks at the goals only between equals.
+/// </summary>
 public sealed class MovesPatterns : MovesBase
 {
     /// <summary>More than any prediction.</summary>
@@ -28,6 +30,8 @@ public sealed class MovesPatterns : MovesBase
     {
         null => false,
         { DragMove: { Count: > 1 } way } => move._motion.Count > 1 && move._motion[0] == way[0] && move._motion[^1] == way[^1],
-        _ => move is { _moveType: AnalyzePotentialMoveInfo.MoveType.Swap, _motion: [var from, var to, ..] } && (from == Best.MoveFrom && to == Best.MoveTo || from == Best.MoveTo && to == Best.MoveFrom),
+        _ =>
+            move is { _moveType: AnalyzePotentialMoveInfo.MoveType.Swap, _motion: [var from, var to, ..] }
+                && (from == Best.MoveFrom && to == Best.MoveTo || from == Best.MoveTo && to == Best.MoveFrom),
     };
 }

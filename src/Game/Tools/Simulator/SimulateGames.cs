@@ -30,7 +30,10 @@ public sealed class SimulateGames
     /// <summary>The game that runs isn't counted any more.</summary>
     public void Abort() => (_batch, _remaining) = (_batch + 1, 0);
 
-    public string GetSummary() => $"pending {_remaining}\ndone {_finished.Count}\n" + string.Concat(_finished.GroupBy(static state => state).OrderBy(static group => group.Key).Select(static group => $"{group.Key} {group.Count()}\n"));
+    public string GetSummary() =>
+        $"pending {_remaining}\ndone {_finished.Count}\n"
+            + string.Concat(
+                _finished.GroupBy(static state => state).OrderBy(static group => group.Key).Select(static group => $"{group.Key} {group.Count()}\n"));
 
     private void Finished(int batch, SimulatePlayer.PlayState state)
     {

@@ -4,7 +4,8 @@
 /// <param name="Missing">The goals that were still open, when it was lost.</param>
 /// <param name="MissingPercent">How much of its goals was, on average.</param>
 /// <param name="Error">Why it couldn't be played to its end.</param>
-public sealed record SimulatedGame(SimulatorSeedData Result, int MovesLeft, int Stars, int Seconds, string Missing = "", int MissingPercent = 0, string Error = "")
+public sealed record SimulatedGame(
+    SimulatorSeedData Result, int MovesLeft, int Stars, int Seconds, string Missing = "", int MissingPercent = 0, string Error = "")
 {
     public int Seed => Result.seed;
     public bool IsWon => Result.isWin;

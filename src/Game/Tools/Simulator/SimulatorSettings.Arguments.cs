@@ -4,8 +4,29 @@ public sealed partial class SimulatorSettings
 {
     private static readonly string[] _switches =
     [
-        "-levels", "-seeds", "-numOfSeeds", "-aiMode", "-verbose", "-stats", "-targets", "-reportMode", "-loggingPath", "-machines", "-people", "-speed", "-errorThreshold",
-        "-disableGraphics", "-strictCheckMode", "-skipLevelOnSeedSkip", "-justRunReporter", "-worker", "-emailList", "-emailOnlyOnFailure", "-mailServer", "-senderEmail", "-weeklyReport",
+        "-levels",
+        "-seeds",
+        "-numOfSeeds",
+        "-aiMode",
+        "-verbose",
+        "-stats",
+        "-targets",
+        "-reportMode",
+        "-loggingPath",
+        "-machines",
+        "-people",
+        "-speed",
+        "-errorThreshold",
+        "-disableGraphics",
+        "-strictCheckMode",
+        "-skipLevelOnSeedSkip",
+        "-justRunReporter",
+        "-worker",
+        "-emailList",
+        "-emailOnlyOnFailure",
+        "-mailServer",
+        "-senderEmail",
+        "-weeklyReport",
     ];
 
     /// <summary>A misspelt switch would be passed over, and its value with it.</summary>

@@ -118,7 +118,8 @@ public sealed class Puppet
         foreach (var part in _parts)
         {
             var wanted = _pose.Of(part.Joint.Part);
-            part.Picture = part.PictureOf(TurnsAway && Array.IndexOf(part.Joint.Looks, Away) >= 0 ? Away : part.IsUsual(wanted.Look) ? part.Worn ?? wanted.Look : wanted.Look);
+            part.Picture = part.PictureOf(
+                TurnsAway && Array.IndexOf(part.Joint.Looks, Away) >= 0 ? Away : part.IsUsual(wanted.Look) ? part.Worn ?? wanted.Look : wanted.Look);
             if (share < 1)
             {
                 var before = part.Before;

@@ -6,7 +6,8 @@ namespace TinyTweenSystem;
 /// <summary>Each call takes the kinds that fit its target value, and answers null to the others.</summary>
 public abstract partial class TinyTween
 {
-    public static TinyTween? To(object obj, float period, TinyTweenType tweenType, Vector3 toVector, TinyTweenEaseType easeType = TinyTweenEaseType.EaseDefault, float startDelay = 0)
+    public static TinyTween? To(
+        object obj, float period, TinyTweenType tweenType, Vector3 toVector, TinyTweenEaseType easeType = TinyTweenEaseType.EaseDefault, float startDelay = 0)
     {
         if (obj is not SceneObject transform) return null;
         TinyTween? tween = tweenType switch
@@ -21,7 +22,9 @@ public abstract partial class TinyTween
     }
 
     /// <summary>Through all the values, each in an equal share of the eased way.</summary>
-    public static TinyTween? To(object obj, float period, TinyTweenType tweenType, Vector3[] toVectorArray, TinyTweenEaseType easeType = TinyTweenEaseType.EaseDefault, float startDelay = 0)
+    public static TinyTween? To(
+        object obj, float period, TinyTweenType tweenType, Vector3[] toVectorArray, TinyTweenEaseType easeType = TinyTweenEaseType.EaseDefault,
+        float startDelay = 0)
     {
         if (obj is not SceneObject transform || toVectorArray.Length == 0) return null;
         TinyTween? tween = tweenType switch
@@ -33,7 +36,8 @@ public abstract partial class TinyTween
         return tween?.RegisterTween(startDelay, obj);
     }
 
-    public static TinyTween? To(object obj, float period, TinyTweenType tweenType, float toFloat, TinyTweenEaseType easeType = TinyTweenEaseType.EaseDefault, float startDelay = 0)
+    public static TinyTween? To(
+        object obj, float period, TinyTweenType tweenType, float toFloat, TinyTweenEaseType easeType = TinyTweenEaseType.EaseDefault, float startDelay = 0)
     {
         TinyTween? tween = (tweenType, obj) switch
         {
@@ -44,14 +48,16 @@ public abstract partial class TinyTween
         return tween?.RegisterTween(startDelay, obj);
     }
 
-    public static TinyTween? To(object obj, float period, TinyTweenType tweenType, Color toColor, TinyTweenEaseType easeType = TinyTweenEaseType.EaseDefault, float startDelay = 0) =>
+    public static TinyTween? To(
+        object obj, float period, TinyTweenType tweenType, Color toColor, TinyTweenEaseType easeType = TinyTweenEaseType.EaseDefault, float startDelay = 0) =>
         tweenType == TinyTweenType.MaterialColor && obj is Material material
             ? new TinyTweenMaterialColor(material, period, toColor, easeType).RegisterTween(startDelay, obj)
             : null;
 
     /// <summary>Towards a target that itself moves from the first place to the second, by an ease of its own.</summary>
     public static TinyTween? To(
-        object obj, float period, TinyTweenType tweenType, Vector3 toVector1, Vector3 toVector2, TinyTweenEaseType easeType, TinyTweenEaseType endMovementEaseType, float startDelay = 0) =>
+        object obj, float period, TinyTweenType tweenType, Vector3 toVector1, Vector3 toVector2, TinyTweenEaseType easeType,
+        TinyTweenEaseType endMovementEaseType, float startDelay = 0) =>
         tweenType == TinyTweenType.TransformLocalPositionMovement && obj is SceneObject transform
             ? new TinyTweenTransformLocalPositionMovement(transform, period, toVector1, toVector2, easeType, endMovementEaseType).RegisterTween(startDelay, obj)
             : null;

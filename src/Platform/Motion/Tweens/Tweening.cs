@@ -41,7 +41,8 @@ public static class Tweening
     public static Tween TurnTo(this SceneObject thing, float degrees, float seconds) => thing.TurnTo(Turns.FromDegrees(degrees), seconds);
 
     public static Tween TurnTo(this SceneObject thing, Quaternion rotation, float seconds) =>
-        new ValueTween<SceneObject, Quaternion>(thing, thing, seconds, rotation, static t => t.LocalRotation, static (t, v) => t.LocalRotation = v, Quaternion.Slerp);
+        new ValueTween<SceneObject, Quaternion>(
+            thing, thing, seconds, rotation, static t => t.LocalRotation, static (t, v) => t.LocalRotation = v, Quaternion.Slerp);
 
     /// <summary>About z, counter-clockwise, as often round as the degrees say.</summary>
     public static Tween TurnBy(this SceneObject thing, float degrees, float seconds)
@@ -58,7 +59,8 @@ public static class Tweening
     public static Tween Punch(this SceneObject thing, float by, float seconds, float swings = 3)
     {
         var scale = Vector3.One;
-        return new ActionTween(thing, seconds, way => thing.LocalScale = scale * (1 + by * Swing(way, swings)), () => scale = thing.LocalScale).With(Ease.Linear);
+        return new ActionTween(thing, seconds, way =>
+            thing.LocalScale = scale * (1 + by * Swing(way, swings)), () => scale = thing.LocalScale).With(Ease.Linear);
     }
 
     // Of what is seen

@@ -2,7 +2,8 @@ namespace Stage;
 
 /// <summary>Brings one value of a target from what it is to another.</summary>
 internal sealed class ValueTween<TTarget, TValue>(
-    TTarget target, SceneNode? node, float seconds, TValue to, Func<TTarget, TValue> read, Action<TTarget, TValue> write, Func<TValue, TValue, float, TValue> mix)
+    TTarget target, SceneNode? node, float seconds, TValue to, Func<TTarget, TValue> read, Action<TTarget, TValue> write,
+    Func<TValue, TValue, float, TValue> mix)
     : Tween(node, seconds) where TTarget : class
 {
     private readonly TTarget _target = target;

@@ -14,7 +14,8 @@ public static partial class TextLayout
     /// <summary>Beside a number they belong to it, but not among Arabic letters.</summary>
     private const string Units = "%‰°#$€£₪";
 
-    private static readonly SearchValues<char> _turned = SearchValues.Create([.. Range('\u0590', '\u08FF'), .. Range('\uFB1D', '\uFDFF'), .. Range('\uFE70', '\uFEFC')]);
+    private static readonly SearchValues<char> _turned = SearchValues.Create(
+        [.. Range('\u0590', '\u08FF'), .. Range('\uFB1D', '\uFDFF'), .. Range('\uFE70', '\uFEFC')]);
 
     private enum Way : byte
     {
@@ -56,7 +57,8 @@ public static partial class TextLayout
         var letters = indices.ConvertAll(i => text[i]).ToArray();
         var all = FindLevels(letters, StartsRight(letters)); // a line that begins within something goes its way
         List<TurnedLetter> turned = [];
-        var edge = alignment == Alignment.Left && StartsRight(letters) && corners.Count > 0 ? corners.Max(static corner => corner.X) : 0; // where each of its lines begins
+        // Where each of its lines begins.
+        var edge = alignment == Alignment.Left && StartsRight(letters) && corners.Count > 0 ? corners.Max(static corner => corner.X) : 0;
         for (int first = 0, next; first < indices.Count; first = next)
         {
             for (next = first + 1; next < indices.Count && corners[next * 2].Y == corners[first * 2].Y; next++) { }
@@ -102,7 +104,8 @@ public static partial class TextLayout
         for (var i = 0; i < ways.Length; i++)
         {
             if (ways[i] is Way.Right or Way.Left) last = letters[i];
-            else if (Units.Contains(letters[i]) && (i > 0 && ways[i - 1] == Way.Number || i < ways.Length - 1 && ways[i + 1] == Way.Number) && !IsArabic(last)) ways[i] = Way.Number;
+            else if (Units.Contains(letters[i]) && (i > 0 && ways[i - 1] == Way.Number || i < ways.Length - 1 && ways[i + 1] == Way.Number) && !IsArabic(last))
+                ways[i] = Way.Number;
         }
 
         var before = start;

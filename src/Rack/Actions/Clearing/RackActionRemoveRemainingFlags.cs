@@ -5,7 +5,8 @@ namespace CoreRack;
 /// <summary>There are enough flags: those that are left go, too.</summary>
 public sealed class RackActionRemoveRemainingFlags : RackAction
 {
-    public static RackActionRemoveRemainingFlags? QueueAction(Rack rack, RackAction? parent) => rack.OrNull()?.ActionManager.QueueAction<RackActionRemoveRemainingFlags>(parent);
+    public static RackActionRemoveRemainingFlags? QueueAction(Rack rack, RackAction? parent) =>
+        rack.OrNull()?.ActionManager.QueueAction<RackActionRemoveRemainingFlags>(parent);
 
     protected override IEnumerator DoAction()
     {

@@ -33,7 +33,8 @@ public sealed class RackActionRemoveRemainingPieces : RackAction
             if (piece == null) continue;
             if (piece.FoodIndex != _foodIndex)
             {
-                if (piece is RackPieceCurtain curtain && curtain.GetUnderlyingPieceInfo()?.FoodIndex == _foodIndex) curtain.CreateUnderlyingPieceInfo((int)piece.Position.X, (int)piece.Position.Y);
+                if (piece is RackPieceCurtain curtain && curtain.GetUnderlyingPieceInfo()?.FoodIndex == _foodIndex)
+                    curtain.CreateUnderlyingPieceInfo((int)piece.Position.X, (int)piece.Position.Y);
                 continue;
             }
 

@@ -74,7 +74,8 @@ public sealed partial class RackActionCollapse
         RackPiece.PositionOnly = !rack.FallsAtOnce;
         if (!rack.FallsAtOnce)
             foreach (var path in paths)
-                if (path is { NewPiece: not null, Piece: { IsThere: true } piece } && _pieceMgr.GetPiece(piece.Position) == piece) _pieceMgr.ClaimPiece(null, piece.Position);
+                if (path is { NewPiece: not null, Piece: { IsThere: true } piece } && _pieceMgr.GetPiece(piece.Position) == piece)
+                    _pieceMgr.ClaimPiece(null, piece.Position);
 
         foreach (var path in paths)
         {

@@ -117,7 +117,10 @@ public sealed partial class RackActionCollapse(bool performCollapse, float delay
         _cascade = cascade;
         _hasMoved = HasCascadeMovements(cascade);
         if (!_hasMoved) return true;
-        if (infiniteLoop) Report("Infinite loop in collapse action: Level: {0} Actions: [{1}]", JXDebugLog.GetQRTKeyForSplunkSampling(nameof(JXDebugLog.ErrorType.GameEngine)));
+        if (infiniteLoop)
+            Report(
+                "Infinite loop in collapse action: Level: {0} Actions: [{1}]",
+                JXDebugLog.GetQRTKeyForSplunkSampling(nameof(JXDebugLog.ErrorType.GameEngine)));
         rack.LastCollapseActionCausedMove = !infiniteLoop;
         DoCollapseVisuals(cascade);
         return true;
@@ -224,7 +227,9 @@ public sealed partial class RackActionCollapse(bool performCollapse, float delay
             }
 
             _deltaCollapseRequired = true;
-            JXDebugLog.SplunkLog($"NULL Fruit: RackPiece {piece.GetType().Name} {piece.Position}|Collapse Count: {rack.CollapseCountThisTurn}|Level: {rack.RackDef.LevelName}", JXDebugLog.ErrorType.GameEngine);
+            JXDebugLog.SplunkLog(
+                $"NULL Fruit: RackPiece {piece.GetType().Name} {piece.Position}|Collapse Count: {rack.CollapseCountThisTurn}|Level: {rack.RackDef.LevelName}",
+                JXDebugLog.ErrorType.GameEngine);
             _pieceMgr.RemoveAndDestroyPiece(piece, "");
             for (var cell = 0; cell < _pieceMgr.RackPiecesList.Length; cell++)
                 if (_pieceMgr.GetPiece(cell) == piece) _pieceMgr.PieceArray.Set(cell, null); // it took more cells than its own

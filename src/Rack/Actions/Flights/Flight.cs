@@ -26,7 +26,10 @@ public abstract class Flight(RackPiece? piece, Vector2 from, Vector2 to, float s
     public bool IsInTheAir { get; private set; }
     public bool HasLanded { get; private set; }
 
-    /// <summary>Until it has landed. Its picture (<see cref="RackSigns.Plays{TScene}"/>) goes along step by step, and makes its last one when it is no longer in the air.</summary>
+    /// <summary>
+    /// Until it has landed. Its picture (<see cref="RackSigns.Plays{TScene}"/>) goes along step by step, and makes its last one when it is no longer
+    /// in the air.
+    /// </summary>
     public IEnumerator Fly(Rack rack)
     {
         var picture = rack.Signs.Play(this);

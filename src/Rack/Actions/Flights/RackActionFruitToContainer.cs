@@ -36,7 +36,8 @@ public sealed class RackActionFruitToContainer(RackPiece piece, RackPiece? conta
         {
             React();
             yield return ProcessPiece();
-            SkipPiece |= !piece.IsThere || piece.WasTriggered || piece.isPiecePrizedFruit || piece.isPieceDragger || piece is { isPieceBarrel: true, FoodIndex: not -1 };
+            SkipPiece |=
+                !piece.IsThere || piece.WasTriggered || piece.isPiecePrizedFruit || piece.isPieceDragger || piece is { isPieceBarrel: true, FoodIndex: not -1 };
         }
 
         if (SkipPiece)

@@ -9,7 +9,8 @@ namespace CoreRack;
 /// </summary>
 /// <param name="group">It may hold the container, too.</param>
 /// <param name="useMissiles">Something comes from the container for each.</param>
-public sealed class RackActionGroupFlyToContainer(RackPiece container, List<RackPiece> group, MatchType matchType = MatchType.None, bool useMissiles = false) : RackActionCarryToGoals
+public sealed class RackActionGroupFlyToContainer(
+    RackPiece container, List<RackPiece> group, MatchType matchType = MatchType.None, bool useMissiles = false) : RackActionCarryToGoals
 {
     private const float FRUIT_FLY_DELAY = .1f;
     private const float DelayOfEach = .025f, DelayWhereNobodyLooks = .001f, DelayWithSplitter = .5f, ShareWithPrizedFruit = .25f;
@@ -80,7 +81,9 @@ public sealed class RackActionGroupFlyToContainer(RackPiece container, List<Rack
     }
 
     private void Send(RackPiece piece, float delay, bool isFetched) =>
-        _flights.Add(_actionMgr.Queue(new RackActionFruitToContainer(piece, container, callback: OnFruitToContainerComplete, effectDelay: delay, isFetched: isFetched), this));
+        _flights.Add(
+            _actionMgr.Queue(
+                new RackActionFruitToContainer(piece, container, callback: OnFruitToContainerComplete, effectDelay: delay, isFetched: isFetched), this));
 
     private void OnFruitToContainerComplete(RackActionFruitToContainer flight)
     {

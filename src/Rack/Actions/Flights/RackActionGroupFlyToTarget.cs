@@ -91,7 +91,10 @@ public sealed class RackActionGroupFlyToTarget(List<RackPiece> pieces) : RackAct
         foreach (var piece in _pieceFlyToList)
         {
             if (!piece.IsThere) continue;
-            _flyToPacketList.Add(new FlyToPacket(piece, piece.RackTarget, piece.PopOrderIndex, piece.GetFinalCollectableValue(), rack.IsSimulating ? FlyToInfo.Unseen : GetGroup(GetKey(piece.RackTarget))));
+            _flyToPacketList.Add(
+                new FlyToPacket(piece, piece.RackTarget, piece.PopOrderIndex,
+                    piece.GetFinalCollectableValue(),
+                    rack.IsSimulating ? FlyToInfo.Unseen : GetGroup(GetKey(piece.RackTarget))));
             piece.IsBlockedBySprings = true;
             if (_pieceManager.GetPiece(piece.Position) == piece) _pieceManager.RemovePiece(piece, "");
         }
@@ -169,7 +172,8 @@ public sealed class RackActionGroupFlyToTarget(List<RackPiece> pieces) : RackAct
     private void OnFlyAnimationSequenceComplete(RackItem_FlyToTarget.Info flight)
     {
         if (flight.Piece is not { IsThere: true } piece) return;
-        if (piece.isPieceDropMedallion) rack.RackDef.GetFeature<RackFeatureBalloonDrops>()?.AddBalloonDropAction(flight._target, piece, (int)piece.Position.X, 1);
+        if (piece.isPieceDropMedallion)
+            rack.RackDef.GetFeature<RackFeatureBalloonDrops>()?.AddBalloonDropAction(flight._target, piece, (int)piece.Position.X, 1);
         piece.Destroy(0);
         _pieceFlyToList.Remove(piece);
     }

@@ -109,7 +109,9 @@ public sealed partial class RackActionTossLevelLoadBoosts
 
     private void AddSplitter(RackPiece piece, Kind kind, object? chosen)
     {
-        var direction = kind == Kind.CrossBeam ? SplitterModifier.DirectionEnum.Cross : chosen as SplitterModifier.DirectionEnum? ?? SplitterModifier.GetRandomDirection(rack);
+        var direction = kind == Kind.CrossBeam
+            ? SplitterModifier.DirectionEnum.Cross
+            : chosen as SplitterModifier.DirectionEnum? ?? SplitterModifier.GetRandomDirection(rack);
         piece.AddModifier(new SplitterModifier(piece, direction));
         rack.Notifications.RaiseEventCrossBeamCreated();
         Count("powerup_landed", RackBonuses.BOOST_CROSSBEAM);

@@ -112,7 +112,9 @@ public sealed partial class RackActionTossLevelLoadBoosts : RackActionBaseFruitU
     {
         ChooseCells();
         foreach (var (key, value) in _boosts!)
-            if (key != TaffyShowers) ProcessBoosts((List<RackBonuses.LevelLoadBoost>)value!, (RackBonuses.BoostType)int.Parse(key, System.Globalization.CultureInfo.InvariantCulture));
+            if (key != TaffyShowers)
+                ProcessBoosts(
+                    (List<RackBonuses.LevelLoadBoost>)value!, (RackBonuses.BoostType)int.Parse(key, System.Globalization.CultureInfo.InvariantCulture));
         if (_boosts.TryGetValue(TaffyShowers, out var showers)) ProcessBoosts(showers, RackBonuses.BoostType.PrelevelBoost);
     }
 

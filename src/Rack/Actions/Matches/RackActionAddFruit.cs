@@ -7,7 +7,8 @@ public sealed class RackActionAddFruit : RackActionBaseFruitUtil
 {
     private AddFruitInfo? _info;
 
-    public static RackActionAddFruit? QueueAction(Rack rack, RackAction? parent, AddFruitInfo info) => rack.OrNull()?.ActionManager.QueueAction<RackActionAddFruit>(parent, info);
+    public static RackActionAddFruit? QueueAction(Rack rack, RackAction? parent, AddFruitInfo info) =>
+        rack.OrNull()?.ActionManager.QueueAction<RackActionAddFruit>(parent, info);
 
     public override void InitParams(object?[] args) => _info = args[0] as AddFruitInfo;
 

@@ -7,12 +7,14 @@ public sealed class RackActionAwards(RackMatchAwards.PendingAward award, bool aw
 {
     private const float TicksPerSecond = 60;
 
-    public static RackActionAwards? QueueAction(Rack rack, RackAction? parentAction, RackMatchAwards.PendingAward award, bool awardedFromIOU, bool insertImmediately) =>
+    public static RackActionAwards? QueueAction(
+        Rack rack, RackAction? parentAction, RackMatchAwards.PendingAward award, bool awardedFromIOU, bool insertImmediately) =>
         rack.Exists() && rack.ActionManager.Exists()
             ? rack.ActionManager.Queue(new RackActionAwards(award, awardedFromIOU, insertImmediately), parentAction)
             : null;
 
-    public static RackActionAwards? QueueBlockingAction(Rack rack, RackAction? parentAction, RackMatchAwards.PendingAward award, bool awardedFromIOU, bool insertImmediately) =>
+    public static RackActionAwards? QueueBlockingAction(
+        Rack rack, RackAction? parentAction, RackMatchAwards.PendingAward award, bool awardedFromIOU, bool insertImmediately) =>
         rack.Exists() && rack.ActionManager.Exists()
             ? rack.ActionManager.Queue(new RackActionAwards(award, awardedFromIOU, insertImmediately), parentAction, isBlocking: true)
             : null;
@@ -46,7 +48,8 @@ public sealed class RackActionAwards(RackMatchAwards.PendingAward award, bool aw
             rack.Show(piece);
         }
 
-        if (isColored || rack.isDragOnlyLevel() && piece is { isPieceBarrel: true } or { isPieceRainbow: true }) rack.Signs.RaiseBurst(RackParticle.PoolType.Particles_SuperSpawn, award.Position);
+        if (isColored || rack.isDragOnlyLevel() && piece is { isPieceBarrel: true } or { isPieceRainbow: true })
+            rack.Signs.RaiseBurst(RackParticle.PoolType.Particles_SuperSpawn, award.Position);
         if (insertImmediately && piece != null)
         {
             rack.PieceManager.RemoveAndDestroyPieceAt(award.Position, "");
@@ -84,7 +87,8 @@ public sealed class RackActionAwards(RackMatchAwards.PendingAward award, bool aw
         award.RewardPiece = piece;
         if (piece == null) return null;
         rack.Show(piece);
-        RackActionGenerateSplitter.QueueAction(rack, this, RackEnums.NewSplitterType.SplitterOnOther, award.Position, award.Direction, piece, 0, false, 0, false);
+        RackActionGenerateSplitter.QueueAction(
+            rack, this, RackEnums.NewSplitterType.SplitterOnOther, award.Position, award.Direction, piece, 0, false, 0, false);
         return piece;
     }
 }

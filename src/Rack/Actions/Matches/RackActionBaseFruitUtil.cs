@@ -8,7 +8,8 @@ public abstract class RackActionBaseFruitUtil : RackAction
     private const float SugarRest = 2;
 
     /// <summary>Starts the flight of one piece of a group to its goal. The callback hears of its landing.</summary>
-    protected void FlyToSequenceCoroutine(RackPiece? piece, RackTarget? target, int index, int flyToCount, int matchOrientation, float minDistance, float maxDistance,
+    protected void FlyToSequenceCoroutine(RackPiece? piece, RackTarget? target, int index, int flyToCount, int matchOrientation, float minDistance,
+        float maxDistance,
         Action<RackItem_FlyToTarget.Info>? onFlyCompleteCallback)
     {
         if (piece is not { IsThere: true } || target == null) return;

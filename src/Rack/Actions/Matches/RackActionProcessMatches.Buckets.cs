@@ -69,12 +69,15 @@ public sealed partial class RackActionProcessMatches
 
         if (piece.isPieceSeeker) return _seekerBucket ??= NewBucket();
         if (piece.isPiecePrizedFruit) return _prizedFruitsBucket ??= NewBucket();
-        if (_currentMatch.BarrelCount > 0 || piece.isPieceMining || piece is { WasSeekerTriggered: true, FoodIndex: -1 }) return _popFruitsBucket ??= NewBucket();
+        if (_currentMatch.BarrelCount > 0 || piece.isPieceMining || piece is { WasSeekerTriggered: true, FoodIndex: -1 })
+            return _popFruitsBucket ??= NewBucket();
         if (piece.ClaimedBySuperLevel != 0) return null;
-        if (piece.RackTarget is not { AvatarName.Length: > 0 } target || target.PanelIndex != rack.RackDef.CurrentPanel) return _popFruitsBucket ??= NewBucket();
+        if (piece.RackTarget is not { AvatarName.Length: > 0 } target || target.PanelIndex != rack.RackDef.CurrentPanel)
+            return _popFruitsBucket ??= NewBucket();
         var isColorized = target.IsColorizeTarget && rack.ColorSet.GetPieceIDOverride(target.FoodIndex) == "colorize";
         // A horseshoe counts as one, whatever colour it has just now.
-        return FindGoalBucket(target.AvatarName, isColorized || piece.isPieceHorseshoe ? target.FoodIndex : piece.FoodIndex) ?? (_popFruitsBucket ??= NewBucket());
+        return FindGoalBucket(target.AvatarName, isColorized || piece.isPieceHorseshoe ? target.FoodIndex : piece.FoodIndex)
+            ?? (_popFruitsBucket ??= NewBucket());
     }
 
     /// <summary>Fires the splitters of the pass and adds what they hit; each piece waits until the blast reaches it.</summary>
@@ -128,7 +131,8 @@ public sealed partial class RackActionProcessMatches
                 { Width: 3 } or { ClearAllDividers: true } => RackActionConsumeRope.CellDividerConsumeType.AllSides,
                 { ActiveDirection: SplitterModifier.DirectionEnum.Vertical } => RackActionConsumeRope.CellDividerConsumeType.Horizontal,
                 { ActiveDirection: SplitterModifier.DirectionEnum.Horizontal } => RackActionConsumeRope.CellDividerConsumeType.Vertical,
-                _ when cells.ContainsKey(cell + Vector2.UnitY) || cells.ContainsKey(cell - Vector2.UnitY) => RackActionConsumeRope.CellDividerConsumeType.Horizontal,
+                _ when cells.ContainsKey(cell + Vector2.UnitY) || cells.ContainsKey(cell - Vector2.UnitY) =>
+                    RackActionConsumeRope.CellDividerConsumeType.Horizontal,
                 _ => RackActionConsumeRope.CellDividerConsumeType.Vertical,
             };
             ConsumeRope(type, cell, popDelay);
@@ -180,7 +184,8 @@ public sealed partial class RackActionProcessMatches
         {
             if (bucket == null) continue;
             foreach (var piece in bucket)
-                if (piece is { WasTriggered: false, WasTriggeredBySuper: false, WasPowerUpTriggered: false }) ConsumeRope(RackActionConsumeRope.CellDividerConsumeType.AllSides, piece.Position, 0);
+                if (piece is { WasTriggered: false, WasTriggeredBySuper: false, WasPowerUpTriggered: false })
+                    ConsumeRope(RackActionConsumeRope.CellDividerConsumeType.AllSides, piece.Position, 0);
             bucket.RemoveAll(static piece => !piece.IsVisibleFruit);
             StartGroupFlyTos(bucket, SpecialDelay);
         }

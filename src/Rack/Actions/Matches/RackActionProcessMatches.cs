@@ -6,7 +6,8 @@ namespace CoreRack;
 /// Clears one batch of matches: one pass. It takes the matches one by one, sorts their pieces by how they leave, sets
 /// them off, and at the end lets the board collapse, which finds the matches of the next pass.
 /// </summary>
-public sealed partial class RackActionProcessMatches(List<PieceMatch>? matches, bool performCollapse, bool isDragChain, bool clearTriggeredFlags, bool isSpecial) : RackActionBaseFruitUtil
+public sealed partial class RackActionProcessMatches(
+    List<PieceMatch>? matches, bool performCollapse, bool isDragChain, bool clearTriggeredFlags, bool isSpecial) : RackActionBaseFruitUtil
 {
     private const float TicksPerSecond = 60;
     private const int LongestChain = 12;
@@ -42,13 +43,16 @@ public sealed partial class RackActionProcessMatches(List<PieceMatch>? matches, 
 
     private List<RackMatchAwards.PendingAward>? _pendingAwards;
 
-    public static RackActionProcessMatches? QueueAction(Rack rack, RackAction? parentAction, List<PieceMatch>? matches, bool performCollapse, bool isDragChain, bool clearTriggeredFlags, bool specialTrigger) =>
+    public static RackActionProcessMatches? QueueAction(
+        Rack rack, RackAction? parentAction, List<PieceMatch>? matches, bool performCollapse, bool isDragChain, bool clearTriggeredFlags,
+        bool specialTrigger) =>
         rack.Exists() && rack.ActionManager.Exists()
             ? rack.ActionManager.Queue(new RackActionProcessMatches(matches, performCollapse, isDragChain, clearTriggeredFlags, specialTrigger), parentAction)
             : null;
 
     /// <summary>Clears one piece as if it had matched.</summary>
-    public static RackActionProcessMatches? QueueAction(RackAction? parentAction, RackPiece piece, bool performCollapse, bool isDragChain, bool clearTriggeredFlags, bool specialTrigger) =>
+    public static RackActionProcessMatches? QueueAction(
+        RackAction? parentAction, RackPiece piece, bool performCollapse, bool isDragChain, bool clearTriggeredFlags, bool specialTrigger) =>
         QueueAction(piece._rack, parentAction, [new PieceMatch(piece)], performCollapse, isDragChain, clearTriggeredFlags, specialTrigger);
 
     public override bool CanBeExecuted() => _pieceMgr.Exists();

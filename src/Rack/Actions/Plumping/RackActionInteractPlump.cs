@@ -8,7 +8,10 @@ public sealed class RackActionInteractPlump : RackActionPlumpFruit
     /// <summary>Only where the level lets him, and while he could move.</summary>
     public static bool TryQueue(Rack? rack)
     {
-        if (rack.OrNull() is not { RackDef.WaterInteract: true, CanMove: true } board || board.RackIsBusy(0) || board.GetPlumpTarget() is not { RefillCount: > 0 }) return false;
+        if (rack.OrNull() is not { RackDef.WaterInteract: true, CanMove: true } board
+            || board.RackIsBusy(0)
+            || board.GetPlumpTarget() is not { RefillCount: > 0 })
+            return false;
         return board.ActionManager.QueueAction<RackActionInteractPlump>(null) != null;
     }
 

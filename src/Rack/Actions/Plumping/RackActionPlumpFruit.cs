@@ -22,7 +22,8 @@ public class RackActionPlumpFruit : RackAction
         while (CanDoAction() && plumpTarget!.PlumpPending)
         {
             rack.Host.ResetActionLockupDuration();
-            if (rack.Bonuses.AwardMultipliers(rack.GetWaterPlumpCount(), rack.GetWaterPlumpIncrementAmount(), rack.RackDef.WaterPlumpPercentGoalFruit) == 0) break;
+            if (rack.Bonuses.AwardMultipliers(rack.GetWaterPlumpCount(), rack.GetWaterPlumpIncrementAmount(), rack.RackDef.WaterPlumpPercentGoalFruit) == 0)
+                break;
             yield return rack.Plumpers.TriggerPlumping(false);
             plumpTarget.RefillCount = Math.Max(0, plumpTarget.RefillCount - plumpTarget.RefillTotalAmount);
             rack.Notifications.RaisePlumpUI();

@@ -2,10 +2,13 @@ using System.Collections;
 
 namespace CoreRack;
 
-/// <summary>The watering can: all fruit that a goal still needs counts more at once. It costs no move, and what it gave wears off from the next turn on.</summary>
+/// <summary>
+/// The watering can: all fruit that a goal still needs counts more at once. It costs no move, and what it gave wears off from the next turn on.
+/// </summary>
 public sealed class RackActionSuperPlump : RackActionPlumpFruit
 {
-    public static new RackAction? QueueAction(Rack rack, RackAction? parentAction) => rack.OrNull()?.ActionManager.QueueAction<RackActionSuperPlump>(parentAction);
+    public static new RackAction? QueueAction(Rack rack, RackAction? parentAction) =>
+        rack.OrNull()?.ActionManager.QueueAction<RackActionSuperPlump>(parentAction);
 
     protected override IEnumerator DoAction()
     {

@@ -27,7 +27,8 @@ public sealed class ViewPlumpers : RackPart
         yield return Pause("Orchel_plumpSprayStartDelay");
         rack.Signs.RaiseRainBegan();
         Notifications.RaiseAudio(super ? "rainplump_start" : "rainplump_start_fast");
-        rack.Signs.RaiseBurst(super ? RackParticle.PoolType.Particles_RackItemMultiplierEffect : RackParticle.PoolType.Particles_RackItemMultiplierEffectFast, MiddleOf(rack));
+        rack.Signs.RaiseBurst(
+            super ? RackParticle.PoolType.Particles_RackItemMultiplierEffect : RackParticle.PoolType.Particles_RackItemMultiplierEffectFast, MiddleOf(rack));
         yield return new WaitForSeconds(CoreRackSettings.PlumpDelay);
         _activePlumpers.Sort(static (a, b) => a.Position.X.CompareTo(b.Position.X));
         yield return Pause(super ? "Orchel_plump_startDelay_rain" : "Orchel_plump_startDelay_rain_fast");
@@ -66,7 +67,9 @@ public sealed class ViewPlumpers : RackPart
     {
         if (!rack.IsScrollingEnabled) return rack.Center;
         var window = rack.RackDef.ScrollManager;
-        return new Vector2(window.RackVisibleLeftColumnIndex + window.RackVisibleRightColumnIndex, window.RackVisibleBottomRowIndex + window.RackVisibleTopRowIndex) / 2;
+        return new Vector2(
+            window.RackVisibleLeftColumnIndex + window.RackVisibleRightColumnIndex,
+            window.RackVisibleBottomRowIndex + window.RackVisibleTopRowIndex) / 2;
     }
 
     private static WaitForSeconds Pause(string setting) => new((float)JXProtoDatabase.GetSetting(setting));

@@ -34,7 +34,12 @@ public sealed partial class RackActionExecuteSwap
         if (!from._isSpecialSingleSwappable && !to._isSpecialSingleSwappable) return false;
         var (special, other) = from._isSpecialSingleSwappable ? (from, to) : (to, from);
         if (special.IsPieceRockBuster)
-            return other.isPieceBarrel || other.isPiecePaintFruit || other.isPieceSMBoost || other.IsPieceRockBuster || other.isPieceDrop || other.isPieceCurtain;
+            return other.isPieceBarrel
+                || other.isPiecePaintFruit
+                || other.isPieceSMBoost
+                || other.IsPieceRockBuster
+                || other.isPieceDrop
+                || other.isPieceCurtain;
         if (from._rack.Host.Legends != null && special.isPieceBarrel && other.isPieceDropLegend) return false;
         if (other is RackPieceColorize colorize) return !colorize.WasColorized;
         return !other.isPieceSMBoost
@@ -144,7 +149,8 @@ public sealed partial class RackActionExecuteSwap
         switch (piece.Combo)
         {
             case RackPiece.ECombo.EC_Splitter when piece.ComboPiece is { } trigger:
-                if (rack.CreateSplitterFruit(piece.Position, piece.FoodIndex, SplitterModifier.DirectionEnum.Cross, RackPiece.SpecialType.NA) is not { } cross) return piece;
+                if (rack.CreateSplitterFruit(piece.Position, piece.FoodIndex, SplitterModifier.DirectionEnum.Cross, RackPiece.SpecialType.NA) is not { } cross)
+                    return piece;
                 trigger.RemoveSplitterModifier(false);
                 if (trigger.GetSplitter is { } spent) trigger.RemoveModifier(spent);
                 rack.Notifications.RaiseCheckSpreadOnPieces(trigger, [cross], true);

@@ -87,7 +87,9 @@ public sealed partial class RackActionExecuteSwap(Vector2 from, Vector2 to) : Ra
                     _hasSwapped = UserSwap();
                     yield return WaitForAboveActionsToComplete();
                     _validMove = _hasSwapped;
-                    _stage = !_hasSwapped || IsSpecialSinglePieceAndNonSwappablePiece(_fromPiece, _toPiece) ? eStage.Stage_CheckSwapBack : eStage.Stage_CheckForSupers;
+                    _stage = !_hasSwapped || IsSpecialSinglePieceAndNonSwappablePiece(_fromPiece, _toPiece)
+                        ? eStage.Stage_CheckSwapBack
+                        : eStage.Stage_CheckForSupers;
                     break;
                 case eStage.Stage_CheckForSupers:
                     _stage = CheckForSupers() ? eStage.Stage_ProcessMatches : eStage.Stage_FindMatches;
@@ -181,7 +183,8 @@ public sealed partial class RackActionExecuteSwap(Vector2 from, Vector2 to) : Ra
     {
         _validMove = false;
         if (!_hasSwapped) return;
-        if (!IsSpecialSinglePieceAndNonSwappablePiece(_fromPiece, _toPiece) && CheckSuperType(_fromPiece.Position, _toPiece.Position) != Supertypes.None) return;
+        if (!IsSpecialSinglePieceAndNonSwappablePiece(_fromPiece, _toPiece) && CheckSuperType(_fromPiece.Position, _toPiece.Position) != Supertypes.None)
+            return;
         rack.ErrorMovesCount++;
         rack.DoSwapPieces(_fromPiece, _toPiece, true, false);
         rack.SplitterSystem?.UpdateFromSelection(false, true);

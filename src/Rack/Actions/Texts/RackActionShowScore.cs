@@ -6,7 +6,8 @@ namespace CoreRack;
 public sealed class RackActionShowScore(Vector2 position, int score, float delay, int foodIndex) : RackAction
 {
     /// <summary>What shows at once needs no action: it gives null.</summary>
-    public static RackActionShowScore? QueueAction(Rack rack, RackAction? parent, RackSelection.SelectionType selectionType, Vector2 position, int score, float displayDelay, int foodIndex)
+    public static RackActionShowScore? QueueAction(
+        Rack rack, RackAction? parent, RackSelection.SelectionType selectionType, Vector2 position, int score, float displayDelay, int foodIndex)
     {
         if (rack.OrNull() is not { LegendModeActive: false }) return null;
         rack._score.TrackDisplayedPoints(score);

@@ -21,7 +21,8 @@ public sealed class RackActionRackClear : RackAction
             rack._score.ResetSelectionCount();
         }
 
-        if (cleared.Count > 0) yield return WaitForActionToComplete(_actionMgr.QueueAction<RackActionBarrel>(this, null, cleared, RackEnums.MatchType.ComboBarrelToBarrel));
+        if (cleared.Count > 0)
+            yield return WaitForActionToComplete(_actionMgr.QueueAction<RackActionBarrel>(this, null, cleared, RackEnums.MatchType.ComboBarrelToBarrel));
         var delay = rack.RackDef.GetFeature<RackFeatureBigMover>() is { IsEnabled: true } ? DelayForBigMover : 0;
         yield return WaitForActionToComplete(RackActionCollapse.QueueAction(rack, null, true, delay, true));
         OnActionComplete();

@@ -49,7 +49,8 @@ public sealed class RackActionShuffle : RackAction
     {
         base.OnActionComplete();
         rack.Locks.Unlock(GameBusyLockManager.LockType.Shuffling);
-        if (!rack.isDragOnlyLevel() && rack.FindNewMatches() is { Count: > 0 } matches) RackActionProcessMatches.QueueAction(rack, null, matches, true, false, false, false);
+        if (!rack.isDragOnlyLevel() && rack.FindNewMatches() is { Count: > 0 } matches)
+            RackActionProcessMatches.QueueAction(rack, null, matches, true, false, false, false);
     }
 
     /// <summary>Whoever waits for the end of a shuffle must not wait for ever.</summary>

@@ -132,5 +132,6 @@ public class RackActionMoveFruitOnCoords : RackActionBaseFruitUtil
         OnPostAnimate(start, end);
     }
 
-    private void CutRopes(Vector2 cell) => RackActionConsumeRope.QueueAction(rack, null, RackActionConsumeCellDivider.CellDividerConsumeType.AllSides, cell, -Vector2.One, true, 0);
+    private void CutRopes(Vector2 cell) =>
+        RackActionConsumeRope.QueueAction(rack, null, RackActionConsumeCellDivider.CellDividerConsumeType.AllSides, cell, -Vector2.One, true, 0);
 }

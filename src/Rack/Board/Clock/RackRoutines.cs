@@ -36,7 +36,9 @@ public sealed class RackRoutines : Component
     internal float deltaTime { get; private set; } = SimulatorStep;
     internal int frameCount { get; private set; }
 
-    /// <summary>Waits of the same length that begin in the same beat end together. It changes within a step: what begins before is counted in it already.</summary>
+    /// <summary>
+    /// Waits of the same length that begin in the same beat end together. It changes within a step: what begins before is counted in it already.
+    /// </summary>
     internal static int Beat { get; private set; }
 
     internal static RackRoutines Instance => _instance!;

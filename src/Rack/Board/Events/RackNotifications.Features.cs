@@ -44,7 +44,8 @@ public partial class RackNotifications
     public void RaiseGrassRevealSparkles() => GrassRevealSparkles.Tell();
 
     public event Action<Vector2, int, RackFeatureCellDivider.EDirection>? OnDividerLevelChange;
-    public void RaiseOnDividerLevelChange(Vector2 position, int newLevel, RackFeatureCellDivider.EDirection direction) => OnDividerLevelChange.Tell(position, newLevel, direction);
+    public void RaiseOnDividerLevelChange(Vector2 position, int newLevel, RackFeatureCellDivider.EDirection direction) =>
+        OnDividerLevelChange.Tell(position, newLevel, direction);
 
     public event Action<Vector2, RackFeatureCellDivider.EDirection>? OnDividerDestroyed;
     public void RaiseOnDividerDestroyed(Vector2 position, RackFeatureCellDivider.EDirection direction) => OnDividerDestroyed.Tell(position, direction);
@@ -67,11 +68,13 @@ public partial class RackNotifications
 
     /// <summary>An effect hit these pieces: what spreads may go on from them.</summary>
     public event Action<RackPiece?, List<RackPiece>, bool>? CheckSpreadOnPieces;
-    public void RaiseCheckSpreadOnPieces(RackPiece? triggerPiece, List<RackPiece> pieces, bool checkDividers) => CheckSpreadOnPieces.Tell(triggerPiece, pieces, checkDividers);
+    public void RaiseCheckSpreadOnPieces(RackPiece? triggerPiece, List<RackPiece> pieces, bool checkDividers) =>
+        CheckSpreadOnPieces.Tell(triggerPiece, pieces, checkDividers);
 
     /// <summary>An effect hit these cells: what spreads may go on from them.</summary>
     public event Action<Vector2, List<Vector2>, bool>? CheckSpreadAtPositions;
-    public void RaiseCheckSpreadAtPositions(Vector2 triggerPosition, List<Vector2> positions, bool checkDividers) => CheckSpreadAtPositions.Tell(triggerPosition, positions, checkDividers);
+    public void RaiseCheckSpreadAtPositions(Vector2 triggerPosition, List<Vector2> positions, bool checkDividers) =>
+        CheckSpreadAtPositions.Tell(triggerPosition, positions, checkDividers);
 
     public event Action? StartHeroMode;
     public void RaiseStartHeroMode() => StartHeroMode.Tell();

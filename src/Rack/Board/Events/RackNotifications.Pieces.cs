@@ -75,7 +75,8 @@ public partial class RackNotifications
 
     /// <summary>How many badges, from which cells and pieces, and after how many seconds they show.</summary>
     public event Action<int, List<Vector2>, List<RackPiece>, float>? CollectAddons;
-    public void RaiseCollectAddons(int count, List<Vector2> positions, List<RackPiece> piece, float delay) => CollectAddons.Tell(count, positions, piece, delay);
+    public void RaiseCollectAddons(int count, List<Vector2> positions, List<RackPiece> piece, float delay) =>
+        CollectAddons.Tell(count, positions, piece, delay);
 
     /// <summary>Pieces that are cleared together.</summary>
     public event Action<List<RackPiece>>? ProcessRackPieceBucket;

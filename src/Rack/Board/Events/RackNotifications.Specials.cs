@@ -69,7 +69,8 @@ public partial class RackNotifications
     public void RaiseNewPrizedPieceCreated(int amount, List<Vector2> positions) => NewPrizedPieceCreated.Tell(amount, positions);
 
     public event Action<LeaguePieceType, int, List<Vector2>>? NewLeaguePieceCreated;
-    public void RaiseNewLeaguePieceCreated(LeaguePieceType pieceType, int numberOfPieces, List<Vector2> positions) => NewLeaguePieceCreated.Tell(pieceType, numberOfPieces, positions);
+    public void RaiseNewLeaguePieceCreated(LeaguePieceType pieceType, int numberOfPieces, List<Vector2> positions) =>
+        NewLeaguePieceCreated.Tell(pieceType, numberOfPieces, positions);
 
     public event Action? BarrelCreated;
     public void RaiseBarrelCreated() => BarrelCreated.Tell();

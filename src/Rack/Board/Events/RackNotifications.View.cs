@@ -91,7 +91,9 @@ public partial class RackNotifications
         _changeAnim.Tell(handle, animName, run, particleStartDelay);
 
     public event Action<AnimationStateBehavior.EventIdentifier, AnimationStateBehavior.EventType>? AnimationStateBehaviorEvent;
-    public void RaiseAnimationStateBehaviorEvent(AnimationStateBehavior.EventIdentifier eventIdentifier, AnimationStateBehavior.EventType eventType) => AnimationStateBehaviorEvent.Tell(eventIdentifier, eventType);
+    public void RaiseAnimationStateBehaviorEvent(
+        AnimationStateBehavior.EventIdentifier eventIdentifier, AnimationStateBehavior.EventType eventType) =>
+            AnimationStateBehaviorEvent.Tell(eventIdentifier, eventType);
 
     public event Action<string>? AnimTimeout;
     public void RaiseAnimTimeout(string handle) => AnimTimeout.Tell(handle);

@@ -71,7 +71,9 @@ public class RackHost
 
     // What is counted
 
-    public virtual void TrackCount(string counter, string? kingdom, string? phylum, string? classValue, string? family, string? genus, string? milestone, int val) { }
+    public virtual void TrackCount(
+        string counter, string? kingdom, string? phylum, string? classValue, string? family, string? genus, string? milestone, int val)
+    { }
 
     public virtual void TrackCount(string counter, string? kingdom, string? phylum, string? classValue, string? family, string? genus, int val) { }
 

@@ -14,7 +14,8 @@ public static partial class CoreRackUtilityLibrary
     /// Whether a way leads through the given cells to the side of the end, with nothing on it that blocks. The path is
     /// that way, or the one that comes nearest. The check may refuse single steps.
     /// </summary>
-    public static bool HaveReachedPath(Rack rack, List<Vector2> coords, out List<Vector2> path, Vector2 start, Vector2 end, Func<Vector2, Vector2, bool>? check = null)
+    public static bool HaveReachedPath(
+        Rack rack, List<Vector2> coords, out List<Vector2> path, Vector2 start, Vector2 end, Func<Vector2, Vector2, bool>? check = null)
     {
         var open = new Queue<Vector2>([start]);
         var visited = new HashSet<Vector2>();
@@ -99,7 +100,9 @@ public static partial class CoreRackUtilityLibrary
     }
 
     private static int GetPieceLayersAndLevels(Rack rack, Vector2 coord, HashSet<Vector2> pathCells) =>
-        rack.GetPiece(coord) is not { } piece ? 0 : piece.FrostCount + (piece.Has(PieceTraits.HasLayers) ? piece.Level : 0) + (pathCells.Contains(coord) ? 0 : 1);
+        rack.GetPiece(coord) is not { } piece
+            ? 0
+            : piece.FrostCount + (piece.Has(PieceTraits.HasLayers) ? piece.Level : 0) + (pathCells.Contains(coord) ? 0 : 1);
 
     public static List<Vector2> PathFind(Rack rack, Vector2 start, Vector2 end, bool allPieces)
     {

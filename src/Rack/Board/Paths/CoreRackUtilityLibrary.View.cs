@@ -84,7 +84,8 @@ public static partial class CoreRackUtilityLibrary
     }
 
     /// <summary>Throws paint of that colour onto a piece. The callback hears whether it has arrived, what has carried it, and where it is.</summary>
-    public static void LaunchFruit(Rack rack, Vector2 start, RackPiece? target, int foodIndex, Action<bool, RackPiece?, Vector2> onComplete, string? flightTemplate)
+    public static void LaunchFruit(
+        Rack rack, Vector2 start, RackPiece? target, int foodIndex, Action<bool, RackPiece?, Vector2> onComplete, string? flightTemplate)
     {
         if (target is not { IsThere: true } || !rack.Exists())
         {
@@ -127,7 +128,8 @@ public static partial class CoreRackUtilityLibrary
     }
 
     /// <summary>A mark on each of the cells; null when there is nothing to mark or nothing to mark it with.</summary>
-    public static List<SceneObject?>? AddCustomUIElementsAtPositions(Rack rack, SceneObject? root, ICollection<Vector2>? coords, Vector3 offset, string templatePath, Action<SceneObject?, Vector2>? callback)
+    public static List<SceneObject?>? AddCustomUIElementsAtPositions(
+        Rack rack, SceneObject? root, ICollection<Vector2>? coords, Vector3 offset, string templatePath, Action<SceneObject?, Vector2>? callback)
     {
         if (!rack.Exists() || !root.Exists() || coords is not { Count: > 0 } || Templates.Find(templatePath) is not { } template) return null;
         var elements = new List<SceneObject?>(coords.Count);

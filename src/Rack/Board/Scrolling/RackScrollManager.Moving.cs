@@ -18,7 +18,8 @@ public sealed partial class RackScrollManager
 
     private bool IsMoving => _gameBoardScrollTween != null;
 
-    private float WayToGo => ScrollVertical ? MathF.Abs(GameBoardYoffsetDesired - GameBoardYoffsetCurrent) : MathF.Abs(GameBoardXoffsetDesired - GameBoardXoffsetCurrent);
+    private float WayToGo =>
+        ScrollVertical ? MathF.Abs(GameBoardYoffsetDesired - GameBoardYoffsetCurrent) : MathF.Abs(GameBoardXoffsetDesired - GameBoardXoffsetCurrent);
 
     /// <summary>Once a turn: sees whether the window can go on, and goes.</summary>
     public IEnumerator ScrollTheRack()
@@ -174,6 +175,8 @@ public sealed partial class RackScrollManager
     }
 
     private Tween MakeTween(float duration) => ScrollVertical
-        ? this.To(GameBoardYoffsetDesired, duration, static scroll => scroll.GameBoardYoffsetCurrent, static (scroll, value) => scroll.GameBoardYoffsetCurrent = value)
-        : this.To(GameBoardXoffsetDesired, duration, static scroll => scroll.GameBoardXoffsetCurrent, static (scroll, value) => scroll.GameBoardXoffsetCurrent = value);
+        ? this.To(GameBoardYoffsetDesired, duration, static scroll =>
+            scroll.GameBoardYoffsetCurrent, static (scroll, value) => scroll.GameBoardYoffsetCurrent = value)
+        : this.To(GameBoardXoffsetDesired, duration, static scroll =>
+            scroll.GameBoardXoffsetCurrent, static (scroll, value) => scroll.GameBoardXoffsetCurrent = value);
 }

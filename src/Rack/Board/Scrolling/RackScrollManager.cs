@@ -84,12 +84,17 @@ public sealed partial class RackScrollManager(RackDef rackDef) : RackRoutineHelp
 
     public bool ColumnIsOnScreen(int column) => column >= RackVisibleLeftColumnIndex && column <= RackVisibleRightColumnIndex;
 
-    public bool IsInWindow(Vector2 place) => place.Y >= RackVisibleBottomRowIndex && place.Y <= RackVisibleTopRowIndex && place.X >= RackVisibleLeftColumnIndex && place.X <= RackVisibleRightColumnIndex;
+    public bool IsInWindow(Vector2 place) =>
+        place.Y >= RackVisibleBottomRowIndex
+            && place.Y <= RackVisibleTopRowIndex
+            && place.X >= RackVisibleLeftColumnIndex
+            && place.X <= RackVisibleRightColumnIndex;
 
     public bool NeedsToScroll() => GameBoardYoffsetDesired != GameBoardYoffsetCurrent || GameBoardXoffsetDesired != GameBoardXoffsetCurrent;
 
     /// <summary>Its row will show once the window has arrived.</summary>
-    public bool WillCoordBeVisible(Vector2 coord) => coord.Y >= GameBoardYoffsetDesired && coord.Y <= GameBoardYoffsetDesired + RackDimension.kVisibleTilesHigh - 1;
+    public bool WillCoordBeVisible(Vector2 coord) =>
+        coord.Y >= GameBoardYoffsetDesired && coord.Y <= GameBoardYoffsetDesired + RackDimension.kVisibleTilesHigh - 1;
 
     /// <summary>It won't come back to that cell.</summary>
     public bool HasPassed(Vector2 coord) => _scrollingDirection switch

@@ -25,8 +25,9 @@ public static partial class CoreRackSettings
     public static bool ShouldResetFruitScale(Vector2 scale) => scale.Y <= 1;
     public static bool HeroModeShrinkPieces(Rack rack) => !rack.RackDef.IsDailyLevel;
     public static bool FlyToTargetUIExistsOnGameLayer(Rack rack) => !(rack.OrNull() is { HeroModeActive: true, RackDef.IsDailyLevel: true });
-    public static bool CustomFeatureGoalTargetLogic(RackPiece? piece) => piece?._rack.OrNull()?.RackDef.GetFeature<RackFeatureDailyLevel>() is { IsEnabled: true } daily
-        && (daily.ContainsTarget(piece.RackTarget) || piece.GetAddon<RackAddon>() != null);
+    public static bool CustomFeatureGoalTargetLogic(RackPiece? piece) =>
+        piece?._rack.OrNull()?.RackDef.GetFeature<RackFeatureDailyLevel>() is { IsEnabled: true } daily
+            && (daily.ContainsTarget(piece.RackTarget) || piece.GetAddon<RackAddon>() != null);
     public static string FormatNumber(double number) => LocaleFormatter.formatNumber(number, "number");
 
     /// <summary>Shows that a boost has landed on the board, in the manner of where it came from.</summary>

@@ -1,6 +1,8 @@
 namespace CoreRack;
 
-/// <summary>What is fixed for this game. Only what is no constant changes: an experiment shortens the flights to a goal, and makers compare the ways over a board.</summary>
+/// <summary>
+/// What is fixed for this game. Only what is no constant changes: an experiment shortens the flights to a goal, and makers compare the ways over a board.
+/// </summary>
 public static partial class CoreRackSettings
 {
     public static readonly int NumPrizedSeekers = 2;

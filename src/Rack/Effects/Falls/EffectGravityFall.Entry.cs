@@ -1,6 +1,8 @@
 namespace CoreRack;
 
-/// <summary>A new piece comes out from behind the edge of the board, or of the window in which a larger one is played: what of it still lies outside isn't seen.</summary>
+/// <summary>
+/// A new piece comes out from behind the edge of the board, or of the window in which a larger one is played: what of it still lies outside isn't seen.
+/// </summary>
 public sealed partial class EffectGravityFall
 {
     private const float FarAway = 100;

@@ -146,7 +146,8 @@ public sealed partial class EffectGravityFall : RackPart
         }
         else if (!isStraight)
         {
-            _local_position.X = _bounced ? _targetPosition.X : _startPosition.X + side * (_startPosition.Y - _local_position.Y) * (_targetPosition.X - _startPosition.X);
+            _local_position.X =
+                _bounced ? _targetPosition.X : _startPosition.X + side * (_startPosition.Y - _local_position.Y) * (_targetPosition.X - _startPosition.X);
         }
     }
 
@@ -161,7 +162,8 @@ public sealed partial class EffectGravityFall : RackPart
         }
         else if (!isStraight)
         {
-            _local_position.Y = _bounced ? _targetPosition.Y : _startPosition.Y + side * (_startPosition.X - _local_position.X) * (_targetPosition.Y - _startPosition.Y);
+            _local_position.Y =
+                _bounced ? _targetPosition.Y : _startPosition.Y + side * (_startPosition.X - _local_position.X) * (_targetPosition.Y - _startPosition.Y);
         }
     }
 

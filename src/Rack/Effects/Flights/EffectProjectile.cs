@@ -33,7 +33,9 @@ public sealed class EffectProjectile : RackPart
     public bool DestroyObjectAtEnd { get; set; }
 
     /// <summary>With an end object it lands there, wherever that has gone meanwhile.</summary>
-    public void Init(Vector3 start, Vector3 end, SceneObject? endObject, float duration, float height, SceneObject? shadow, float shadowScaler, Action<SceneObject>? onFinished)
+    public void Init(
+        Vector3 start, Vector3 end, SceneObject? endObject, float duration, float height, SceneObject? shadow, float shadowScaler,
+        Action<SceneObject>? onFinished)
     {
         (_endObject, _shadow, _finishedCallback) = (endObject, shadow, onFinished);
         (_duration, _shadowScaler) = (duration, shadowScaler);

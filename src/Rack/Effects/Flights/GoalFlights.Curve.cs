@@ -59,7 +59,9 @@ public sealed partial class GoalFlights
         for (var i = 0; i < _resuseableListVec3.Count && !target.bIsFakeTarget; i++)
         {
             var place = _resuseableListVec3[i];
-            place = CoreRackSettings.FlyToTargetUIExistsOnGameLayer(rack) ? CameraHelper.AvatarSpaceToRackSpace(rack, place) : CameraHelper.UISpaceToRackSpace(rack, place);
+            place = CoreRackSettings.FlyToTargetUIExistsOnGameLayer(rack)
+                ? CameraHelper.AvatarSpaceToRackSpace(rack, place)
+                : CameraHelper.UISpaceToRackSpace(rack, place);
             _resuseableListVec3[i] = place with { Z = FlightDepth };
         }
 

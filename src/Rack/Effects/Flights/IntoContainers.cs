@@ -46,7 +46,10 @@ public sealed class IntoContainers : RackPicture
     private void Mark(RackPiece piece, bool isAwaited)
     {
         if (_glows.Remove(piece, out var old) && old.Exists()) old.Destroy();
-        if (!isAwaited || piece.fruit.OrNull()?.SpriteChild.OrNull() is not { } picture || Templates.Find("RackArt/RackItem_Selected_Glow")?.Copy(picture) is not { } glow) return;
+        if (!isAwaited
+            || piece.fruit.OrNull()?.SpriteChild.OrNull() is not { } picture
+            || Templates.Find("RackArt/RackItem_Selected_Glow")?.Copy(picture) is not { } glow)
+            return;
         glow.LocalPosition += _behindPicture;
         _glows[piece] = glow;
     }
@@ -58,7 +61,11 @@ public sealed class IntoContainers : RackPicture
         var start = thing.LocalPosition;
         var isForBasket = flight.Container != null || !rack.isDragOnlyLevel();
         var landing = new Vector3(flight.Container == null ? Host.PlaceOfGoal(rack, flight.Goal, true) : flight.To, 0);
-        var end = landing with { Y = landing.Y + (flight.Container is { isPieceDragger: true } ? RimOfCrate : RimOfBasket), Z = isForBasket ? flight.Container?.fruit.OrNull()?.Object.LocalPosition.Z ?? 0 : FlightDepth };
+        var end = landing with
+        {
+            Y = landing.Y + (flight.Container is { isPieceDragger: true } ? RimOfCrate : RimOfBasket),
+            Z = isForBasket ? flight.Container?.fruit.OrNull()?.Object.LocalPosition.Z ?? 0 : FlightDepth
+        };
         var top = new Vector3((start.X + landing.X) / 2, flight.Height + Math.Max(start.Y, end.Y), isForBasket ? FlightDepth : (start.Z + FlightDepth) / 2);
         var turn = flight.Seconds > 0 && flight.Piece.RackTarget is not { RotateOnFlyTo: false } ? 360 / flight.Seconds : 0;
         while (flight.IsInTheAir && fruit.Exists())

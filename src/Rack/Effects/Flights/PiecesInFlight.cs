@@ -37,12 +37,17 @@ public sealed class PiecesInFlight : RackPicture
         var flight = fruit.Object.Add<EffectProjectile>();
         flight.startingScale = 1;
         flight.doSpringsOnImpact = false;
-        flight.Init(start, SpriteUtil.GetSlopeLocalPosition(new Vector3(to, 0)), null, duration, CoreRackSettings.GetSetting("Orchel_SplitterFly_ProjectileHeight"), CreateLaunchedFruitShadow(fruit), 1, landed =>
-        {
-            landed.LocalPosition = new Vector3(to, 0);
-            SpriteUtil.SetPositionWithSortingOrder(landed, 0);
-            onLanded();
-        });
+        flight.Init(start,
+            SpriteUtil.GetSlopeLocalPosition(new Vector3(to, 0)),
+            null, duration,
+            CoreRackSettings.GetSetting("Orchel_SplitterFly_ProjectileHeight"),
+            CreateLaunchedFruitShadow(fruit), 1,
+            landed =>
+            {
+                landed.LocalPosition = new Vector3(to, 0);
+                SpriteUtil.SetPositionWithSortingOrder(landed, 0);
+                onLanded();
+            });
     }
 
     /// <summary>On the board, where the piece is.</summary>
@@ -52,7 +57,8 @@ public sealed class PiecesInFlight : RackPicture
         var shadow = template.Copy(fruit.Object.Parent);
         shadow.LocalPosition = fruit.Object.LocalPosition;
         SpriteUtil.SetSortingOrder(shadow, 0);
-        if (shadow.Get<SpriteRenderer>() is { } sprite) (sprite.Picture, sprite.Color) = (fruit.Object.GetBelow<SpriteRenderer>()?.Picture, EffectProjectile.Ink);
+        if (shadow.Get<SpriteRenderer>() is { } sprite)
+            (sprite.Picture, sprite.Color) = (fruit.Object.GetBelow<SpriteRenderer>()?.Picture, EffectProjectile.Ink);
         return shadow;
     }
 }

@@ -33,7 +33,8 @@ public sealed class PowerFlyUp : Component
     }
 
     /// <summary>Both places are told in the object's parent. The bow goes to the right of the way, or to the left if it is below 0.</summary>
-    public void Init(Delegate? owner, bool useExplosionParticleDuration, Vector3 source, Vector3 destination, float explosionTime, float flyTime, float curveMagnitude)
+    public void Init(
+        Delegate? owner, bool useExplosionParticleDuration, Vector3 source, Vector3 destination, float explosionTime, float flyTime, float curveMagnitude)
     {
         Object.LocalPosition = source;
         (_delegate, _useExplosionParticleDuration, _destination) = (owner, useExplosionParticleDuration, destination);

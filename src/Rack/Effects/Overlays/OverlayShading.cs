@@ -41,7 +41,8 @@ internal static class OverlayShading
         if (picture != null)
         {
             var half = new Vector2(0.5f / picture.Page.Width, 0.5f / picture.Page.Height);
-            material.Values[PictureSlot] = new Vector4(picture.U0 + half.X, picture.V0 + half.Y, picture.U1 - picture.U0 - 2 * half.X, picture.V1 - picture.V0 - 2 * half.Y);
+            material.Values[PictureSlot] = new Vector4(
+                picture.U0 + half.X, picture.V0 + half.Y, picture.U1 - picture.U0 - 2 * half.X, picture.V1 - picture.V0 - 2 * half.Y);
         }
 
         SetVector(material, "_MainTex_ST", new Vector4(1, 1, 0, 0));

@@ -58,14 +58,16 @@ public sealed partial class RackParticle
     /// <summary>In one of the six colours; whoever plays it releases it.</summary>
     public SceneObject? PopColor(Vector2 place, int foodIndex)
     {
-        if (foodIndex < 0 || foodIndex >= _FruitSplatColorArray.Length || GetObjectFromStack(nameof(PoolType.Particles_PopColor)).OrNull() is not { } thing) return null;
+        if (foodIndex < 0 || foodIndex >= _FruitSplatColorArray.Length || GetObjectFromStack(nameof(PoolType.Particles_PopColor)).OrNull() is not { } thing)
+            return null;
         Place(thing, Object, new Vector3(place, 0));
         StartRoutine(PaintPop(thing, foodIndex));
         return thing;
     }
 
     public SceneObject? TripplePop(Vector2 place) => Play(PoolType.Particles_TripplePop, place);
-    public SceneObject? Explode(Vector2 place, bool final = false) => Play(final ? PoolType.Particles_ExplodeFinal : PoolType.Particles_Explode, place, forcePlay: true);
+    public SceneObject? Explode(Vector2 place, bool final = false) =>
+        Play(final ? PoolType.Particles_ExplodeFinal : PoolType.Particles_Explode, place, forcePlay: true);
     public SceneObject? ExplodeBig(Vector2 place) => Play(PoolType.Particles_ExplodeBig, place, forcePlay: true);
     public SceneObject? ExplodeSMBomb(Vector2 place) => Play(PoolType.Particles_ExplodeSMBomb, place, forcePlay: true);
     public SceneObject? PlayMarvelbarRocketSwap(Vector2 place) => Play(PoolType.Particles_MarvelbarRocketSwap, place, forcePlay: true);
@@ -151,7 +153,8 @@ public sealed partial class RackParticle
             case PoolType.Particles_SuperSpawn: SuperSpawnEffect(place); break;
             case PoolType.Particles_Explode: Explode(place); break;
             case PoolType.Particles_MarvelbarRocketSwap: PlayMarvelbarRocketSwap(place); break;
-            case PoolType.Particles_DynamicGravity_Up or PoolType.Particles_DynamicGravity_Right or PoolType.Particles_DynamicGravity_Down or PoolType.Particles_DynamicGravity_Left:
+            case PoolType.Particles_DynamicGravity_Up or PoolType.Particles_DynamicGravity_Right or PoolType.Particles_DynamicGravity_Down
+                or PoolType.Particles_DynamicGravity_Left:
                 if (Play(kind, place) is { } wind) wind.Angle = (PoolType.Particles_DynamicGravity_Up - kind) * 90;
                 break;
             default: Play(kind, place); break;

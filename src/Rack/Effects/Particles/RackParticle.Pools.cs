@@ -8,7 +8,8 @@ public sealed partial class RackParticle
     private static string[] _kindNames = FindNames();
 
     /// <summary>The colours of splashes that no piece lends its own, by colour index.</summary>
-    private static readonly Color[] _FruitSplatColorArray = [new(1, 0, 0, 0.2f), new(1, 0.25f, 0, 0.2f), new(1, 1, 0, 0.2f), new(0, 1, 0, 0.2f), new(0, 0, 1, 0.2f), new(0.5f, 0, 0.5f, 0.2f)];
+    private static readonly Color[] _FruitSplatColorArray =
+        [new(1, 0, 0, 0.2f), new(1, 0.25f, 0, 0.2f), new(1, 1, 0, 0.2f), new(0, 1, 0, 0.2f), new(0, 0, 1, 0.2f), new(0.5f, 0, 0.5f, 0.2f)];
 
     /// <summary>All kinds that there are, in the order in which their stacks are made.</summary>
     private readonly List<PoolInfo> _particlePools = [];
@@ -44,7 +45,9 @@ public sealed partial class RackParticle
             return;
         }
 
-        var (first, second) = (Positive(JXProtoDatabase.GetSetting("rack_particle_pool_tier1_threshold"), 512), Positive(JXProtoDatabase.GetSetting("rack_particle_pool_tier2_threshold"), 970));
+        var (first, second) = (
+            Positive(JXProtoDatabase.GetSetting("rack_particle_pool_tier1_threshold"), 512),
+            Positive(JXProtoDatabase.GetSetting("rack_particle_pool_tier2_threshold"), 970));
         _poolMultiplier = _deviceMemoryInMB < first ? Positive(JXProtoDatabase.GetSetting("rack_particle_pool_tier1_multiplier"), 1)
             : _deviceMemoryInMB < second ? Positive(JXProtoDatabase.GetSetting("rack_particle_pool_tier2_multiplier"), 2)
             : Positive(JXProtoDatabase.GetSetting("rack_particle_pool_tier3_multiplier"), 3);
@@ -109,7 +112,8 @@ public sealed partial class RackParticle
         return null;
     }
 
-    private void CreateStack(PoolInfo pool) => CreateObjectStack(pool._poolName, pool._templatePath, Math.Max(1, (int)(_poolMultiplier * pool._poolObjectSize)), pool._required);
+    private void CreateStack(PoolInfo pool) =>
+        CreateObjectStack(pool._poolName, pool._templatePath, Math.Max(1, (int)(_poolMultiplier * pool._poolObjectSize)), pool._required);
 
     private IEnumerator CreateStacks()
     {

@@ -49,10 +49,14 @@ public sealed partial class RackParticle : GameObjectPoolSystem
     }
 
     /// <summary>Plays it below another object, with which it then moves.</summary>
-    public SceneObject? Play(PoolType kind, SceneObject? parent, SceneObject? thing = null, float zOffset = DepthBelowParent, int sortingOrder = kDefaultParticleSortOrder, bool setSortOrder = false) =>
+    public SceneObject? Play(
+        PoolType kind, SceneObject? parent, SceneObject? thing = null, float zOffset = DepthBelowParent,
+        int sortingOrder = kDefaultParticleSortOrder, bool setSortOrder = false) =>
         Play(NameOf(kind), parent, thing, zOffset, sortingOrder, setSortOrder);
 
-    public SceneObject? Play(string name, SceneObject? parent, SceneObject? thing = null, float zOffset = DepthBelowParent, int sortingOrder = kDefaultParticleSortOrder, bool setSortOrder = false)
+    public SceneObject? Play(
+        string name, SceneObject? parent, SceneObject? thing = null, float zOffset = DepthBelowParent, int sortingOrder = kDefaultParticleSortOrder,
+        bool setSortOrder = false)
     {
         if (AreSwitchedOff || FindPerformance() is not { RackParticlesEnabled: true }) return null;
         var isPooled = IsValidPool(name);
@@ -106,7 +110,8 @@ public sealed partial class RackParticle : GameObjectPoolSystem
         (thing.LocalScale, thing.LocalPosition, thing.LocalRotation) = (Vector3.One, place, Quaternion.Identity);
     }
 
-    private static void Sort(ParticleSystem particles, int order) => (particles.SortingLayer, particles.SortingOrder) = (SortingLayers.Index(SortingLayerName), order);
+    private static void Sort(ParticleSystem particles, int order) =>
+        (particles.SortingLayer, particles.SortingOrder) = (SortingLayers.Index(SortingLayerName), order);
 
     /// <summary>A step later, when whoever asked for it has set its colours.</summary>
     private IEnumerator Restart(SceneObject thing, bool isPooled, int sortingOrder, bool setSortOrder)

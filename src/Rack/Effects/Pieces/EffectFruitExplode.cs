@@ -95,7 +95,8 @@ public sealed class EffectFruitExplode : RackPart
             if (view.Particle.OrNull() is { } particles) Burst(particles, piece, explosionSize, bFinalExplosion);
             if (explosionSize >= LargeExplosion)
                 Notifications.RaiseScreenShaker(kLargeExplosionScreenShakeDuration, kLargeExplosionScreenShakeIntensity, kLargeExplosionScreenShakeFrequency);
-            view.FruitEffects.OrNull()?.RackSpringShake(place, explosionSize < LargeExplosion ? FruitEffects.ShakeStyle.PrizedFruit : FruitEffects.ShakeStyle.PrizedFruit5x5);
+            view.FruitEffects.OrNull()?.RackSpringShake(
+                place, explosionSize < LargeExplosion ? FruitEffects.ShakeStyle.PrizedFruit : FruitEffects.ShakeStyle.PrizedFruit5x5);
             piece.ClaimedBySuperLevel = claimed;
         }
     }

@@ -18,7 +18,9 @@ public sealed partial class FruitEffects
         else effects.Add<EffectRattle>();
     }
 
-    private static bool CanCarry([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] Fruit? fruit, [System.Diagnostics.CodeAnalysis.NotNullWhen(true)] out ChildFxList? effects)
+    private static bool CanCarry(
+        [System.Diagnostics.CodeAnalysis.NotNullWhen(true)] Fruit? fruit,
+        [System.Diagnostics.CodeAnalysis.NotNullWhen(true)] out ChildFxList? effects)
     {
         effects = fruit.Exists() && fruit.Piece is { ClaimedBySuperLevel: < 1 } ? fruit.ChildFxList.OrNull() : null;
         return effects.Exists();

@@ -51,11 +51,14 @@ public sealed partial class FruitEffects
         }
     }
 
-    /// <summary>Whoever makes levels can try out one style from the game's data: the record "explosion_name" says in its comment which. Values are hundredths.</summary>
+    /// <summary>
+    /// Whoever makes levels can try out one style from the game's data: the record "explosion_name" says in its comment which. Values are hundredths.
+    /// </summary>
     private static Scaling ReadParamsFromSpreadSheet(ShakeStyle style, Scaling usual)
     {
         if (JXProtoDatabase.GetDataByTypeAndId<ProtoCpuAssist>("explosion_name")?.comment != $"{style}") return usual;
-        return new(getExplosionParm("fruit_max_dis"), getExplosionParm("fruit_center_scale"), getExplosionParm("fruit_side_scale"), (int)getExplosionParm("fruit_scale_falloff_iter"),
+        return new(getExplosionParm("fruit_max_dis"), getExplosionParm("fruit_center_scale"), getExplosionParm("fruit_side_scale"),
+            (int)getExplosionParm("fruit_scale_falloff_iter"),
             getExplosionParm("fruit_offset_multiplier"), getExplosionParm("fruit_max_age"), getExplosionParm("fruit_recoil_frames"), usual.ForceScaler);
     }
 

@@ -106,7 +106,8 @@ public class SimpleSpring2D
     {
         _offset = new Vector3(offsetX, offsetY, _offset.Z);
         var position = _initialLocalPosition + _offset * scaler;
-        if (FindPicture() is { } picture && isValidPosition(position.X) && isValidPosition(position.Y) && isValidPosition(position.Z)) picture.LocalPosition = position;
+        if (FindPicture() is { } picture && isValidPosition(position.X) && isValidPosition(position.Y) && isValidPosition(position.Z))
+            picture.LocalPosition = position;
     }
 
     public static bool isValidPosition(float value) => float.IsFinite(value);

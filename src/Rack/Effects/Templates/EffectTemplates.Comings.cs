@@ -10,7 +10,8 @@ internal static partial class EffectTemplates
         Add("SwapEffect", 0.5f, static e => e.Sparks(5, 1.8f, 0.24f));
         Add("PenLabel_Effect", 0.5f, static e => e.Sparks(5, 1.4f, 0.2f));
         Add("PenLabel_UI_Effect", 0.5f, static e => e.Sparks(5, 1.4f, 0.2f));
-        Add("Hazard_Stun", 0.9f, static e => e.Sparks(7, 1.8f, 0.32f, EffectPaintbox.Gold, static p => (p.Shape, p.ShapeSize) = (EmitterShape.Ring, new(0.9f, 0.4f))));
+        Add("Hazard_Stun", 0.9f, static e =>
+            e.Sparks(7, 1.8f, 0.32f, EffectPaintbox.Gold, static p => (p.Shape, p.ShapeSize) = (EmitterShape.Ring, new(0.9f, 0.4f))));
         Add("AxeHit", 0.1f, static e =>
         {
             var hit = e.AddChild("hit");
@@ -20,7 +21,8 @@ internal static partial class EffectTemplates
         Add("TileSwitch_Yours", 0.6f, static e => TileFlip(e, "RackItem_TileIndicator_Yours"));
         Add("TileSwitch_Theirs", 0.6f, static e => TileFlip(e, "RackItem_TileIndicator_Theirs"));
         Add("pfx_spread", 0.9f, static e => e.Flakes("Petal", 6, 1.8f, 0.22f).Drops("Drop_Red", 5, 3, 0.2f));
-        Add("pfx_land", 0.7f, static e => e.Puffs(5, 1.6f, 0.5f, null, static p => (p.Shape, p.ShapeSize, p.Gravity) = (EmitterShape.Ring, new(0.8f, 0.2f), default)));
+        Add("pfx_land", 0.7f, static e =>
+            e.Puffs(5, 1.6f, 0.5f, null, static p => (p.Shape, p.ShapeSize, p.Gravity) = (EmitterShape.Ring, new(0.8f, 0.2f), default)));
         Add("pfx_ghostTile_select", 0.8f, static e => e.Flash(1.7f, 0.4f, Color.Hex("D9CBFF")).Sparks(7, 2, 0.3f, Color.Hex("E9E0FF")));
         Add("pfx_dynamic_gravity_up", 1.1f, static e => Wind(e, 90));
         Add("pfx_dynamic_gravity_right", 1.1f, static e => Wind(e, 0));
@@ -40,7 +42,8 @@ internal static partial class EffectTemplates
     private static void AddFlights()
     {
         Add("Rocket_Takeoff", 0.9f, static e => e.Puffs(9, 2.6f, 0.8f));
-        Add("Rocket_exhaust", 0.7f, static e => e.Puffs(5, 1.8f, 0.6f).Flakes("Flame", 4, 1.8f, 0.36f, static p => (p.Spin, p.Turn, p.Lifetime) = (0, 180, 0.3f)));
+        Add("Rocket_exhaust", 0.7f, static e =>
+            e.Puffs(5, 1.8f, 0.6f).Flakes("Flame", 4, 1.8f, 0.36f, static p => (p.Spin, p.Turn, p.Lifetime) = (0, 180, 0.3f)));
         Templates.Add(Folder + "Rocket_Smoke_Trail", static root => Trail(root, "Puff", 26, static p =>
             (p.Size, p.Lifetime, p.SizeOverLife, p.Drag) = (new(0.2f, 0.42f), new(0.35f, 0.6f), new((0, 0.5f), (1, 1.3f)), 2)));
         Templates.Add(Folder + "FruitFlyTrail", static root => Trail(root, "Spark", 30, static p =>
@@ -48,11 +51,14 @@ internal static partial class EffectTemplates
         Templates.Add(Folder + "ElectricPostTrail", static root =>
         {
             Trail(root, "Spark", 24, static p => (p.Size, p.Lifetime, p.StartColor, p.Glow) = (new(0.1f, 0.26f), new(0.2f, 0.4f), EffectPaintbox.Sky, 0.6f));
-            root.Add<TrailRenderer>(t => (t.StartWidth, t.Seconds, t.StartColor, t.EndColor, t.Glow) = (0.22f, 0.3f, EffectPaintbox.Sky, EffectPaintbox.Sky.WithAlpha(0), 0.5f));
+            root.Add<TrailRenderer>(t =>
+                (t.StartWidth, t.Seconds, t.StartColor, t.EndColor, t.Glow) = (0.22f, 0.3f, EffectPaintbox.Sky, EffectPaintbox.Sky.WithAlpha(0), 0.5f));
         });
         Templates.Add("Art/VFX/Rirududode/Prefabs/vfx_rainbow_trail", static root =>
         {
-            Trail(root, "Spark", 40, static p => (p.Size, p.Lifetime, p.StartColor, p.OtherColor, p.Glow) = (new(0.14f, 0.36f), new(0.3f, 0.6f), Color.Hex("FF9CCB"), Color.Hex("9CE0FF"), 0.4f));
+            Trail(root, "Spark", 40, static p =>
+                (p.Size, p.Lifetime, p.StartColor, p.OtherColor, p.Glow) = (new(0.14f, 0.36f), new(0.3f, 0.6f), Color.Hex("FF9CCB"),
+                    Color.Hex("9CE0FF"), 0.4f));
             root.Add<TrailRenderer>(t => (t.StartWidth, t.Seconds, t.StartColor, t.EndColor) = (0.5f, 0.45f, Color.Hex("FFC46BCC"), Color.Hex("B08CFF00")));
             root.Add<RainbowTrail>();
         });
@@ -65,7 +71,8 @@ internal static partial class EffectTemplates
         AddLanding("StreakBoost", static e => e.Flakes("Flame", 7, 2.6f, 0.4f, static p => (p.Gravity, p.Spin, p.Turn) = (new(0, 3), 0, 0)));
         AddLanding("SugarBoost", static e => e.Flakes("Petal", 12, 3.6f, 0.32f));
         AddLanding("w2eBoost", static e => e.Ring(3, 0.5f, EffectPaintbox.Sky));
-        AddOnce("UITemplateFolder/GameHUD/vfx_unlockflash", .9f, static e => e.Flash(2, .3f, EffectPaintbox.Gold).Flakes("Petal", 8, 3, .3f).Sparks(8, 4, .36f));
+        AddOnce("UITemplateFolder/GameHUD/vfx_unlockflash", .9f, static e =>
+            e.Flash(2, .3f, EffectPaintbox.Gold).Flakes("Petal", 8, 3, .3f).Sparks(8, 4, .36f));
         AddLanding("MarzelSurpriseBoost", static e => e.Flakes("Petal", 8, 3.4f, 0.32f).Flakes("Leaf", 6, 3.2f, 0.32f));
         Templates.Add(CoreRackSettings.BoostEffects + "MarzelTaffyShower", static root =>
         {
@@ -81,14 +88,16 @@ internal static partial class EffectTemplates
     }
 
     private static void AddLanding(string name, Action<SceneObject> paint) =>
-        AddOnce(CoreRackSettings.BoostEffects + name, 1.2f, root => paint(root.Flash(2.6f, 0.34f, EffectPaintbox.Gold).Ring(2.6f, 0.42f).Sparks(12, 4.6f, 0.4f)));
+        AddOnce(CoreRackSettings.BoostEffects
+            + name, 1.2f, root => paint(root.Flash(2.6f, 0.34f, EffectPaintbox.Gold).Ring(2.6f, 0.42f).Sparks(12, 4.6f, 0.4f)));
 
     /// <summary>Plays when it is copied, and is gone by itself: nobody takes it back.</summary>
     internal static void AddOnce(string path, float seconds, Action<SceneObject> paint) => Templates.Add(path, root =>
     {
         root.Add<ParticleSystem>(p => (p.Emits, p.Duration, p.StopAction) = (false, seconds, StopAction.Destroy));
         paint(root);
-        foreach (var particles in root.AllBelow<ParticleSystem>(true)) (particles.PlaysAtOnce, particles.SortingLayer) = (true, SortingLayers.Index("GameBoardFx"));
+        foreach (var particles in root.AllBelow<ParticleSystem>(true))
+            (particles.PlaysAtOnce, particles.SortingLayer) = (true, SortingLayers.Index("GameBoardFx"));
     });
 
     /// <summary>Left behind by whatever it hangs on, until it is released.</summary>

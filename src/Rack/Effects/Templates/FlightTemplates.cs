@@ -17,7 +17,8 @@ internal static class FlightTemplates
     private static readonly AnimatorTable _drop = new AnimatorTable(
             new("Still"),
             new("Fly", new Clip("Fly", 0.3f, true).Scale("Body", (0, 0.92f, 1.1f), (0.15f, 1.05f, 0.95f), (0.3f, 0.92f, 1.1f))),
-            new("GoOut", new Clip("GoOut", GoOut).Scale("Body", (0, 1, 1), (GoOut, 1.9f, 0.4f)).Fade("Body", (0, 1), (GoOut, 0)).Call(GoOut, nameof(EffectAnim.Die))))
+            new("GoOut",
+                new Clip("GoOut", GoOut).Scale("Body", (0, 1, 1), (GoOut, 1.9f, 0.4f)).Fade("Body", (0, 1), (GoOut, 0)).Call(GoOut, nameof(EffectAnim.Die))))
         .On("Fire", "Fly").On("Destroy", "GoOut");
 
     private static readonly AnimatorTable _shovel = new AnimatorTable(
@@ -30,7 +31,8 @@ internal static class FlightTemplates
 
     public static void Register()
     {
-        foreach (var name in (ReadOnlySpan<string>)["RackItem_Barrel_Fly", "RackItem_barrel_Fly", "RackItem_dragger_Fly", "PowerUp_Barrel_Splitter", "RackItem_DB_OOM", "SplitterMarker_Fly"])
+        foreach (var name in (ReadOnlySpan<string>)[
+            "RackItem_Barrel_Fly", "RackItem_barrel_Fly", "RackItem_dragger_Fly", "PowerUp_Barrel_Splitter", "RackItem_DB_OOM", "SplitterMarker_Fly"])
             Templates.Add(Folder + name, static root => BuildOrb(root, "Orb_Gold"));
         Templates.Add(Folder + "SplitterMarker_Fly_Green", static root => BuildOrb(root, "Orb_Green"));
         Templates.Add(Folder + "SplitterMarker_Fly_Shadow", BuildShadow);

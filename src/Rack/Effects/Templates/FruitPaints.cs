@@ -1,6 +1,8 @@
 namespace CoreRack;
 
-/// <summary>The six colours of fruit: what their pictures are called, and the colour in which their points are written and by which effects know them.</summary>
+/// <summary>
+/// The six colours of fruit: what their pictures are called, and the colour in which their points are written and by which effects know them.
+/// </summary>
 internal static class FruitPaints
 {
     private static readonly (string Name, Color Color)[] _paints =

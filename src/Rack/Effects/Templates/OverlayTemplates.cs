@@ -17,7 +17,8 @@ internal static class OverlayTemplates
 
     private static void Add<T>(string name, string? picture, Color ink) where T : RackMeshEffect, new() => Templates.Add(Folder + name, root =>
     {
-        root.Add<MeshRenderer>(mesh => (mesh.Material, mesh.IsEnabled) = (OverlayShading.Create(picture == null ? null : PictureAtlas.Find(picture), ink), false));
+        root.Add<MeshRenderer>(mesh =>
+            (mesh.Material, mesh.IsEnabled) = (OverlayShading.Create(picture == null ? null : PictureAtlas.Find(picture), ink), false));
         root.Add<T>();
     });
 }

@@ -12,7 +12,8 @@ public sealed class PaintedParticles : Component
     {
         if (Get<ParticleSystem>() is not { } particles) return;
         var name = FruitPaints.FindNearest(color);
-        if (!_pictures.TryGetValue(name, out var pictures)) _pictures[name] = pictures = [.. Names.Select(n => PictureAtlas.Find(n.Replace("{0}", name, StringComparison.Ordinal)))];
+        if (!_pictures.TryGetValue(name, out var pictures))
+            _pictures[name] = pictures = [.. Names.Select(n => PictureAtlas.Find(n.Replace("{0}", name, StringComparison.Ordinal)))];
         (particles.Picture, particles.Pictures) = (pictures[0], pictures.Length > 1 ? pictures : null);
     }
 }

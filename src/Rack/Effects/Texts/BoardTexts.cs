@@ -16,8 +16,14 @@ public static class BoardTexts
 
     public static void Register()
     {
-        Templates.Add(Medium, root => Write(root, 34, 300, FloatUp("FloatUp", 0.8f, 34, 1), FloatUp("FloatUpPlus1000", 1.1f, 44, 1.45f), FloatUp("MediumFloatUp", 1.4f, 40, 1.5f)));
-        Templates.Add(Crate, root => Write(root, 34, 200, new Clip("CrateAnim", 0.9f).Scale("Text", (0, 0.4f), (0.12f, 1.3f), (0.25f, 1), (0.7f, 1), (0.9f, 0.7f)).Fade("Text", (0, 1), (0.7f, 1), (0.9f, 0))).Color = TextStyle.Ink);
+        Templates.Add(Medium, root =>
+            Write(root, 34, 300, FloatUp("FloatUp", 0.8f, 34, 1), FloatUp("FloatUpPlus1000", 1.1f, 44, 1.45f), FloatUp("MediumFloatUp", 1.4f, 40, 1.5f)));
+        Templates.Add(Crate, root =>
+            Write(
+                root, 34, 200,
+                new Clip("CrateAnim", 0.9f)
+                    .Scale("Text", (0, 0.4f), (0.12f, 1.3f), (0.25f, 1), (0.7f, 1), (0.9f, 0.7f))
+                    .Fade("Text", (0, 1), (0.7f, 1), (0.9f, 0))).Color = TextStyle.Ink);
         Templates.Add(Hero, root => Write(root, 76, 900,
             new Clip("LargeFloatUpCrazy", 1.7f)
                 .Move("Text", (0, 0, -46), (0.22f, 0, 8), (0.34f, 0, 0), (1.35f, 0, 10), (1.7f, 0, 70))
@@ -30,14 +36,18 @@ public static class BoardTexts
     /// <summary>Whoever sets up the screen of a level calls this once.</summary>
     public static SceneObject Build(SceneObject? parent = null) => Templates.Build("BoardTexts", static root =>
     {
-        root.Add<JXFlyOffTextManager>(texts => (texts.MediumImpactTextPrefab, texts.CrateTextPrefab, texts.HeroModeTextPrefab) = (Templates.Find(Medium), Templates.Find(Crate), Templates.Find(Hero)));
+        root.Add<JXFlyOffTextManager>(texts =>
+            (texts.MediumImpactTextPrefab, texts.CrateTextPrefab, texts.HeroModeTextPrefab) = (Templates.Find(Medium), Templates.Find(Crate),
+                Templates.Find(Hero)));
         root.Add<ImpactTextManager>();
     }, parent);
 
     /// <summary>Where large words stand on the screen: over the middle of the board, if there is one.</summary>
     internal static Vector3 FindMiddle(Rack rack)
     {
-        return Rack.RackToUI(rack, new Vector2(rack.RackVisibleLeftColumnIndex + rack.RackVisibleRightColumnIndex, rack.RackVisibleBottomRowIndex + rack.RackVisibleTopRowIndex) / 2);
+        return Rack.RackToUI(
+            rack,
+            new Vector2(rack.RackVisibleLeftColumnIndex + rack.RackVisibleRightColumnIndex, rack.RackVisibleBottomRowIndex + rack.RackVisibleTopRowIndex) / 2);
     }
 
     private static Label Write(SceneObject root, float size, int width, params Clip[] clips)

@@ -91,14 +91,16 @@ public sealed partial class ImpactText : RackPart, IOrientationChanged
     }
 
     /// <summary>A delay below 0 is the text's own. The pool's object goes back when it is over.</summary>
-    public void PlayFromPlayMessage(string text, float fontSize, SceneObject? poolObject, ClipType clipType, GradientType gradientType, float customCharacterDelay)
+    public void PlayFromPlayMessage(
+        string text, float fontSize, SceneObject? poolObject, ClipType clipType, GradientType gradientType, float customCharacterDelay)
     {
         if (!textRenderer.Exists()) return;
         (bSkipPlayFromStart, this.poolObject, this.fontSize, handleOrientationChange) = (true, poolObject, fontSize, true);
         if (originalCharacterDelay < 0) originalCharacterDelay = characterDelay;
         characterDelay = customCharacterDelay >= 0 ? customCharacterDelay : originalCharacterDelay;
         if ((int)gradientType < colorGradients.Count)
-            (textRenderer.HasGradient, textRenderer.GradientTop, textRenderer.GradientBottom) = (true, colorGradients[(int)gradientType].top, colorGradients[(int)gradientType].bottom);
+            (textRenderer.HasGradient, textRenderer.GradientTop, textRenderer.GradientBottom) =
+                (true, colorGradients[(int)gradientType].top, colorGradients[(int)gradientType].bottom);
         Show(text);
         SetWidthPositionAndFontSize(fontSize);
         StartRoutine(Play(clipType));

@@ -23,12 +23,16 @@ public sealed class ImpactTextManager : Component
         || performance.GetDevicePerformanceLevel() == JXPerformanceManager.DevicePerformanceLevel.DPL_High && !performance.ShouldUseLowResImpactText;
 
     /// <summary>The key of a text of the dialogs. The offset doesn't move it.</summary>
-    public void PlayMessage(Rack rack, string textKey, Vector2 offset, float fontSize, ImpactText.ClipType clipType = ImpactText.ClipType.Default, ImpactText.GradientType gradientType = ImpactText.GradientType.Default)
+    public void PlayMessage(
+        Rack rack, string textKey, Vector2 offset, float fontSize, ImpactText.ClipType clipType = ImpactText.ClipType.Default,
+        ImpactText.GradientType gradientType = ImpactText.GradientType.Default)
     {
         if (FindKey(textKey) is { } key && IsEnabled) PlayLocalizedMessage(rack, QLoc.T("Dialogs", key), offset, fontSize, clipType, gradientType);
     }
 
-    public void PlayLocalizedMessage(Rack rack, string text, Vector2 offset, float fontSize, ImpactText.ClipType clipType = ImpactText.ClipType.Default, ImpactText.GradientType gradientType = ImpactText.GradientType.Default)
+    public void PlayLocalizedMessage(
+        Rack rack, string text, Vector2 offset, float fontSize, ImpactText.ClipType clipType = ImpactText.ClipType.Default,
+        ImpactText.GradientType gradientType = ImpactText.GradientType.Default)
     {
         if (!IsEnabled) return;
         if (!MovesLetters)

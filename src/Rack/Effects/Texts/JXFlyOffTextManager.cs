@@ -79,7 +79,8 @@ public sealed class JXFlyOffTextManager : Component
     public SceneObject? SpawnCenteredHeroText(Rack rack, string text, string soundName = "ImpactTextSFXLarge")
     {
         if (soundName != "") RackNotifications.Shown.RaiseAudio(soundName);
-        var thing = SpawnAnimTextCentered("LargeFloatUpCrazy", text, BoardTexts.FindMiddle(rack), HERO_MODE_TEXT_POOL_NAME, defaultGradientTop, defaultGradientBottom);
+        var thing = SpawnAnimTextCentered(
+            "LargeFloatUpCrazy", text, BoardTexts.FindMiddle(rack), HERO_MODE_TEXT_POOL_NAME, defaultGradientTop, defaultGradientBottom);
         RackNotifications.Shown.RaiseAudio("LargeImpactText");
         return thing;
     }
@@ -168,10 +169,12 @@ public sealed class JXFlyOffTextManager : Component
     {
         var thing = GetTextGameObjectFromPool(poolName);
         label = thing.OrNull()?.GetBelow<Label>();
-        var template = poolName switch { MEDIUM_IMPACT_TEXT_POOL_NAME => MediumImpactTextPrefab, CRATE_TEXT_POOL_NAME => CrateTextPrefab, _ => HeroModeTextPrefab };
+        var template =
+            poolName switch { MEDIUM_IMPACT_TEXT_POOL_NAME => MediumImpactTextPrefab, CRATE_TEXT_POOL_NAME => CrateTextPrefab, _ => HeroModeTextPrefab };
         if (!label.Exists() || template?.Sample.GetBelow<Label>() is not { } model) return thing;
         (label.Color, label.HasGradient, label.MaxLines, label.Width) = (model.Color, model.HasGradient, model.MaxLines, model.Width);
-        (label.Object.LocalPosition, label.Object.LocalRotation, label.Object.LocalScale) = (model.Object.LocalPosition, model.Object.LocalRotation, model.Object.LocalScale);
+        (label.Object.LocalPosition, label.Object.LocalRotation, label.Object.LocalScale) =
+            (model.Object.LocalPosition, model.Object.LocalRotation, model.Object.LocalScale);
         return thing;
     }
 

@@ -2,7 +2,9 @@ using System.Collections;
 
 namespace CoreRack;
 
-/// <summary>Small words on the way to the end: one of several goals is met, or few moves are left. They wait until the board rests and the large words have gone.</summary>
+/// <summary>
+/// Small words on the way to the end: one of several goals is met, or few moves are left. They wait until the board rests and the large words have gone.
+/// </summary>
 [ShownOnBoard]
 public sealed class WordsOnTheWay : RackPicture
 {
@@ -27,7 +29,8 @@ public sealed class WordsOnTheWay : RackPicture
     private IEnumerator Say(bool isGood)
     {
         while (rack.Locks.isSpecificTypeLocked(GameBusyLockManager.LockType.EndOfTurn)) yield return null; // the turn is praised as the last thing in it
-        for (var time = 0f; time < LongestWait && ImpactTextManager.Instance.OrNull()?.CurrentImpactTextObject.Exists() == true; time += Time.deltaTime) yield return null;
+        for (var time = 0f; time < LongestWait && ImpactTextManager.Instance.OrNull()?.CurrentImpactTextObject.Exists() == true; time += Time.deltaTime)
+            yield return null;
         if (rack.WinLose.IsOver || JXFlyOffTextManager.Instance.OrNull() is not { } texts) yield break;
         if (isGood) texts.SpawnGoodMediumText(BoardTexts.FindMiddle(rack));
         else texts.SpawnEvilMediumText(BoardTexts.FindMiddle(rack));

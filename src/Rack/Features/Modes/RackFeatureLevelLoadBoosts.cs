@@ -42,8 +42,11 @@ public sealed class RackFeatureLevelLoadBoosts(RackDef rackDef) : RackFeature(ra
     }
 
     /// <summary>What the player has brought along is still to come onto the board, or to open there.</summary>
-    public bool IsUnderWay => rack.ActionManager.GetCountActiveActions<RackActionTossLevelLoadBoosts>() + rack.ActionManager.GetCountActiveActions<RackActionMarzelSurprise>() > 0
-        || !_boostsDelayedForFTUE && !rack.Host.PendingQuest(_rackDef.LevelName) && _boosts?.Any(static entry => entry.Value is List<RackBonuses.LevelLoadBoost> { Count: > 0 }) == true;
+    public bool IsUnderWay =>
+        rack.ActionManager.GetCountActiveActions<RackActionTossLevelLoadBoosts>() + rack.ActionManager.GetCountActiveActions<RackActionMarzelSurprise>() > 0
+            || !_boostsDelayedForFTUE
+                && !rack.Host.PendingQuest(_rackDef.LevelName)
+                && _boosts?.Any(static entry => entry.Value is List<RackBonuses.LevelLoadBoost> { Count: > 0 }) == true;
 
     /// <summary>The lesson is over: what was held back for it comes now.</summary>
     public void ReCheckLevelLoadBoostBar()

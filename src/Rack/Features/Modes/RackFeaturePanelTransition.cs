@@ -26,7 +26,8 @@ public sealed class RackFeaturePanelTransition(RackDef rackDef) : RackFeature(ra
 
     public override IEnumerable<LevelFault> FindFaults(RackScript script)
     {
-        if (_enabled && _templateName != None && Templates.Find(Folder + _templateName) == null) yield return new LevelFault(Key, $"the game has no transition \"{_templateName}\"");
+        if (_enabled && _templateName != None && Templates.Find(Folder + _templateName) == null)
+            yield return new LevelFault(Key, $"the game has no transition \"{_templateName}\"");
     }
 
     public override void SetupRack(Rack rack)

@@ -103,7 +103,9 @@ public sealed class ConveyorArrows : RackPicture
     private static void AddStud(SceneObject tile, Vector2 corner) => tile.AddMark("Corner", Tile + "_Corner", z: -.003f).Object.Angle = AngleOf(corner) - 45;
 
     private static Vector2 WayOut(RackFeatureConveyors.ConveyorPath path, int index) =>
-        !path.LeadsBack(index) ? path.coords[(index + 1) % path.coords.Count] - path.coords[index] : index == 0 ? Vector2.UnitX : path.coords[index] - path.coords[index - 1];
+        !path.LeadsBack(index) ? path.coords[(index + 1) % path.coords.Count] - path.coords[index]
+            : index == 0 ? Vector2.UnitX
+            : path.coords[index] - path.coords[index - 1];
 
     private static Vector2 WayIn(RackFeatureConveyors.ConveyorPath path, int index)
     {

@@ -14,7 +14,8 @@ public sealed class RackActionConveyorBelt : RackAction
     private float _duration = kMoveDuration;
     private bool _bScrollingRack;
 
-    public static RackActionConveyorBelt? QueueAction(Rack rack, RackAction? parent) => rack.OrNull()?.ActionManager.QueueAction<RackActionConveyorBelt>(parent);
+    public static RackActionConveyorBelt? QueueAction(Rack rack, RackAction? parent) =>
+        rack.OrNull()?.ActionManager.QueueAction<RackActionConveyorBelt>(parent);
 
     public override void DoActionSetup()
     {

@@ -35,7 +35,8 @@ public sealed class RackFeatureConveyors(RackDef rackDef) : RackFeature(rackDef)
 
     public override IEnumerable<LevelFault> FindFaults(RackScript script)
     {
-        if (ConveyorPaths.Exists(static path => path.coords.Count < 2)) yield return new LevelFault("conveyor", "a belt has two cells at least, and no other leads into its middle");
+        if (ConveyorPaths.Exists(static path => path.coords.Count < 2))
+            yield return new LevelFault("conveyor", "a belt has two cells at least, and no other leads into its middle");
     }
 
     public bool OnConveyorPath(Vector2 coord)
@@ -61,7 +62,8 @@ public sealed class RackFeatureConveyors(RackDef rackDef) : RackFeature(rackDef)
                 {
                     if (!rack.IsCoordPlayable(coords[i])) return true;
                     if (ropes is { IsEnabled: true } && ropes.BlockedByDivider(coords[i], coords[Math.Min(i + 1, coords.Count - 1)])) return true;
-                    if (rack.GetPiece(coords[i]) is { } piece && (piece.FrostCount > 0 || piece.Has(PieceTraits.HoldsBelts | PieceTraits.IsPartOfLarger))) return true;
+                    if (rack.GetPiece(coords[i]) is { } piece && (piece.FrostCount > 0 || piece.Has(PieceTraits.HoldsBelts | PieceTraits.IsPartOfLarger)))
+                        return true;
                 }
 
                 return false;

@@ -37,7 +37,9 @@ internal static class BigMoverTemplates
     private static Clip Show(Clip clip, bool isHappy)
     {
         foreach (var (name, _, _) in _looks)
-            clip.Fade($"Body/RackItem_Arrow_{name}/Calm", (0, isHappy ? 0 : 1)).Fade($"Body/RackItem_Arrow_{name}/Happy", (0, isHappy ? 1 : 0)).Fade($"Body/RackItem_Arrow_{name}/Way", (0, isHappy ? 0 : 1));
+            clip.Fade($"Body/RackItem_Arrow_{name}/Calm", (0, isHappy ? 0 : 1))
+                .Fade($"Body/RackItem_Arrow_{name}/Happy", (0, isHappy ? 1 : 0))
+                .Fade($"Body/RackItem_Arrow_{name}/Way", (0, isHappy ? 0 : 1));
         return clip;
     }
 }

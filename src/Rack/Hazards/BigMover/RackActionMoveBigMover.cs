@@ -46,7 +46,9 @@ public sealed class RackActionMoveBigMover : RackActionBaseFruitUtil
         rack.Notifications.RaiseRackBigMoverEnd();
         rack.Notifications.RaiseAudio("BigMoverFlyToTarget");
         if (mover.IsThere && rack.WinLose.FindWinCondition(RackWinLose.EndCondition.BigMover) is { } condition)
-            FlyToSequenceCoroutine(mover, mover.RackTarget = RackTarget.ForCondition(rack.RackDef, condition, RackPieceBigMover.ID), 0, 0, 0, 0, FarthestFlight, _ => OnFlyToTargetFinished());
+            FlyToSequenceCoroutine(
+                mover, mover.RackTarget = RackTarget.ForCondition(rack.RackDef, condition, RackPieceBigMover.ID), 0, 0, 0, 0, FarthestFlight,
+                _ => OnFlyToTargetFinished());
         else
         {
             mover.Destroy(0);

@@ -35,7 +35,8 @@ public sealed class RackFeatureBigMover : RackFeature, IBringsPieces, IGivesGoal
         for (var panel = 0; panel < _rackDef.PanelCount; panel++)
         {
             int Number(string key, int usual) => script.Env.GetInt(script.PanelKey(key, panel), usual) is >= 0 and var number ? number : usual;
-            bool Flag(string key, string usual) => string.Equals(script.Env.Get(script.PanelKey(key, panel), usual), "true", StringComparison.OrdinalIgnoreCase);
+            bool Flag(string key, string usual) =>
+                string.Equals(script.Env.Get(script.PanelKey(key, panel), usual), "true", StringComparison.OrdinalIgnoreCase);
             moverDef.Add(new RackDefMover([], [])
             {
                 requiredAmountOfCoords = Number("bigMoverCoordCount", UsualSize),
@@ -61,11 +62,16 @@ public sealed class RackFeatureBigMover : RackFeature, IBringsPieces, IGivesGoal
     public override IEnumerable<LevelFault> FindFaults(RackScript script)
     {
         foreach (var (sign, coord) in script.GetMarks("frost").ToArray())
-            if (char.IsAsciiDigit(sign) && moverDef.Exists(mover => mover.coords.Contains(coord))) yield return new LevelFault("frost", "nothing freezes a big mover: leave its cells without ice");
+            if (char.IsAsciiDigit(sign) && moverDef.Exists(mover => mover.coords.Contains(coord)))
+                yield return new LevelFault("frost", "nothing freezes a big mover: leave its cells without ice");
         foreach (var mover in moverDef)
             if (mover.coords.Count + mover.targetCoords.Count > 0 && !mover.IsValid)
-                yield return new LevelFault("bigMover", $"it takes {mover.requiredAmountOfCoords} cells, and as many places to go to, or none: here are {mover.coords.Count} and {mover.targetCoords.Count}");
-            else if (mover.IsValid && !CanArrive(mover)) yield return LevelFault.ForMaker("bigMover", "it never gets to its end: the way leads straight on, for a cell or more, and bigMoverBreakCount is 1 or more");
+                yield return new LevelFault(
+                    "bigMover",
+                    $"it takes {mover.requiredAmountOfCoords} cells, and as many places to go to, or none: here are {mover.coords.Count} and {mover.targetCoords.Count}");
+            else if (mover.IsValid && !CanArrive(mover))
+                yield return LevelFault.ForMaker(
+                    "bigMover", "it never gets to its end: the way leads straight on, for a cell or more, and bigMoverBreakCount is 1 or more");
     }
 
     /// <summary>All of it goes the same way: to its places, or until its front looks over the edge.</summary>
@@ -98,7 +104,8 @@ public sealed class RackFeatureBigMover : RackFeature, IBringsPieces, IGivesGoal
     /// <summary>A mover of a saved game goes on along the way on which it stands.</summary>
     public void Resume(RackPieceBigMover mover)
     {
-        var own = moverDef.FirstOrDefault(definition => definition.IsValid && mover.Position - definition.coords[0] is var way && Vector2.Dot(way, definition.direction) * definition.direction == way);
+        var own = moverDef.FirstOrDefault(definition =>
+            definition.IsValid && mover.Position - definition.coords[0] is var way && Vector2.Dot(way, definition.direction) * definition.direction == way);
         if (own == null) return;
         own.mover = mover;
         mover.FinishInit(own);

@@ -259,7 +259,9 @@ public sealed class RackPieceBigMover : RackPiece
     }
 
     private static bool IsPieceBreakable(RackPiece piece) => piece.FrostCount == 0
-        && (piece is RackPieceColorize colorize ? colorize.WasColorized : piece.isPieceFruit || piece.isPieceBarrel || piece.isPiecePaintFruit || piece.isPiecePrizedFruit);
+        && (piece is RackPieceColorize colorize
+            ? colorize.WasColorized
+            : piece.isPieceFruit || piece.isPieceBarrel || piece.isPiecePaintFruit || piece.isPiecePrizedFruit);
 
     private bool IsPieceOnEdge(Vector2 coord) => _rack.GetCell(coord) is not { } cell || cell.IsFallThroughOrOOB();
 

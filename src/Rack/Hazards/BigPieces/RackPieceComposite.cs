@@ -34,7 +34,8 @@ public abstract class RackPieceComposite : RackPiece
     public override bool ShouldTriggerNotFly() => true;
 
     /// <summary>The whole thing counts once, however many of its parts are hit.</summary>
-    public override int GetFinalCollectableValue() => Master is { } master && master != this ? master.GetFinalCollectableValue() : base.GetFinalCollectableValue();
+    public override int GetFinalCollectableValue() =>
+        Master is { } master && master != this ? master.GetFinalCollectableValue() : base.GetFinalCollectableValue();
 
     /// <summary>The master joins first.</summary>
     public void AddSlave(RackPiece slave)

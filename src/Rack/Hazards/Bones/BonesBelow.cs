@@ -16,7 +16,11 @@ public sealed class BonesBelow : RackPicture
     public override void UpdateVisibleTiles(int bottomRow, int topRow, int leftColumn, int rightColumn)
     {
         foreach (var (bone, picture) in _bones)
-            picture.IsActive = _isBoardThere && bone._position.X >= leftColumn && bone._position.X <= rightColumn && bone._position.Y >= bottomRow && bone._position.Y + bone._height - 1 <= topRow;
+            picture.IsActive = _isBoardThere
+                && bone._position.X >= leftColumn
+                && bone._position.X <= rightColumn
+                && bone._position.Y >= bottomRow
+                && bone._position.Y + bone._height - 1 <= topRow;
     }
 
     protected override void OnCreated()

@@ -26,7 +26,8 @@ public sealed partial class RackFeatureBones(RackDef rackDef) : RackFeature(rack
 
     public override IEnumerable<LevelFault> FindFaults(RackScript script)
     {
-        if (IsEnabled && !_rackDef.PanelColorSets.Append(_rackDef.ColorSet).Any(static colors => colors.GetFoodIndex("Bone", true) >= 0)) yield return new LevelFault("bones1", "bones want a colour of their own: write color.n = Bone");
+        if (IsEnabled && !_rackDef.PanelColorSets.Append(_rackDef.ColorSet).Any(static colors => colors.GetFoodIndex("Bone", true) >= 0))
+            yield return new LevelFault("bones1", "bones want a colour of their own: write color.n = Bone");
     }
 
     public override void Initialize()
@@ -142,7 +143,8 @@ public sealed partial class RackFeatureBones(RackDef rackDef) : RackFeature(rack
 
     private bool CollectBone(RackBone bone)
     {
-        if (_boneFoodIndex < 0 || rack.MakeRackPiece(Vector2.Zero, null, "", 0, false, RackPiece.SpecialType.NA, _boneFoodIndex, 0) is not { } piece) return false;
+        if (_boneFoodIndex < 0 || rack.MakeRackPiece(Vector2.Zero, null, "", 0, false, RackPiece.SpecialType.NA, _boneFoodIndex, 0) is not { } piece)
+            return false;
         rack.Show(piece);
         piece.Position = bone.def._position; // it counts and is praised where it lay
         piece.RackTarget = rack.FindTargetForScoring(piece);

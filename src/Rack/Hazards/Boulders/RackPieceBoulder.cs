@@ -88,7 +88,8 @@ public sealed class RackPieceBoulder : RackPiece
 
     public override void OnNeighboringPieceTriggered(RackAction? parentAction, RackPiece neighborPieceTriggered)
     {
-        if (neighborPieceTriggered.isPieceFruit || neighborPieceTriggered.isPieceColorize) Master?.SlaveCleared(parentAction, this, neighborPieceTriggered.FoodIndex, false);
+        if (neighborPieceTriggered.isPieceFruit || neighborPieceTriggered.isPieceColorize)
+            Master?.SlaveCleared(parentAction, this, neighborPieceTriggered.FoodIndex, false);
     }
 
     public override void Trigger(RackAction? parentAction, bool isDragChain)

@@ -37,7 +37,8 @@ public sealed class RackFeatureJitterbugs : RackFeature, IGivesGoal
         }
     }
 
-    public override int GetMostForGoal(RackScript script) => JitterbugsInfo.Sum(panel => panel is { Chance: > 0, MaxCount: > 0 } ? Math.Max(panel.Total, paintedJitterbugs.Count) : paintedJitterbugs.Count);
+    public override int GetMostForGoal(RackScript script) =>
+        JitterbugsInfo.Sum(panel => panel is { Chance: > 0, MaxCount: > 0 } ? Math.Max(panel.Total, paintedJitterbugs.Count) : paintedJitterbugs.Count);
 
     public override void Initialize() => rack.Notifications.PanelChanged += OnPanelChanged;
 
@@ -62,7 +63,8 @@ public sealed class RackFeatureJitterbugs : RackFeature, IGivesGoal
         OnPanelChanged();
     }
 
-    public List<Vector2> GetBugs(int panel) => _bugs.Where(coord => _rackDef.GetPanelIndexFromPosition(coord) == panel).OrderBy(static coord => coord.Y).ThenBy(static coord => coord.X).ToList();
+    public List<Vector2> GetBugs(int panel) =>
+        _bugs.Where(coord => _rackDef.GetPanelIndexFromPosition(coord) == panel).OrderBy(static coord => coord.Y).ThenBy(static coord => coord.X).ToList();
 
     /// <summary>It sits on the piece at the end from now on, and flies there from the start.</summary>
     public void AddBug(Vector2 start, Vector2 end, float delay)

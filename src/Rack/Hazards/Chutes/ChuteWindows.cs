@@ -45,7 +45,8 @@ public sealed class ChuteWindows : RackPicture
         if (StandingMarks.MakeRoot(rack, "SpawnerIndicators") is not { } container) return;
         _container = container;
         foreach (var (cell, index) in _feature.CellSpawnerDefs)
-            if (_feature.SpawnerDefs[index] is { indicator.Length: > 0 } spawner) _chutes[cell] = RackSpawnerIndicator.Build(container, _feature, cell, spawner);
+            if (_feature.SpawnerDefs[index] is { indicator.Length: > 0 } spawner)
+                _chutes[cell] = RackSpawnerIndicator.Build(container, _feature, cell, spawner);
         Refresh();
     }
 
@@ -79,7 +80,11 @@ public sealed class ChuteWindows : RackPicture
     {
         foreach (var (cell, chute) in _chutes)
             if (chute.Exists())
-                chute.Object.IsActive = !_isScrolling && rack.Exists() && rack.IsOnCurrentPanel(cell) && rack.IsCoordPlayable(cell) && rack.IsCoordVisible((int)cell.X, (int)cell.Y);
+                chute.Object.IsActive = !_isScrolling
+                    && rack.Exists()
+                    && rack.IsOnCurrentPanel(cell)
+                    && rack.IsCoordPlayable(cell)
+                    && rack.IsCoordVisible((int)cell.X, (int)cell.Y);
     }
 
     private void OnEndTurn(bool usedMove)

@@ -18,7 +18,8 @@ public sealed class RackFeatureSpawners(RackDef rackDef) : RackFeature(rackDef)
     public override void Parse(RackScript script)
     {
         for (var index = 0; index < 10; index++)
-            if (script.Env.GetGroup("spawner" + index.ToString(CultureInfo.InvariantCulture)) is { } group && SpawnerDef.Read(group) is { } spawner) SpawnerDefs.Add(index, spawner);
+            if (script.Env.GetGroup("spawner" + index.ToString(CultureInfo.InvariantCulture)) is { } group && SpawnerDef.Read(group) is { } spawner)
+                SpawnerDefs.Add(index, spawner);
         foreach (var (sign, cell) in script.GetMarks("spawner"))
             if (char.IsAsciiDigit(sign) && SpawnerDefs.ContainsKey(sign - '0')) CellSpawnerDefs.Add(cell, sign - '0');
     }
@@ -26,7 +27,8 @@ public sealed class RackFeatureSpawners(RackDef rackDef) : RackFeature(rackDef)
     public override IEnumerable<LevelFault> FindFaults(RackScript script)
     {
         foreach (var sign in script.GetMarks("spawner").ToArray().Select(static mark => mark.Key).Distinct())
-            if (char.IsAsciiDigit(sign) && !SpawnerDefs.ContainsKey(sign - '0')) yield return LevelFault.ForMaker("spawner", $"chute {sign} brings nothing: spawner{sign}.colors and spawner{sign}.weights are as many");
+            if (char.IsAsciiDigit(sign) && !SpawnerDefs.ContainsKey(sign - '0'))
+                yield return LevelFault.ForMaker("spawner", $"chute {sign} brings nothing: spawner{sign}.colors and spawner{sign}.weights are as many");
     }
 
     public override void Initialize()
@@ -64,7 +66,8 @@ public sealed class RackFeatureSpawners(RackDef rackDef) : RackFeature(rackDef)
     {
         if (rack.OrNull() is not { HeroModeActive: false } || !CellSpawnerDefs.TryGetValue(coord, out var index)) return null;
         var spawner = SpawnerDefs[index];
-        var valid = (_rackDef.IsPanelLevel ? _rackDef.PanelColorSets.ElementAtOrDefault(_rackDef.CurrentPanel) : null)?.ValidColors ?? rack.ColorSet.ValidColors;
+        var valid =
+            (_rackDef.IsPanelLevel ? _rackDef.PanelColorSets.ElementAtOrDefault(_rackDef.CurrentPanel) : null)?.ValidColors ?? rack.ColorSet.ValidColors;
         while (spawner.hopperIndex < spawner.hopper.Length)
         {
             var place = spawner.hopperIndex++;

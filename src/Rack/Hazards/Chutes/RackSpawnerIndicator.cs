@@ -57,7 +57,9 @@ public sealed class RackSpawnerIndicator : RackPicture
         _grid.DestroyChildren();
         if (_feature.GetNextPiece(_cell) is not { } piece) return;
         var type = piece.isPiecePaintFruit ? RackPiece.SpecialType.PaintFruit : piece.isPieceSeeker ? RackPiece.SpecialType.Seeker : RackPiece.SpecialType.NA;
-        Show(piece.isPieceBarrel ? 'b' : piece is RackPieceRover ? 'r' : piece.isPiecePrizedFruit || piece.isPieceBomb ? 'p' : ' ', piece.FoodIndex, type, piece.GetSplitter?.Direction, 0, 1);
+        Show(
+            piece.isPieceBarrel ? 'b' : piece is RackPieceRover ? 'r' : piece.isPiecePrizedFruit || piece.isPieceBomb ? 'p' : ' ', piece.FoodIndex,
+            type, piece.GetSplitter?.Direction, 0, 1);
     }
 
     private void Draw(string colors, string specials)
@@ -66,8 +68,18 @@ public sealed class RackSpawnerIndicator : RackPicture
         for (var i = 0; i < count; i++)
         {
             var special = i < specials.Length ? specials[i] : ' ';
-            Show(special, RackColorSet.ConvertFruitCodeToIndex(colors[i]), special switch { 'l' => RackPiece.SpecialType.PaintFruit, 's' => RackPiece.SpecialType.Seeker, _ => RackPiece.SpecialType.NA },
-                special switch { 'h' => SplitterModifier.DirectionEnum.Horizontal, 'v' => SplitterModifier.DirectionEnum.Vertical, 'x' => SplitterModifier.DirectionEnum.Cross, _ => null }, i, count);
+            Show(
+                special,
+                RackColorSet.ConvertFruitCodeToIndex(colors[i]),
+                special switch { 'l' => RackPiece.SpecialType.PaintFruit, 's' => RackPiece.SpecialType.Seeker, _ => RackPiece.SpecialType.NA },
+                special switch
+                {
+                    'h' => SplitterModifier.DirectionEnum.Horizontal,
+                    'v' => SplitterModifier.DirectionEnum.Vertical,
+                    'x' => SplitterModifier.DirectionEnum.Cross,
+                    _ => null
+                },
+                i, count);
         }
     }
 
@@ -81,7 +93,8 @@ public sealed class RackSpawnerIndicator : RackPicture
         };
         if (picture == null) return;
         var thing = _grid.AddChild("Next");
-        (thing.LocalPosition, thing.LocalScale) = (new Vector3((place - (count - 1) / 2f) * Window * .6f, 0, 0), new Vector3(count > 1 ? Window * .7f : Window));
+        (thing.LocalPosition, thing.LocalScale) =
+            (new Vector3((place - (count - 1) / 2f) * Window * .6f, 0, 0), new Vector3(count > 1 ? Window * .7f : Window));
         thing.AddPiece(picture);
         if (special is 'o' or 'p') thing.AddMark("Bubble", "RackItem_PrizedFruit", z: -.01f);
         if (splitter is { } direction) View.OrNull()?._splitterManager.OrNull()?.AddMarkerForCustomSpawnerIndicator(thing, direction, color);

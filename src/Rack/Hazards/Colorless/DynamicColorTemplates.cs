@@ -24,7 +24,8 @@ internal static class DynamicColorTemplates
             var storm = root.AddMark("Storm_VFX", "Twister_Storm", z: -14, scale: 2.2f).Object;
             storm.IsActive = false;
             root.Add<TwisterSprites>(twister => (twister.Numbers, twister.Storm) = (numbers, storm));
-            storm.Add<Animator>(static animator => animator.Table = new AnimatorTable(new AnimatorState("Storm", new Clip("Storm", .8f, true).Turn("", (0, 0), (.8f, -360)))));
+            storm.Add<Animator>(static animator =>
+                animator.Table = new AnimatorTable(new AnimatorState("Storm", new Clip("Storm", .8f, true).Turn("", (0, 0), (.8f, -360)))));
         });
     }
 

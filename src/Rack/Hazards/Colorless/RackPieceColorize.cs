@@ -71,7 +71,8 @@ public sealed class RackPieceColorize : RackPieceDynamicColor
 
     public override void OnNeighboringPieceTriggered(RackAction? parentAction, RackPiece neighborPieceTriggered)
     {
-        if ((Combo != ECombo.EC_Paint || WasColorized) && HasValidFoodIndex(neighborPieceTriggered)) base.OnNeighboringPieceTriggered(parentAction, neighborPieceTriggered);
+        if ((Combo != ECombo.EC_Paint || WasColorized) && HasValidFoodIndex(neighborPieceTriggered))
+            base.OnNeighboringPieceTriggered(parentAction, neighborPieceTriggered);
     }
 
     public override bool TryChangeColor(int colorIndex, ColorChange type, RackTarget? target, bool forceChange)

@@ -101,5 +101,6 @@ public abstract class RackPieceDynamicColor : RackPiece
 
     /// <summary>A line of light has gone through it; true when it has dealt with that.</summary>
     public virtual bool HitBySplitter() =>
-        SourceSplitterHint is { RackPieceParent: { } source } splitter && TryChangeColor(splitter.LastValidFoodIndex, ColorChange.Splitter, source.RackTarget, false);
+        SourceSplitterHint is { RackPieceParent: { } source } splitter
+            && TryChangeColor(splitter.LastValidFoodIndex, ColorChange.Splitter, source.RackTarget, false);
 }

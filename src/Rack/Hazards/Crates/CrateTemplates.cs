@@ -21,7 +21,10 @@ internal static class CrateTemplates
     public static void BuildWalker(SceneObject root)
     {
         var body = root.AddPiece(PictureAtlas.Find("RackItem_MovableDragger"));
-        root.Add<CrateBoots>(boots => (boots.Body, boots.Ready, boots.Steps) = (body, PictureAtlas.Find("RackItem_MovableDragger_Ready"), [.. Enumerable.Range(1, 2).Select(static step => PictureAtlas.Find($"RackItem_MovableDragger_{step}"))]));
+        root.Add<CrateBoots>(boots =>
+            (boots.Body, boots.Ready, boots.Steps) = (body,
+                PictureAtlas.Find("RackItem_MovableDragger_Ready"),
+                [.. Enumerable.Range(1, 2).Select(static step => PictureAtlas.Find($"RackItem_MovableDragger_{step}"))]));
         var smash = root.AddMark("BootSmash", "BootSmash", z: -.1f).Object;
         smash.IsActive = false;
         smash.Add<ClipPlayer>(static player =>
@@ -37,10 +40,19 @@ internal static class CrateTemplates
         root.AddChild("Bird", static bird => (bird.LocalPosition, bird.IsActive) = (new Vector3(0, Down, 0), false)).AddPiece(PictureAtlas.Find("Pikko"));
         root.Add<PikkoPopup>(pikko => pikko.pikkoAnimator = root.Add<Animator>(static animator => animator.Table = new AnimatorTable(
                 new("Away", new Clip("Away", 0).Switch("Bird", (0, false))),
-                new("Up", new Clip("Up", 3.2f).Between(Ease.InOutSine).Switch("Bird", (0, true)).Move("Bird", (0, 0, Down), (.3f, 0, Up + .05f), (.45f, 0, Up), (2.9f, 0, Up), (3.2f, 0, Down))
-                    .Scale("Bird", (0, Small), (.3f, 1), (2.9f, 1), (3.2f, Small)).Turn("Bird", (.6f, 0), (1, 8), (1.6f, 8), (2, -8), (2.6f, -8), (2.8f, 0))
-                    .Call(3.2f, nameof(PikkoPopup.AnimationEnded)), "Away"),
-                new("Down", new Clip("Down", .2f).Move("Bird", (0, 0, Up), (.2f, 0, Down)).Scale("Bird", (0, 1), (.2f, Small)).Call(.2f, nameof(PikkoPopup.AnimationEnded)), "Away"))
+                new("Up",
+                    new Clip("Up", 3.2f)
+                        .Between(Ease.InOutSine)
+                        .Switch("Bird", (0, true))
+                        .Move("Bird", (0, 0, Down), (.3f, 0, Up + .05f), (.45f, 0, Up), (2.9f, 0, Up), (3.2f, 0, Down))
+                        .Scale("Bird", (0, Small), (.3f, 1), (2.9f, 1), (3.2f, Small)).Turn("Bird", (.6f, 0), (1, 8), (1.6f, 8), (2, -8), (2.6f, -8), (2.8f, 0))
+                        .Call(3.2f, nameof(PikkoPopup.AnimationEnded)), "Away"),
+                new("Down",
+                    new Clip("Down", .2f)
+                        .Move("Bird", (0, 0, Up), (.2f, 0, Down))
+                        .Scale("Bird", (0, 1), (.2f, Small))
+                        .Call(.2f, nameof(PikkoPopup.AnimationEnded)),
+                    "Away"))
             .On("PopUp", "Up").On("PopDown", "Down")));
     }
 }

@@ -33,14 +33,16 @@ public sealed class FullCrates : RackPicture
     /// <summary>One that goes takes its fruit along.</summary>
     private void Close(RackPieceDragger crate)
     {
-        if (_lookingOut.Remove(crate, out var fruit) && crate.Level > 0 && fruit.Exists() && fruit.Parent == crate.fruit.OrNull()?.GetBasketBack()) fruit.Destroy();
+        if (_lookingOut.Remove(crate, out var fruit) && crate.Level > 0 && fruit.Exists() && fruit.Parent == crate.fruit.OrNull()?.GetBasketBack())
+            fruit.Destroy();
         Sort(crate, 0, 0);
     }
 
     private static void Fill(RackPieceDragger copy)
     {
         if (copy.fruit.OrNull() is not { } crate) return;
-        if (crate.SetBasketBackSortingOrder(BASKET_SORT_BACK + 3) is { } body) body.Picture = PictureAtlas.Find(copy.IsSuperCrate ? "RackItem_DraggerSuper_Full" : "RackItem_Dragger_Full");
+        if (crate.SetBasketBackSortingOrder(BASKET_SORT_BACK + 3) is { } body)
+            body.Picture = PictureAtlas.Find(copy.IsSuperCrate ? "RackItem_DraggerSuper_Full" : "RackItem_Dragger_Full");
         if (crate.GetBasketFront() is { } front) front.IsActive = false;
     }
 

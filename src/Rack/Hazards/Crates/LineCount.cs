@@ -23,7 +23,8 @@ public sealed class LineCount : RackPicture
     {
         if (count > 0 && rack.Selection.Points is [var first, ..])
         {
-            JXFlyOffTextManager.Instance.OrNull()?.FixedCrateText(ref _dragCountText, count.ToString(CultureInfo.InvariantCulture), Rack.RackToUI(rack, first + _aboveFirst));
+            JXFlyOffTextManager.Instance.OrNull()?.FixedCrateText(
+                ref _dragCountText, count.ToString(CultureInfo.InvariantCulture), Rack.RackToUI(rack, first + _aboveFirst));
         }
         else if (_dragCountText.Exists())
         {

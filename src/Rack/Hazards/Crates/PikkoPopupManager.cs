@@ -63,14 +63,21 @@ public sealed class PikkoPopupManager : RackPicture
     {
         allDraggers.Clear();
         foreach (var piece in rack.PieceManager.RackPiecesList)
-            if (piece is { isPieceDragger: true, isPieceMovableDragger: false, isPieceSuperCrate: false } && piece.fruit.Exists() && piece.Position.Y < rack.GetTopRow((int)piece.Position.X)
-                && rack.GetPiece(piece.Position + Vector2.UnitY) is null or { isPieceBarrel: false, IsJitterbug: false, HasSplitter: false }) allDraggers.Add(piece.fruit!);
+            if (piece is { isPieceDragger: true, isPieceMovableDragger: false, isPieceSuperCrate: false }
+                && piece.fruit.Exists()
+                && piece.Position.Y < rack.GetTopRow((int)piece.Position.X)
+                && rack.GetPiece(piece.Position + Vector2.UnitY) is null or { isPieceBarrel: false, IsJitterbug: false, HasSplitter: false })
+                allDraggers.Add(piece.fruit!);
         bSearchForDraggers = false;
     }
 
     private bool TriggerPopup()
     {
-        var free = allDraggers.FindAll(crate => crate.Exists() && crate.Piece is { } piece && !rack.Selection.Contains(piece.Position) && rack.Hints.OrNull()?.IsCoordinateHinted(piece.Position) != true);
+        var free = allDraggers.FindAll(crate =>
+            crate.Exists()
+                && crate.Piece is { } piece
+                && !rack.Selection.Contains(piece.Position)
+                && rack.Hints.OrNull()?.IsCoordinateHinted(piece.Position) != true);
         if (free.Count == 0) return false;
         var chosen = free[Random.Shared.Next(free.Count)];
         if (chosen.Object.GetBelow<PikkoPopup>(true) is not { } pikko) return false;

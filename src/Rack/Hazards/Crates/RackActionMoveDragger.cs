@@ -81,7 +81,8 @@ public sealed class RackActionMoveDragger : RackAction
     {
         partner.StartDetonationEffect();
         var size = rack.RackDef.GetFeature<RackFeatureMovableDraggers>()?.GetExplosionSize() ?? RackFeatureMovableDraggers.DEFAULT_EXPLOSION_SIZE;
-        yield return WaitForActionToComplete(RackActionExplodeFruit.QueueAction(rack, this, new Queue<RackPiece>([partner]), PRE_EXPLOSION_DELAY, POST_EXPLOSION_DELAY, size));
+        yield return WaitForActionToComplete(
+            RackActionExplodeFruit.QueueAction(rack, this, new Queue<RackPiece>([partner]), PRE_EXPLOSION_DELAY, POST_EXPLOSION_DELAY, size));
         partner.EndDetonationEffect();
         RackActionCaptureTile.QueueAction(rack, null, partner.Position);
         RackActionUpdatePathTiles.QueueAction(rack, null, partner);

@@ -20,14 +20,19 @@ public sealed partial class RackActionPlayDrag
         {
             if (!piece.IsThere) continue;
             RackActionConsumeRope.QueueAction(rack, null, RackActionConsumeCellDivider.CellDividerConsumeType.AllSides, piece.Position, -Vector2.One, false, 0);
-            if (piece.isPieceDragger || piece.isPieceSeeker || piece.isPiecePrizedFruit || piece == _fruitsList[^1] && piece is { HasSplitter: true, isPieceDrop: false }) continue;
+            if (piece.isPieceDragger
+                || piece.isPieceSeeker
+                || piece.isPiecePrizedFruit
+                || piece == _fruitsList[^1] && piece is { HasSplitter: true, isPieceDrop: false })
+                continue;
             var goal = rack.FindTargetForScoring(piece) ?? (piece is RackPieceDropMedallion ? piece.RackTarget : null);
             if (goal == null && piece is RackPieceColorize { WasColorized: false }) goal = rack.HintFindTarget(color);
             if (goal != null) Gather(goal, piece.GetFinalCollectableValue());
         }
 
         foreach (var cell in _dragCoords)
-            if (rack.GetPiece(cell) is { isPieceFruit: true } or { isPieceColorize: true }) rack.GetPiece(cell)!.GetModifier<PlumperModifier>()?.DecrementDraggerMultiplier();
+            if (rack.GetPiece(cell) is { isPieceFruit: true } or { isPieceColorize: true })
+                rack.GetPiece(cell)!.GetModifier<PlumperModifier>()?.DecrementDraggerMultiplier();
         FindAllDraggers();
         yield return FruitFlyToDraggers(crate);
         yield return FruitFlyToTargets();
@@ -50,7 +55,8 @@ public sealed partial class RackActionPlayDrag
             if (piece.IsThere && (piece.isPieceDrop || (piece.isPieceFruit || piece.isPieceColorize) && !IsSpecial(piece))) draggerFruit[^1].Inside.Add(piece);
         }
 
-        static bool IsSpecial(RackPiece piece) => piece.isPiecePrizedFruit || piece.isPieceFrog || piece.isPiecePaintFruit || piece.isPieceSeeker || piece.HasSplitter;
+        static bool IsSpecial(RackPiece piece) =>
+            piece.isPiecePrizedFruit || piece.isPieceFrog || piece.isPiecePaintFruit || piece.isPieceSeeker || piece.HasSplitter;
     }
 
     private IEnumerator FruitFlyToDraggers(RackPieceDragger first)
@@ -109,7 +115,9 @@ public sealed partial class RackActionPlayDrag
     {
         var isCounted = !piece.isPiecePrizedFruit;
         var staysInside = piece == draggerFruit.Find(filled => filled.Crate == crate)?.Last && !(piece.RackTarget == null && crate.Level > 1);
-        var flight = _actionMgr.Queue(new RackActionFruitToContainer(piece, crate, isDrag: true, !staysInside, isCounted ? _ => _fruitToBasketCount-- : null), this);
+        var flight = _actionMgr.Queue(
+            new RackActionFruitToContainer(piece, crate, isDrag: true, !staysInside, isCounted ? _ => _fruitToBasketCount-- : null),
+            this);
         if (flight != null && isCounted) _fruitToBasketCount++;
         return flight;
     }
@@ -143,7 +151,8 @@ public sealed partial class RackActionPlayDrag
             _busyDraggerCount--;
             Count(goal, amount);
             rack.Signs.RaiseGoalCounted(goal, amount - 1);
-            if (goal.IsLegendTarget() && rack.RackDef.GetFeature<RackFeatureBalloonDrops>() is { IsEnabled: true } drops) drops.AddBalloonDropAction(goal, copy, (int)copy.Position.X, amount);
+            if (goal.IsLegendTarget() && rack.RackDef.GetFeature<RackFeatureBalloonDrops>() is { IsEnabled: true } drops)
+                drops.AddBalloonDropAction(goal, copy, (int)copy.Position.X, amount);
         });
     }
 

@@ -30,7 +30,8 @@ public sealed partial class RackActionPlayDrag
 
     private void OnFruitLand(RackActionFruitToContainer flight)
     {
-        if (flight is not { SkipPiece: false, Piece: { IsThere: true } piece } || (piece.RackTarget ?? rack.FindTargetForScoring(piece)) is not { } goal) return;
+        if (flight is not { SkipPiece: false, Piece: { IsThere: true } piece } || (piece.RackTarget ?? rack.FindTargetForScoring(piece)) is not { } goal)
+            return;
         Count(goal, piece.GetFinalCollectableValue());
     }
 }

@@ -173,7 +173,8 @@ public sealed partial class RackActionPlayDrag : RackActionBaseFruitUtil
         for (var i = 1; i <= draggerLength; i++)
         {
             if (bonuses.AwardFromChainPosition(start, i, delay) is not { } award) continue;
-            if (CoreRackSettings.GetSetting("Orchel_PostDragLightning_OnLastFruit") != 1 && award is RackActionGenerateSplitter lightning) start = lightning.TargetCoord;
+            if (CoreRackSettings.GetSetting("Orchel_PostDragLightning_OnLastFruit") != 1 && award is RackActionGenerateSplitter lightning)
+                start = lightning.TargetCoord;
             delay += Ticks("Orchel_PostDragLightning_PerStartTickDelay");
         }
 

@@ -28,7 +28,8 @@ public sealed class RackFeatureMovableDraggers : RackFeature, IBringsPieces, IGi
     public static GoalKind Goal => new(RackWinLose.EndCondition.MovableDraggers, -250, "BootsHud") { Picture = "RackItem_MovableDragger", Keys = ["cinder"] };
     public static PieceMakers Pieces => new() { ["movableDragger"] = static r => RackPieceMovableDragger.CreatePiece(r.Rack, r.X, r.Y, r.Level, r.Target) };
 
-    public RackFeatureMovableDraggers(RackDef rackDef) : base(rackDef) => EndCondition = rackDef.WinLose.GetEndCondition(RackWinLose.EndCondition.MovableDraggers);
+    public RackFeatureMovableDraggers(RackDef rackDef) : base(rackDef) =>
+        EndCondition = rackDef.WinLose.GetEndCondition(RackWinLose.EndCondition.MovableDraggers);
 
     public override bool IsEnabled => _enabled;
 
@@ -37,7 +38,8 @@ public sealed class RackFeatureMovableDraggers : RackFeature, IBringsPieces, IGi
 
     private int Panel => _rackDef.CurrentPanel;
 
-    private DraggerSpawnInfo? NextSet => Panel < _spawnSets.Length && _draggerSpawnIndex < _spawnSets[Panel].Count ? _spawnSets[Panel][_draggerSpawnIndex] : null;
+    private DraggerSpawnInfo? NextSet =>
+        Panel < _spawnSets.Length && _draggerSpawnIndex < _spawnSets[Panel].Count ? _spawnSets[Panel][_draggerSpawnIndex] : null;
 
     public override void Parse(RackScript script)
     {
@@ -51,10 +53,12 @@ public sealed class RackFeatureMovableDraggers : RackFeature, IBringsPieces, IGi
         _enabled = _spawnAreas.Count > 0;
         _spawnSets = ForEachPanel("cinder_boots", text => text.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(ReadSet).ToList());
         TurnDelay = ForEachPanel("cinder_boots_delay", static text => int.TryParse(text, out var turns) ? turns : 0);
-        ExplosionSize = ForEachPanel("cinder_boots_explosion", static text => text == "" ? DEFAULT_EXPLOSION_SIZE : int.TryParse(text, out var size) ? size : 0);
+        ExplosionSize = ForEachPanel("cinder_boots_explosion", static text =>
+            text == "" ? DEFAULT_EXPLOSION_SIZE : int.TryParse(text, out var size) ? size : 0);
         _indicatorsEnabled = script.Env.Get("cinder_boots_indicators", "true").Equals("true", StringComparison.OrdinalIgnoreCase);
 
-        T[] ForEachPanel<T>(string key, Func<string, T> read) => [.. Enumerable.Range(0, _rackDef.PanelCount).Select(panel => read(script.Env.Get(script.PanelKey(key, panel), "")))];
+        T[] ForEachPanel<T>(string key, Func<string, T> read) =>
+            [.. Enumerable.Range(0, _rackDef.PanelCount).Select(panel => read(script.Env.Get(script.PanelKey(key, panel), "")))];
     }
 
     public override void Initialize()
@@ -73,7 +77,8 @@ public sealed class RackFeatureMovableDraggers : RackFeature, IBringsPieces, IGi
 
     public override int GetGoalCount() => GetGoalCount(Panel);
 
-    public override int GetGoalCount(int panel) => panel < _spawnSets.Length ? _spawnSets[panel].Sum(static set => set.SpawnInfo[0].Sum(static area => area.Count)) : 0;
+    public override int GetGoalCount(int panel) =>
+        panel < _spawnSets.Length ? _spawnSets[panel].Sum(static set => set.SpawnInfo[0].Sum(static area => area.Count)) : 0;
 
     public override int GetMostForGoal(RackScript script) => Enumerable.Range(0, _spawnSets.Length).Sum(GetGoalCount);
 
@@ -83,9 +88,11 @@ public sealed class RackFeatureMovableDraggers : RackFeature, IBringsPieces, IGi
             foreach (var choice in _spawnSets[panel].SelectMany(static set => set.SpawnInfo))
             {
                 var key = script.PanelKey("cinder_boots", panel);
-                if (choice.Sum(static area => area.Count) % 2 > 0) yield return LevelFault.ForMaker(key, "boots come in pairs: no set has an odd number of them");
+                if (choice.Sum(static area => area.Count) % 2 > 0)
+                    yield return LevelFault.ForMaker(key, "boots come in pairs: no set has an odd number of them");
                 foreach (var (area, count) in choice)
-                    if (_spawnAreas.GetValueOrDefault(area, []).Count < count) yield return LevelFault.ForMaker(key, $"cinderBoots has no {count} cells with the letter {area}");
+                    if (_spawnAreas.GetValueOrDefault(area, []).Count < count)
+                        yield return LevelFault.ForMaker(key, $"cinderBoots has no {count} cells with the letter {area}");
             }
     }
 
@@ -139,10 +146,12 @@ public sealed class RackFeatureMovableDraggers : RackFeature, IBringsPieces, IGi
         [.. text.Split('+', StringSplitOptions.RemoveEmptyEntries).Select(static choice => choice.Split(':', StringSplitOptions.RemoveEmptyEntries)
             .Select(static name => name.Trim()[0]).GroupBy(static name => name).Select(static area => (area.Key, area.Count())).ToList())]);
 
-    private static bool IsLocationBlocked(Rack rack, Vector2 cell) => rack.GetPiece(cell) is { } piece && (piece.IsHazard() || piece.isPieceSuper || piece.isPieceDropFlowBased);
+    private static bool IsLocationBlocked(Rack rack, Vector2 cell) =>
+        rack.GetPiece(cell) is { } piece && (piece.IsHazard() || piece.isPieceSuper || piece.isPieceDropFlowBased);
 
     /// <summary>Chooses which areas get crates next. The last entry of a longer list is never drawn.</summary>
-    private List<(char Area, int Count)> Choose(Rack rack, DraggerSpawnInfo set) => _next ??= set.SpawnInfo[set.SpawnInfo.Count > 2 ? rack.RandomInt(set.SpawnInfo.Count - 1) : 0];
+    private List<(char Area, int Count)> Choose(Rack rack, DraggerSpawnInfo set) =>
+        _next ??= set.SpawnInfo[set.SpawnInfo.Count > 2 ? rack.RandomInt(set.SpawnInfo.Count - 1) : 0];
 
     private List<Vector2>? FindPlaces(Rack rack, List<(char Area, int Count)> wanted)
     {

@@ -84,7 +84,10 @@ public sealed partial class RackInputDragState
     private void Replace(RackPiece old, RackPiece.SpecialType type)
     {
         var frost = old.FrostCount;
-        if (rack.PieceManager.MakeRackPiece(old.Position, old.RackTarget, old.isPieceBomb ? "bomb" : type == RackPiece.SpecialType.NA ? "fruit" : "", 0, true, type, old.FoodIndex, 0) is not { } piece) return;
+        if (rack.PieceManager.MakeRackPiece(
+            old.Position, old.RackTarget, old.isPieceBomb ? "bomb" : type == RackPiece.SpecialType.NA ? "fruit" : "", 0, true, type, old.FoodIndex,
+            0) is not { } piece)
+            return;
         piece.FrostCount = frost;
         rack.Show(piece);
     }

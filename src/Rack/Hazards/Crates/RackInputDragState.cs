@@ -26,7 +26,8 @@ public sealed partial class RackInputDragState : RackInputState
 
     private bool isPlayable => rack.isDragOnlyLevel() ? Selection.Count >= ShortestOfDragOnly : Selection.IsPlayable;
 
-    private int SelectedFruitCount => Selection.Points.Count(point => rack.GetPiece(point) is { isPieceFruit: true } or { isPieceBarrel: true } or { isPieceDrop: true } or { isPieceColorize: true });
+    private int SelectedFruitCount => Selection.Points.Count(point =>
+        rack.GetPiece(point) is { isPieceFruit: true } or { isPieceBarrel: true } or { isPieceDrop: true } or { isPieceColorize: true });
 
     /// <summary>Only what changed the line is recorded: a replay, which waits for the board, would take what came too early.</summary>
     public override bool RecordsTouches => true;

@@ -4,5 +4,6 @@ using static Stage.Ui;
 [Dialog]
 public sealed class SwapInterruptPopup : ModalDialog, IHasLayout
 {
-    public Element Layout() => Notice("teal", Say("LongerLine_Title"), Text(Say("LongerLine_Body")).Sized(420), Button("green", Say("OK"), 180, 64).Answers("Close").OnEnter());
+    public Element Layout() =>
+        Notice("teal", Say("LongerLine_Title"), Text(Say("LongerLine_Body")).Sized(420), Button("green", Say("OK"), 180, 64).Answers("Close").OnEnter());
 }

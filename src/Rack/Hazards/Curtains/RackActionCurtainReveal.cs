@@ -33,9 +33,11 @@ public sealed class RackActionCurtainReveal : RackActionBaseFruitUtil
     /// <summary>A curtain that nobody has put anything behind hides a fruit.</summary>
     private RackPiece Reveal(RackPieceCurtain curtain)
     {
-        var info = curtain.GetUnderlyingPieceInfo() ?? new RackPieceCurtain.UnderlyingPieceInfo { FoodIndex = rack.ColorSet.GetRandomColor(rack, false, false) };
+        var info =
+            curtain.GetUnderlyingPieceInfo() ?? new RackPieceCurtain.UnderlyingPieceInfo { FoodIndex = rack.ColorSet.GetRandomColor(rack, false, false) };
         rack.PieceManager.RemovePiece(curtain, "");
-        var piece = rack.MakeRackPiece(_position, info.Target, info.ClassName, info.Level, true, AssignSpecialType(info.ClassName, info.FoodIndex), info.FoodIndex, 0)!;
+        var piece =
+            rack.MakeRackPiece(_position, info.Target, info.ClassName, info.Level, true, AssignSpecialType(info.ClassName, info.FoodIndex), info.FoodIndex, 0)!;
         if (info.SplitterDirection != SplitterModifier.DirectionEnum.None) piece.AddModifier(new SplitterModifier(piece, info.SplitterDirection));
         if (info.FrostCountToAdd > 0) piece.FrostCount = info.FrostCountToAdd;
         if (info.MultiplierToApply > 1) piece.AddModifier(new PlumperModifier(piece) { Multiplier = info.MultiplierToApply, DecrementThisTurn = false });

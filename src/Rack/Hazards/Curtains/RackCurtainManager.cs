@@ -54,7 +54,13 @@ public sealed class RackCurtainManager : RackPart
         if (curtain == null || ChooseTemplateToUse(templateId) is not { } template) return null;
         var color = ChooseBaseColorIndexToUse(template.Template.Colors);
         var entry = ChooseRevealEntryToUse(template);
-        var info = new RackPieceCurtain.UnderlyingPieceInfo { Position = new Vector2(x, y), Level = entry.Level, ExtraValue = entry.ExtraValue, FoodIndex = color };
+        var info = new RackPieceCurtain.UnderlyingPieceInfo
+        {
+            Position = new Vector2(x, y),
+            Level = entry.Level,
+            ExtraValue = entry.ExtraValue,
+            FoodIndex = color
+        };
         Describe(info, entry);
         entry.Uses++;
         return info;

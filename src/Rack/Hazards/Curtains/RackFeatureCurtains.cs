@@ -51,19 +51,24 @@ public sealed class RackFeatureCurtains(RackDef rackDef) : RackFeature(rackDef)
     public override IEnumerable<LevelFault> FindFaults(RackScript script)
     {
         foreach (var template in CurtainsToPlace.Select(static curtain => curtain.Template).Distinct())
-            if (template != RackPieceCurtain.PREDEFINED_TEMPLATE && template >= CurtainInfo.Count) yield return new LevelFault("curtains", $"what stands behind curtain {template}? Write curtain.{template}. ...");
+            if (template != RackPieceCurtain.PREDEFINED_TEMPLATE && template >= CurtainInfo.Count)
+                yield return new LevelFault("curtains", $"what stands behind curtain {template}? Write curtain.{template}. ...");
         foreach (var name in script.Env.GetFields("curtain"))
         {
             if (script.Env.GetGroup($"curtain.{name}") is not { } text) continue;
             var group = ReadGroup(text);
             if (group.Weights.Sum() > WholeWeight) yield return new LevelFault($"curtain.{name}.weights", $"weights of a curtain are parts of {WholeWeight}");
-            if (group.Weights.Length != group.Pieces.Length || group.MaxValues.Length != group.Pieces.Length) yield return LevelFault.ForMaker($"curtain.{name}.pieces", "each piece wants its weight, and in max how often it may come (0: always)");
+            if (group.Weights.Length != group.Pieces.Length || group.MaxValues.Length != group.Pieces.Length)
+                yield return LevelFault.ForMaker($"curtain.{name}.pieces", "each piece wants its weight, and in max how often it may come (0: always)");
             foreach (var (index, piece) in group.Pieces.Select(static piece => piece.Split(':')[0]).Index())
             {
                 var type = RackCurtainManager.GetRevealTypeEnumFromString(piece);
-                if (_goals.TryGetValue(type, out var goal) && _rackDef.WinLose.FindWinCondition(goal) is { _value: < 1 } && group.MaxValues.ElementAtOrDefault(index) == 0)
+                if (_goals.TryGetValue(type, out var goal)
+                    && _rackDef.WinLose.FindWinCondition(goal) is { _value: < 1 }
+                    && group.MaxValues.ElementAtOrDefault(index) == 0)
                     yield return LevelFault.ForMaker($"curtain.{name}.pieces", $"curtains bring {piece} without end, so say how many: win = {goal} 5");
-                if (piece is not ("" or "common") && type == RackCurtainManager.RevealType.Common) yield return LevelFault.ForMaker($"curtain.{name}.pieces", $"nothing behind a curtain is called \"{piece}\"");
+                if (piece is not ("" or "common") && type == RackCurtainManager.RevealType.Common)
+                    yield return LevelFault.ForMaker($"curtain.{name}.pieces", $"nothing behind a curtain is called \"{piece}\"");
             }
         }
     }
@@ -83,7 +88,8 @@ public sealed class RackFeatureCurtains(RackDef rackDef) : RackFeature(rackDef)
     {
         var color = rack.ColorSet.GetFoodIndex(RackPieceCurtain.TYPE_STRING, true);
         foreach (var (cell, template) in CurtainsToPlace)
-            if (rack.GetPiece(cell) is { } hidden && CanHide(hidden)) rack.MakeRackPiece(cell, null, "", template, true, RackPiece.SpecialType.Curtain, color, 0);
+            if (rack.GetPiece(cell) is { } hidden && CanHide(hidden))
+                rack.MakeRackPiece(cell, null, "", template, true, RackPiece.SpecialType.Curtain, color, 0);
     }
 
     /// <summary>A curtain falls, and makes anew what it hides: not what belongs to other cells or was described for this one.</summary>

@@ -20,6 +20,7 @@ public sealed class RevealEntry(RackCurtainManager.RevealType revealType, int le
         var parts = text.Split(':');
         return new RevealEntry(RackCurtainManager.GetRevealTypeEnumFromString(parts[0]), Read(1, 0), 0, Read(2, -1), parts.Length > 3 ? parts[3] : "");
 
-        int Read(int index, int usual) => index < parts.Length && int.TryParse(parts[index], NumberStyles.Integer, CultureInfo.InvariantCulture, out var value) ? value : usual;
+        int Read(int index, int usual) =>
+            index < parts.Length && int.TryParse(parts[index], NumberStyles.Integer, CultureInfo.InvariantCulture, out var value) ? value : usual;
     }
 }

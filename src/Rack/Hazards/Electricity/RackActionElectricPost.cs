@@ -45,7 +45,8 @@ public sealed class RackActionElectricPost : RackActionBaseFruitUtil
             rack.Notifications.RaiseGoalCollected(target);
             rack.Notifications.RaiseElectricPostPower();
             for (var line = 0; line < Lines; line++)
-                if (GetElectricPosts(rack, line) is [{ IsVisibleFruit: true } first, ..] posts && first.IsOnCurrentPanel()) FindZapPositions(posts, rack.RackDef.GetFeature<RackFeatureElectricPosts>()!.ShouldLoop(line));
+                if (GetElectricPosts(rack, line) is [{ IsVisibleFruit: true } first, ..] posts && first.IsOnCurrentPanel())
+                    FindZapPositions(posts, rack.RackDef.GetFeature<RackFeatureElectricPosts>()!.ShouldLoop(line));
             yield return ZapPieces();
         }
 
@@ -107,7 +108,8 @@ public sealed class RackActionElectricPost : RackActionBaseFruitUtil
     {
         if (!rack.IsInSpreadLevel) return;
         if (_spreadFromPost) RackFeatureSpread.DoSpread(rack, cell, this);
-        else if (piece != null && !piece.IsHazard() && GetSmearList(cell) is { Count: > 0 } smear) rack.Notifications.RaiseCheckSpreadAtPositions(cell, smear, false);
+        else if (piece != null && !piece.IsHazard() && GetSmearList(cell) is { Count: > 0 } smear)
+            rack.Notifications.RaiseCheckSpreadAtPositions(cell, smear, false);
     }
 
     /// <summary>Jam on the way is carried on.</summary>

@@ -10,6 +10,7 @@ public sealed class RackElectricPostPower : RackPicture, IShowsPiece
 
     public void Show(RackPiece piece)
     {
-        if (Body.Exists() && piece is RackPieceElectricPost post && post.GetColorIndex < Lines.Count) Body.Picture = post.PowerOn ? Lines[post.GetColorIndex].On : Lines[post.GetColorIndex].Off;
+        if (Body.Exists() && piece is RackPieceElectricPost post && post.GetColorIndex < Lines.Count)
+            Body.Picture = post.PowerOn ? Lines[post.GetColorIndex].On : Lines[post.GetColorIndex].Off;
     }
 }

@@ -43,7 +43,10 @@ public sealed class RackFeatureElectricPosts(RackDef rackDef) : RackFeature(rack
             var colors = _rackDef.IsPanelLevel ? _rackDef.PanelColorSets[panel] : _rackDef.ColorSet;
             var targets = _rackDef.IsPanelLevel ? _rackDef.TargetManager.PanelTargetDefs[panel] : _rackDef.TargetManager.TargetDefs;
             var energy = targets.Find(target => colors.GetPieceIDOverride(target._typeIndex) == "energy");
-            if (energy is not { _goal: >= LeastCharge, _isWinCondition: false }) yield return new LevelFault(energy == null ? _keys[0] : $"target.{energy._name}.goal", $"posts want a goal that collects energy, at least {LeastCharge}, and that is no win condition");
+            if (energy is not { _goal: >= LeastCharge, _isWinCondition: false })
+                yield return new LevelFault(
+                    energy == null ? _keys[0] : $"target.{energy._name}.goal",
+                    $"posts want a goal that collects energy, at least {LeastCharge}, and that is no win condition");
         }
     }
 

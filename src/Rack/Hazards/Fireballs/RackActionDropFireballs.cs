@@ -40,11 +40,15 @@ public sealed class RackActionDropFireballs : RackActionDrop
         if (isOpen && GetValidPoints() is { Count: > 0 } cells)
         {
             yield return ShowFriend(CoreRackSettings.GetSetting("Fireball_PrefabName"));
-            var start = new Vector2(CoreRackSettings.GetSetting("Fireball_ThrowStart_X") + rack.RackVisibleLeftColumnIndex, CoreRackSettings.GetSetting("Fireball_ThrowStart_Y") + rack.RackVisibleBottomRowIndex);
+            var start = new Vector2(
+                CoreRackSettings.GetSetting("Fireball_ThrowStart_X") + rack.RackVisibleLeftColumnIndex,
+                CoreRackSettings.GetSetting("Fireball_ThrowStart_Y") + rack.RackVisibleBottomRowIndex);
             foreach (var cell in cells.Take(dropInfo.amount))
             {
                 var place = start + new Vector2(rack.RandomInt(Scatter), rack.RandomInt(Scatter));
-                if (rack.MakeRackPiece(place, _target, RackPieceAsh.ID, 1, false, RackPiece.SpecialType.NA, _target!.BalloonDropFoodID, 0) is not RackPieceAsh ash) continue;
+                if (rack.MakeRackPiece(
+                    place, _target, RackPieceAsh.ID, 1, false, RackPiece.SpecialType.NA, _target!.BalloonDropFoodID, 0) is not RackPieceAsh ash)
+                    continue;
                 rack.Show(ash);
                 ash.ClaimedBySuperLevel++;
                 StartRoutine(Fly(ash, place, cell));

@@ -24,11 +24,13 @@ public sealed class RackFeatureFlags(RackDef rackDef) : RackFeature(rackDef), IB
             if (sign is >= '1' and <= '9')
                 _paintedFlags.Add(new RackDefFlag(coord, sign - '0', RackColorSet.ConvertFruitCodeToIndex(board[(int)coord.X, (int)coord.Y])));
         // Each group begins with its cell nearest to the bottom left.
-        _paintedFlags.Sort(static (a, b) => a.groupId != b.groupId ? a.groupId.CompareTo(b.groupId) : a.coord.LengthSquared().CompareTo(b.coord.LengthSquared()));
+        _paintedFlags.Sort(static (a, b) =>
+            a.groupId != b.groupId ? a.groupId.CompareTo(b.groupId) : a.coord.LengthSquared().CompareTo(b.coord.LengthSquared()));
         _flagRules.Parse(script, _rackDef, "flag_rules");
     }
 
-    public override int GetMostOf(string className) => className != "flag" || _flagRules.IsAnyPanelEnabled ? int.MaxValue : _paintedFlags.DistinctBy(static flag => flag.groupId).Count();
+    public override int GetMostOf(string className) =>
+        className != "flag" || _flagRules.IsAnyPanelEnabled ? int.MaxValue : _paintedFlags.DistinctBy(static flag => flag.groupId).Count();
 
     public override void SetupRack(Rack rack)
     {
@@ -42,7 +44,8 @@ public sealed class RackFeatureFlags(RackDef rackDef) : RackFeature(rackDef), IB
                 master = flag;
                 group = def.groupId;
                 master.IsMaster = true;
-                master.FlagColor = def.foodIndex >= 0 && RackPieceFlag.GetFlagColor(rack, def.foodIndex) is >= 0 and var color ? color : RackPieceFlag.ChooseFlagColor(rack);
+                master.FlagColor =
+                    def.foodIndex >= 0 && RackPieceFlag.GetFlagColor(rack, def.foodIndex) is >= 0 and var color ? color : RackPieceFlag.ChooseFlagColor(rack);
             }
 
             flag.FlagColor = master.FlagColor;
@@ -80,7 +83,8 @@ public sealed class RackFeatureFlags(RackDef rackDef) : RackFeature(rackDef), IB
 
     public List<RackPiece> MakePieces(List<Vector2> coords)
     {
-        var pieces = coords.ConvertAll(coord => rack.MakeRackPiece(coord, FindTarget(rack, "flag", coord), "flag", -1, false, RackPiece.SpecialType.NA, -1, 0)!);
+        var pieces = coords.ConvertAll(coord =>
+            rack.MakeRackPiece(coord, FindTarget(rack, "flag", coord), "flag", -1, false, RackPiece.SpecialType.NA, -1, 0)!);
         if (pieces.FindLast(static piece => piece is RackPieceFlag) is not RackPieceFlag master) return pieces;
         master.IsMaster = true;
         master.FlagColor = RackPieceFlag.ChooseFlagColor(rack);

@@ -14,7 +14,8 @@ public sealed class ColorPuddles : RackPicture
         var ground = View!.BackgroundObject.AddChild("Puddles").Add<StandingMarks>().Object;
         foreach (var (cell, color) in rack.RackDef.GetFeature<RackFeatureColorCell>()!.FoodIndicies)
         {
-            if (Templates.Find($"RackArt/RackItem_ColorCell_{rack.Progress.GetCurrentCoordColorSet(cell).GetColorHintName(color)}") is not { } template) continue;
+            if (Templates.Find($"RackArt/RackItem_ColorCell_{rack.Progress.GetCurrentCoordColorSet(cell).GetColorHintName(color)}") is not { } template)
+                continue;
             var puddle = template.Copy(ground);
             puddle.LocalPosition = new Vector3(cell, Depth);
             _puddles[cell] = puddle;
@@ -59,6 +60,7 @@ public sealed class ColorPuddles : RackPicture
     private void Refresh()
     {
         if (!rack.Exists()) return;
-        foreach (var (cell, puddle) in _puddles) puddle.IsActive = !_isScrolling && rack.IsOnCurrentPanel(cell) && rack.IsCoordVisible((int)cell.X, (int)cell.Y) && rack.IsCoordPlayable(cell);
+        foreach (var (cell, puddle) in _puddles)
+            puddle.IsActive = !_isScrolling && rack.IsOnCurrentPanel(cell) && rack.IsCoordVisible((int)cell.X, (int)cell.Y) && rack.IsCoordPlayable(cell);
     }
 }

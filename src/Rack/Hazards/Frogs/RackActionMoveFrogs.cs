@@ -58,7 +58,8 @@ public sealed class RackActionMoveFrogs : RackActionBaseFruitUtil
             frog.Position = from + Vector2.UnitY;
             yield return Hop(FINAL_MOVE_TRIGGER, frog, from);
             _frogsReachedTop.Add(frog);
-            if (frog.GetNumMovesToSteal() > 0) yield return WaitForActionToComplete(RackActionStealMoves.QueueAction(rack, this, frog.GetNumMovesToSteal(), frog));
+            if (frog.GetNumMovesToSteal() > 0)
+                yield return WaitForActionToComplete(RackActionStealMoves.QueueAction(rack, this, frog.GetNumMovesToSteal(), frog));
             frog.Destroy(0);
             yield break;
         }
@@ -67,7 +68,8 @@ public sealed class RackActionMoveFrogs : RackActionBaseFruitUtil
         var to = other.Position;
         rack.PieceManager.SwapPieces(from, to);
         if (rack.IsScrollingEnabled)
-            foreach (var piece in (ReadOnlySpan<RackPiece>)[frog, other]) piece.SetInWindow(rack.RackDef.ScrollManager.IsInWindow(piece.Position)); // one comes into the window, the other leaves it
+            // One comes into the window, the other leaves it.
+            foreach (var piece in (ReadOnlySpan<RackPiece>)[frog, other]) piece.SetInWindow(rack.RackDef.ScrollManager.IsInWindow(piece.Position));
         _slides.Add(StartRoutine(Hop(MOVE_TRIGGER, frog, from, (other, to))));
         if (rack._cellArray.Get(from) is { Tile.CurrOwner: RackTile.Owner.Spread } && rack._cellArray.Get(to) is { Tile.CurrOwner: not RackTile.Owner.Spread })
             RackFeatureSpread.DoSpread(rack, to, null);
@@ -115,7 +117,10 @@ public sealed class RackActionMoveFrogs : RackActionBaseFruitUtil
 
         foreach (var column in columns)
         {
-            if (!spawner.CanSpawnInColumn(column) || rack.GetPiece(new Vector2(column, rack.GetBottomCellOfColumn(column, rack.RackVisibleBottomRowIndex))) is not { } piece || !CanBecomeFrog(piece)) continue;
+            if (!spawner.CanSpawnInColumn(column)
+                || rack.GetPiece(new Vector2(column, rack.GetBottomCellOfColumn(column, rack.RackVisibleBottomRowIndex))) is not { } piece
+                || !CanBecomeFrog(piece))
+                continue;
             var isWanted = rack.RandomInt(100) < spawner.Chance || count < spawner.MinCount;
             if (!isWanted || count >= spawner.MaxCount) continue;
             var color = spawner.ColorTable.IsEmpty ? piece.FoodIndex : spawner.ColorTable.PickOne(rack);

@@ -28,11 +28,16 @@ public sealed class RackActionStealSupers : RackActionBaseFruitUtil
 
     private List<RackPiece> FindCandidates()
     {
-        var pieces = rack.PieceManager.RackPiecesList.OfType<RackPiece>().Where(static piece => piece is { FrostCount: 0 } && piece.IsThere && piece.IsOnCurrentPanel()).ToList();
+        var pieces = rack.PieceManager.RackPiecesList.OfType<RackPiece>()
+            .Where(static piece => piece is { FrostCount: 0 } && piece.IsThere && piece.IsOnCurrentPanel())
+            .ToList();
         var wanted = rack.WinLose.FindWinCondition(RackWinLose.EndCondition.Collect) == null ? []
-            : (rack.Targets ?? []).Where(static target => target is { IsWinCondition: true, FoodIndex: >= 0 }).Select(static target => target.FoodIndex).ToHashSet();
+            : (rack.Targets ?? []).Where(static target => target is { IsWinCondition: true, FoodIndex: >= 0 })
+                .Select(static target => target.FoodIndex)
+                .ToHashSet();
         var candidates = new List<RackPiece>();
-        Add(static piece => piece.HasSplitter || piece.isPiecePrizedFruit || piece.isPieceSeeker || piece.isPiecePaintFruit || piece.isPieceBarrel || piece.isPieceDrop);
+        Add(static piece =>
+            piece.HasSplitter || piece.isPiecePrizedFruit || piece.isPieceSeeker || piece.isPiecePaintFruit || piece.isPieceBarrel || piece.isPieceDrop);
         Add(piece => piece.isPieceFruitOnly && wanted.Contains(piece.FoodIndex));
         Add(static piece => piece.isPieceFruitOnly);
         return candidates;

@@ -5,7 +5,9 @@ namespace CoreRack;
 /// <summary>Frogs that climb the board and get away over its upper edge. Spawners say from when on, where and how often they come in.</summary>
 public sealed class RackFeatureFrogs : RackFeature, IGivesGoal
 {
-    public sealed record RackDefFrogSpawner(int SpawnerId, int PanelId, int StartingTurn, int MinCount, int MaxCount, int Chance, int Total, int NumOfSupersToSteal, int NumMovesToSteal, int[] Columns)
+    public sealed record RackDefFrogSpawner(
+        int SpawnerId, int PanelId, int StartingTurn, int MinCount, int MaxCount, int Chance, int Total, int NumOfSupersToSteal, int NumMovesToSteal,
+        int[] Columns)
     {
         /// <summary>None: a frog takes the colour of what was there before.</summary>
         public WeightTable<int> ColorTable { get; } = new();
@@ -21,14 +23,18 @@ public sealed class RackFeatureFrogs : RackFeature, IGivesGoal
     private const int DEFAULT_TOTAL_FROGS = 9999;
     private const int SpawnerOfPanel = -1;
 
-    private static readonly Names _oldNames = new("frogs_start", "frogs_min", "frogs_max", "frogs_chance", "frogs_total", "frogs_steal", "frogs_steal_moves", "frogs_colors", "frogs_colors_weight");
+    private static readonly Names _oldNames = new(
+        "frogs_start", "frogs_min", "frogs_max", "frogs_chance", "frogs_total", "frogs_steal", "frogs_steal_moves", "frogs_colors", "frogs_colors_weight");
     private static readonly Names _groupNames = new("start", "min", "max", "chance", "total", "supersToSteal", "movesToSteal", "colors", "colorWeights");
 
     private readonly List<RackDefFrogSpawner> _frogSpawners = [];
     private readonly Dictionary<Vector2, int> paintedFrogs = [];
     private readonly List<LevelFault> _faults = [];
 
-    public static GoalKind Goal => new(RackWinLose.EndCondition.Frogs, -70, "FrogHud") { Text = "WinCondition_CollectFrogs", Picture = "RackItem_FrogGreen", Keys = ["frogs"], Piece = "frogs", IsEndless = true };
+    public static GoalKind Goal => new(
+        RackWinLose.EndCondition.Frogs, -70,
+        "FrogHud")
+    { Text = "WinCondition_CollectFrogs", Picture = "RackItem_FrogGreen", Keys = ["frogs"], Piece = "frogs", IsEndless = true };
 
     public RackFeatureFrogs(RackDef rackDef) : base(rackDef) => EndCondition = rackDef.WinLose.GetEndCondition(RackWinLose.EndCondition.Frogs);
 
@@ -55,7 +61,8 @@ public sealed class RackFeatureFrogs : RackFeature, IGivesGoal
                 continue;
             }
 
-            var spawner = ReadSpawner(script, id, script.Env.GetInt($"frogs.{group}.panelId"), _groupNames, name => $"frogs.{group}.{name}", $"frogs.{group}.columns");
+            var spawner = ReadSpawner(
+                script, id, script.Env.GetInt($"frogs.{group}.panelId"), _groupNames, name => $"frogs.{group}.{name}", $"frogs.{group}.columns");
             if (spawner.IsEmpty) break;
             if (isInPower) _faults.Add(LevelFault.ForMaker($"frogs.{group}.chance", "groups of frogs don't go with an f in power: write frogs_row = ..0.."));
             else _frogSpawners.Add(spawner);
@@ -74,7 +81,9 @@ public sealed class RackFeatureFrogs : RackFeature, IGivesGoal
     public override IEnumerable<LevelFault> FindFaults(RackScript script) => _faults;
 
     public override int GetMostForGoal(RackScript script) => _faults.Count > 0 || RackFeatureCurtains.AreIn(script) ? int.MaxValue
-        : Math.Max(paintedFrogs.Count, _frogSpawners.Sum(static spawner => spawner.MaxCount > 0 && spawner.Chance + spawner.MinCount > 0 && spawner.Columns.Contains(1) ? spawner.Total : 0));
+        : Math.Max(paintedFrogs.Count,
+            _frogSpawners.Sum(static spawner =>
+                spawner.MaxCount > 0 && spawner.Chance + spawner.MinCount > 0 && spawner.Columns.Contains(1) ? spawner.Total : 0));
 
     /// <summary>The level has one there from the beginning.</summary>
     public void AddFrog(Vector2 coord, int spawnerId) => paintedFrogs.Add(coord, spawnerId);
@@ -84,7 +93,8 @@ public sealed class RackFeatureFrogs : RackFeature, IGivesGoal
     /// <summary>It steals as those do that come in by themselves.</summary>
     public void InitFrogFromCurtain(RackPieceFrog frog)
     {
-        if (GetFrogSpawners(_rackDef.CurrentPanel).FirstOrDefault() is { } spawner) frog.CustomInit(spawner.SpawnerId, spawner.NumOfSupersToSteal, spawner.NumMovesToSteal);
+        if (GetFrogSpawners(_rackDef.CurrentPanel).FirstOrDefault() is { } spawner)
+            frog.CustomInit(spawner.SpawnerId, spawner.NumOfSupersToSteal, spawner.NumMovesToSteal);
     }
 
     public override void LateSetupRack(Rack rack)
@@ -93,7 +103,8 @@ public sealed class RackFeatureFrogs : RackFeature, IGivesGoal
         {
             var id = spawnerId == SpawnerOfPanel ? _rackDef.GetPanelIndexFromPosition(coord) : spawnerId;
             if (_frogSpawners.Find(spawner => spawner.SpawnerId == id) is not { } spawner || rack.GetPiece(coord) is not { isPieceFruit: true } fruit) continue;
-            var color = spawner.ColorTable.IsEmpty || spawner.ColorTable.Weights.ContainsKey(fruit.FoodIndex) ? fruit.FoodIndex : spawner.ColorTable.PickOne(rack);
+            var color =
+                spawner.ColorTable.IsEmpty || spawner.ColorTable.Weights.ContainsKey(fruit.FoodIndex) ? fruit.FoodIndex : spawner.ColorTable.PickOne(rack);
             var frost = fruit.FrostCount;
             if (MakeFrog(rack, spawner, coord, color) is not { } frog) continue;
             frog._frostCount = frost;
@@ -132,12 +143,14 @@ public sealed class RackFeatureFrogs : RackFeature, IGivesGoal
     private static RackDefFrogSpawner ReadSpawner(RackScript script, int id, int panel, Names names, Func<string, string> key, string columns)
     {
         int Number(string name, int usual = 0) => script.Env.GetInt(key(name), usual);
-        var spawner = new RackDefFrogSpawner(id, panel, Number(names.Start), Number(names.Min), Number(names.Max), Number(names.Chance), Number(names.Total, DEFAULT_TOTAL_FROGS),
+        var spawner = new RackDefFrogSpawner(id, panel, Number(names.Start), Number(names.Min), Number(names.Max), Number(names.Chance),
+            Number(names.Total, DEFAULT_TOTAL_FROGS),
             Number(names.Supers), Number(names.Moves), script.GetColumnFilterBinary(script.Env, columns, 1));
         var weights = script.Env.GetIntList(key(names.Weights), ',') ?? [];
         var colors = script.Env.Get(key(names.Colors)) is { Length: > 0 } text ? text.Split(',') : [];
         for (var i = 0; i < colors.Length; i++)
-            spawner.ColorTable.SetWeight(colors[i].Trim() is { Length: > 0 } color ? RackColorSet.ConvertFruitCodeToIndex(color[0]) : 0, i < weights.Length ? weights[i] : 1);
+            spawner.ColorTable.SetWeight(
+                colors[i].Trim() is { Length: > 0 } color ? RackColorSet.ConvertFruitCodeToIndex(color[0]) : 0, i < weights.Length ? weights[i] : 1);
         return spawner;
     }
 

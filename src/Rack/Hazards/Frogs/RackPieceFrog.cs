@@ -19,7 +19,8 @@ public sealed class RackPieceFrog : RackPieceFruit
         return frog;
     }
 
-    public override SeekerRackCellSorter.SeekerSortType? RocketValue => Position.Y == _rack.GetTopRow((int)Position.X) ? SeekerRackCellSorter.SeekerSortType.FrogPieceTopRow : SeekerRackCellSorter.SeekerSortType.Lowest;
+    public override SeekerRackCellSorter.SeekerSortType? RocketValue =>
+        Position.Y == _rack.GetTopRow((int)Position.X) ? SeekerRackCellSorter.SeekerSortType.FrogPieceTopRow : SeekerRackCellSorter.SeekerSortType.Lowest;
 
     public override void RateForGoals(ref RocketRating rating) => rating.Serve(RackWinLose.EndCondition.Frogs, CoreRackSettings.FrogCollectGoalPriority);
 

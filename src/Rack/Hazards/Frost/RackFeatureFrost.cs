@@ -5,7 +5,8 @@ public sealed class RackFeatureFrost : RackFeature, IGivesGoal
 {
     private readonly Dictionary<Vector2, int> frostMap = [];
 
-    public static GoalKind Goal => new(RackWinLose.EndCondition.Ice, -60, "Ice") { Text = "WinCondition_ClearIce", Picture = "Hazard_Ice_1", Keys = ["frost", "curtain"] };
+    public static GoalKind Goal =>
+        new(RackWinLose.EndCondition.Ice, -60, "Ice") { Text = "WinCondition_ClearIce", Picture = "Hazard_Ice_1", Keys = ["frost", "curtain"] };
 
     public RackFeatureFrost(RackDef rackDef) : base(rackDef)
     {
@@ -27,7 +28,8 @@ public sealed class RackFeatureFrost : RackFeature, IGivesGoal
 
     public override IEnumerable<LevelFault> FindFaults(RackScript script)
     {
-        if (frostMap.Values.Any(static layers => layers > CoreRackSettings.FrostLevels)) yield return new LevelFault("frost", $"ice has at most {CoreRackSettings.FrostLevels} layers");
+        if (frostMap.Values.Any(static layers => layers > CoreRackSettings.FrostLevels))
+            yield return new LevelFault("frost", $"ice has at most {CoreRackSettings.FrostLevels} layers");
     }
 
     public override int GetGoalCount() => frostMap.Count;

@@ -16,7 +16,9 @@ public sealed class RackActionGhosts : RackAction
     {
         rack.GhostTargets.Clear();
         if (!rack.Exists()) return;
-        var pieces = rack.PieceManager.RackPiecesList.OfType<RackPiece>().Where(IsValidGhostTargetPiece).ToLookup(static piece => piece.isPieceFruitOnly ? 2 : piece.isPieceSeeker ? 1 : 0);
+        var pieces = rack.PieceManager.RackPiecesList.OfType<RackPiece>()
+            .Where(IsValidGhostTargetPiece)
+            .ToLookup(static piece => piece.isPieceFruitOnly ? 2 : piece.isPieceSeeker ? 1 : 0);
         for (var rank = 0; rank <= 2; rank++)
         {
             var cells = pieces[rank].Select(static piece => piece.Position).ToList();
@@ -60,11 +62,13 @@ public sealed class RackActionGhosts : RackAction
     }
 
     private static bool IsValidGhostTargetPiece(RackPiece piece) => IsFree(piece) && !piece.IsHazard()
-        && (piece.isPieceFruitOnly || piece.isPieceBarrel || piece.isPiecePrizedFruit || piece.isPieceSeeker || piece.isPiecePaintFruit || piece.isPieceDrop || piece.HasSplitter);
+        && (piece.isPieceFruitOnly || piece.isPieceBarrel || piece.isPiecePrizedFruit || piece.isPieceSeeker || piece.isPiecePaintFruit
+            || piece.isPieceDrop || piece.HasSplitter);
 
     /// <summary>Not where things fall in or leave the board.</summary>
-    private bool IsValidGhostSwappablePiece(RackPiece piece) => IsFree(piece) && piece is { isPieceFruitOnly: true, HasSplitter: false } && !rack.GhostTargets.Contains(piece.Position)
-        && piece.Position.Y != rack.GetBottomRow((int)piece.Position.X) && rack.CascadeManager?.CanReceiveDrop(piece.Position) != true;
+    private bool IsValidGhostSwappablePiece(RackPiece piece) =>
+        IsFree(piece) && piece is { isPieceFruitOnly: true, HasSplitter: false } && !rack.GhostTargets.Contains(piece.Position)
+            && piece.Position.Y != rack.GetBottomRow((int)piece.Position.X) && rack.CascadeManager?.CanReceiveDrop(piece.Position) != true;
 
     private static bool IsFree(RackPiece piece) => piece.FrostCount == 0 && (!piece._rack.IsScrollingEnabled || piece.IsVisibleFruit);
 }

@@ -49,7 +49,8 @@ public sealed class RackFeatureRevealCells(RackDef rackDef) : RackFeature(rackDe
             yield break;
         }
 
-        if (script.GetScriptCharPoints("bigMover", '.').Exists(point => point.Key != '.' && IsCovered(point.Value))) yield return new LevelFault("bigMover", "it can't go under the grass, nor come out of it");
+        if (script.GetScriptCharPoints("bigMover", '.').Exists(point => point.Key != '.' && IsCovered(point.Value)))
+            yield return new LevelFault("bigMover", "it can't go under the grass, nor come out of it");
 
         bool IsCovered(Vector2 cell) => cell.X >= grass._coord.X && cell.Y >= grass._coord.Y && cell.X < end.X && cell.Y < end.Y;
     }
@@ -61,7 +62,13 @@ public sealed class RackFeatureRevealCells(RackDef rackDef) : RackFeature(rackDe
     /// <summary>Enough has been collected, and the level still goes on: the board grows, whether somebody looks or not. True once.</summary>
     public bool StartsNow()
     {
-        if (_hasStarted || !IsHidden || !rack.Exists() || GetTarget(rack) is not { Goal: > 0, Remaining: 0 } || rack.WinLose.IsOver || rack.WinLose.IsWinPending()) return false;
+        if (_hasStarted
+            || !IsHidden
+            || !rack.Exists()
+            || GetTarget(rack) is not { Goal: > 0, Remaining: 0 }
+            || rack.WinLose.IsOver
+            || rack.WinLose.IsWinPending())
+            return false;
         _hasStarted = true;
         rack.SkipEndOfTurnImpactText = true;
         rack.Notifications.RaiseStartBunnies();

@@ -28,7 +28,10 @@ public sealed class RackFeatureDynamicGravity(RackDef rackDef) : RackFeature(rac
         if (from == null || to == null) return RackCell.FlowDirection.Down;
         _lastKnownFromPiece = from;
         var way = to.Position - from.Position;
-        return way.Y < 0 ? RackCell.FlowDirection.Down : way.Y > 0 ? RackCell.FlowDirection.Up : way.X < 0 ? RackCell.FlowDirection.Left : RackCell.FlowDirection.Right;
+        return way.Y < 0 ? RackCell.FlowDirection.Down
+            : way.Y > 0 ? RackCell.FlowDirection.Up
+            : way.X < 0 ? RackCell.FlowDirection.Left
+            : RackCell.FlowDirection.Right;
     }
 
     /// <summary>The cells learn anew from where they are filled.</summary>

@@ -12,9 +12,10 @@ public sealed class RackActionStompels : RackActionBaseFruitUtil
 
     private readonly List<(RackPiece Guard, Vector2 From)> _marching = [];
 
-    public static RackActionStompels? QueueAction(Rack rack, RackAction? parent) => rack.Exists() && rack.RackDef.GetFeature<RackFeatureStompels>() is { IsEnabled: true }
-        ? rack.ActionManager.QueueAction<RackActionStompels>(parent)
-        : null;
+    public static RackActionStompels? QueueAction(Rack rack, RackAction? parent) =>
+        rack.Exists() && rack.RackDef.GetFeature<RackFeatureStompels>() is { IsEnabled: true }
+            ? rack.ActionManager.QueueAction<RackActionStompels>(parent)
+            : null;
 
     protected override IEnumerator DoAction()
     {
@@ -25,7 +26,8 @@ public sealed class RackActionStompels : RackActionBaseFruitUtil
             var chain = leader.GetChain();
             foreach (var guard in chain) guard.CalculateDirection();
             if (!leader.Blocked) March(chain, arriving);
-            else if (arriving.Find(group => group.GroupID == leader.GroupID) is not { } group || group.NumberSpawned == group.Number) yield return Reverse(leader);
+            else if (arriving.Find(group => group.GroupID == leader.GroupID) is not { } group || group.NumberSpawned == group.Number)
+                yield return Reverse(leader);
         }
 
         foreach (var group in arriving) TrySpawn(group, null);
@@ -52,7 +54,9 @@ public sealed class RackActionStompels : RackActionBaseFruitUtil
     private bool TrySpawn(RackFeatureStompels.RackDefStompel group, RackPieceStompel? parent)
     {
         if (!CanEat(rack.GetPiece(group.Position))) return false;
-        if (rack.MakeRackPiece(group.Position, null, RackPieceStompel.ID, LevelOfNewGuards, false, RackPiece.SpecialType.NA, -1, 0) is not RackPieceStompel guard) return false;
+        if (rack.MakeRackPiece(
+            group.Position, null, RackPieceStompel.ID, LevelOfNewGuards, false, RackPiece.SpecialType.NA, -1, 0) is not RackPieceStompel guard)
+            return false;
         group.NumberSpawned++;
         (guard.GroupID, guard.Direction) = (group.GroupID, FindWayIn(group.Position));
         if (parent != null) guard.Follow(parent);
@@ -83,7 +87,8 @@ public sealed class RackActionStompels : RackActionBaseFruitUtil
         piece.Destroy(0);
     }
 
-    private static bool CanEat(RackPiece? piece) => piece == null || piece.isPieceColorize || !(piece.IsHazard() || piece.isPieceMovableDragger || piece.isPieceDrop);
+    private static bool CanEat(RackPiece? piece) =>
+        piece == null || piece.isPieceColorize || !(piece.IsHazard() || piece.isPieceMovableDragger || piece.isPieceDrop);
 
     /// <summary>Towards the middle of the board, along the longer way.</summary>
     private Vector2 FindWayIn(Vector2 position)

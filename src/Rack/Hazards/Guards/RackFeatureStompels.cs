@@ -2,7 +2,9 @@ using System.Collections;
 
 namespace CoreRack;
 
-/// <summary>Guards that march over the board in chains. Some stand there from the beginning, others come in, one a move, until their group is complete.</summary>
+/// <summary>
+/// Guards that march over the board in chains. Some stand there from the beginning, others come in, one a move, until their group is complete.
+/// </summary>
 public sealed class RackFeatureStompels : RackFeature, IBringsPieces, IGivesGoal
 {
     /// <summary>A group that comes in at one cell after some moves, and as often again when none of it is left.</summary>
@@ -25,7 +27,8 @@ public sealed class RackFeatureStompels : RackFeature, IBringsPieces, IGivesGoal
 
     private readonly List<LevelFault> _faults = [];
 
-    public static GoalKind Goal => new(RackWinLose.EndCondition.Stompels, -130, "StompelHud") { Text = "WinCondition_ClearStompels", Keys = ["stompel"], IsEndless = true };
+    public static GoalKind Goal =>
+        new(RackWinLose.EndCondition.Stompels, -130, "StompelHud") { Text = "WinCondition_ClearStompels", Keys = ["stompel"], IsEndless = true };
     public static PieceMakers Pieces => new() { ["stompel"] = static r => RackPieceStompel.CreatePiece(r.Rack, r.X, r.Y, r.Level, r.Target) };
 
     public RackFeatureStompels(RackDef rackDef) : base(rackDef) => EndCondition = rackDef.WinLose.GetEndCondition(RackWinLose.EndCondition.Stompels);
@@ -51,7 +54,9 @@ public sealed class RackFeatureStompels : RackFeature, IBringsPieces, IGivesGoal
     }
 
     public override IEnumerable<LevelFault> FindFaults(RackScript script) =>
-        _faults.Concat(Stompels.Where(group => _rackDef.IsHole(group.Position)).Select(static group => LevelFault.ForMaker($"stompel.{group.GroupID}.pos", "the board has a hole there")));
+        _faults.Concat(
+            Stompels.Where(group => _rackDef.IsHole(group.Position))
+                .Select(static group => LevelFault.ForMaker($"stompel.{group.GroupID}.pos", "the board has a hole there")));
 
     public override int GetMostForGoal(RackScript script) =>
         RackFeatureCurtains.AreIn(script) ? int.MaxValue : _painted.Count + Stompels.Sum(static group => group.Number * (1 + group.Respawn));
@@ -69,7 +74,9 @@ public sealed class RackFeatureStompels : RackFeature, IBringsPieces, IGivesGoal
         foreach (var (sign, coord) in _painted)
         {
             if (rack.GetPiece(coord) is not RackPieceStompel guard) continue;
-            if (_painted.TryGetValue((char)(sign - 1), out var before) && Vector2.DistanceSquared(before, coord) == 1 && rack.GetPiece(before) is RackPieceStompel parent)
+            if (_painted.TryGetValue((char)(sign - 1), out var before)
+                && Vector2.DistanceSquared(before, coord) == 1
+                && rack.GetPiece(before) is RackPieceStompel parent)
             {
                 if (parent.Parent == null) parent.Direction = before - coord;
                 guard.Follow(parent);
@@ -79,7 +86,8 @@ public sealed class RackFeatureStompels : RackFeature, IBringsPieces, IGivesGoal
     }
 
     public void AddStompelFromCurtain(RackPieceStompel guard) =>
-        Stompels.Add(new RackDefStompel { GroupID = guard.GroupID, Position = guard.Position, IsFromCurtain = true, Number = guard.Level, NumberSpawned = guard.Level });
+        Stompels.Add(
+            new RackDefStompel { GroupID = guard.GroupID, Position = guard.Position, IsFromCurtain = true, Number = guard.Level, NumberSpawned = guard.Level });
 
     /// <summary>The groups of which one comes in now, one for each cell. Those of which nobody is left begin anew with the next move.</summary>
     public List<RackDefStompel> FindArrivals(int moveCount, Predicate<int> isGroupAlive)

@@ -36,7 +36,10 @@ public sealed class RackPieceStompel : RackPiece
 
     public override PieceTraits Traits => PieceTraits.BlocksPaths | PieceTraits.HoldsBelts | PieceTraits.StopsWhirlpools | PieceTraits.TakesHitOfLines;
 
-    public override SeekerRackCellSorter.SeekerSortType? RocketValue => _rack.WinLose.IsIncomplete(RackWinLose.EndCondition.Stompels) ? SeekerRackCellSorter.SeekerSortType.HazardLevel2 : SeekerRackCellSorter.SeekerSortType.HazardLevel1;
+    public override SeekerRackCellSorter.SeekerSortType? RocketValue =>
+        _rack.WinLose.IsIncomplete(RackWinLose.EndCondition.Stompels)
+            ? SeekerRackCellSorter.SeekerSortType.HazardLevel2
+            : SeekerRackCellSorter.SeekerSortType.HazardLevel1;
 
     public override string GetID() => ID;
 
@@ -139,8 +142,11 @@ public sealed class RackPieceStompel : RackPiece
 
     private bool IsValidTarget(Vector2 way)
     {
-        if (way == Vector2.Zero || _rack.GetCell(Position + way) is not { CellType: RackDefCellType.Empty or RackDefCellType.Fruit or RackDefCellType.RandomFruit }) return false;
+        if (way == Vector2.Zero
+            || _rack.GetCell(Position + way) is not { CellType: RackDefCellType.Empty or RackDefCellType.Fruit or RackDefCellType.RandomFruit })
+            return false;
         if (!_rack.IsCoordPlayable(Position + way)) return false;
-        return _rack.GetPiece(Position + way) is not { } piece || !(piece.IsHazard() || piece.isPieceDrop || piece.isPieceDragger || piece.isPieceSuperCrate || piece._blockSplitters);
+        return _rack.GetPiece(Position + way) is not { } piece
+            || !(piece.IsHazard() || piece.isPieceDrop || piece.isPieceDragger || piece.isPieceSuperCrate || piece._blockSplitters);
     }
 }

@@ -15,7 +15,9 @@ public class RackPieceHay : RackPiece
         return hay;
     }
 
-    public override HitBy HitBy => HitBy.Twister | HitBy.Smasher | HitBy.Shovel | HitBy.Paint | HitBy.TwoBarrels | HitBy.Beams | HitBy.Helpers | HitBy.Walkers | HitBy.Frogs | HitBy.Sludge;
+    public override HitBy HitBy =>
+        HitBy.Twister | HitBy.Smasher | HitBy.Shovel | HitBy.Paint | HitBy.TwoBarrels | HitBy.Beams | HitBy.Helpers | HitBy.Walkers | HitBy.Frogs
+            | HitBy.Sludge;
 
     public override PieceTraits Traits => PieceTraits.ClearsMud | PieceTraits.ClearsWay;
 

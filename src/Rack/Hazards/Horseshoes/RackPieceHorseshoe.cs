@@ -35,7 +35,9 @@ public sealed class RackPieceHorseshoe : RackPieceFruit
     {
         if (!_rack.Exists() || _rack.RackDef is not { } rackDef) return;
         var feature = rackDef.GetFeature<RackFeatureHorseshoes>();
-        var color = feature?.HorseshoeColors is { } colors ? ChooseColor(colors, feature.HorseshoesOrdered) : rackDef.ColorSet.GetRandomUnweightedColorExcluding(_rack, FoodIndex);
+        var color = feature?.HorseshoeColors is { } colors
+            ? ChooseColor(colors, feature.HorseshoesOrdered)
+            : rackDef.ColorSet.GetRandomUnweightedColorExcluding(_rack, FoodIndex);
         if (color < 0 || _rack.CreateFruit(Position, color, 0, SpecialType.Horseshoe) is not { } changed) return;
         _rack.Signs.RaiseShaken(Position, FruitEffects.ShakeStyle.Selection);
         _rack.Signs.RaiseSwelled(changed, false);

@@ -7,7 +7,8 @@ public sealed class RackActionClearDoors : RackAction
 {
     private List<RackPieceDoor?> _doorsToClear = [];
 
-    public static RackActionClearDoors? QueueAction(Rack rack, RackAction? parent, List<RackPieceDoor?> doors) => rack.OrNull()?.ActionManager.QueueAction<RackActionClearDoors>(parent, doors);
+    public static RackActionClearDoors? QueueAction(Rack rack, RackAction? parent, List<RackPieceDoor?> doors) =>
+        rack.OrNull()?.ActionManager.QueueAction<RackActionClearDoors>(parent, doors);
 
     public override void InitParams(object?[] args) => _doorsToClear = args[0] as List<RackPieceDoor?> ?? [];
 

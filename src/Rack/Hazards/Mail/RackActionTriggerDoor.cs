@@ -7,7 +7,8 @@ public sealed class RackActionTriggerDoor : RackAction
 {
     private RackPieceDoor? _doorPiece;
 
-    public static RackActionTriggerDoor? QueueAction(RackAction? parent, RackPieceDoor door) => door._rack.OrNull()?.ActionManager.QueueAction<RackActionTriggerDoor>(parent, door);
+    public static RackActionTriggerDoor? QueueAction(RackAction? parent, RackPieceDoor door) =>
+        door._rack.OrNull()?.ActionManager.QueueAction<RackActionTriggerDoor>(parent, door);
 
     public override void InitParams(object?[] args) => _doorPiece = args[0] as RackPieceDoor;
 

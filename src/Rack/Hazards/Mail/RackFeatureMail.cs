@@ -85,7 +85,8 @@ public sealed class RackFeatureMail(RackDef rackDef) : RackFeature(rackDef), IBr
     {
         var door = MasterDoor;
         var isCleared = CanClearDoors();
-        var isTriggered = !isCleared && door is { CanAddMail: true } && !rack.WinLose.IsWinPending(); // a won level needs no post, and would wait for it for ever
+        // A won level needs no post, and would wait for it for ever.
+        var isTriggered = !isCleared && door is { CanAddMail: true } && !rack.WinLose.IsWinPending();
         if (isCleared) RackActionClearDoors.QueueAction(rack, null, [door]);
         else if (isTriggered) RackActionTriggerDoor.QueueAction(null, door!);
         if (isCleared || isTriggered) yield return rack.WaitWhileBusy();

@@ -10,7 +10,8 @@ public sealed class RackPieceMaker : RackPiece
     /// <summary>It is what was made, on its way to the goal.</summary>
     private bool _isCollect;
 
-    public override Template? CustomGraphicTemplate => customGraphicTemplate ??= Templates.Find(_isCollect ? "RackArt/RackItem_MakerCollect" : "RackArt/RackItem_Maker");
+    public override Template? CustomGraphicTemplate =>
+        customGraphicTemplate ??= Templates.Find(_isCollect ? "RackArt/RackItem_MakerCollect" : "RackArt/RackItem_Maker");
 
     public static RackPieceMaker CreatePiece(Rack rack, int x, int y, bool isCollect)
     {

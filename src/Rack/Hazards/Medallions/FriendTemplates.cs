@@ -29,18 +29,24 @@ internal static class FriendTemplates
         foreach (var (name, figure, move, height) in _friends) Templates.Add(Folder + name, root => Build(root, figure, height, DoneAfter, (Trigger, move)));
         Templates.Add("VignettePrefabs/chr_pipkin_hollin_color_splash_gb", static root => Build(root, "pipkin", 2.6f, LongSplash, (Trigger, "cheer")));
         Templates.Add("VignettePrefabs/chr_pipkin_hollin_medallion_gb", static root => Build(root, "pipkin", 1.9f, ShortSplash, (Trigger, "point")));
-        Templates.Add(Folder + "Wizard", static root => Build(root, "lumara", 5, DoneAfter, (Game3DAnimationController.WizardGood, "cheer"), (Game3DAnimationController.WizardBad, "work")).Add<Game3DAnimationController>());
+        Templates.Add(Folder + "Wizard", static root =>
+            Build(root, "lumara", 5, DoneAfter, (Game3DAnimationController.WizardGood, "cheer"), (Game3DAnimationController.WizardBad, "work"))
+                .Add<Game3DAnimationController>());
         Templates.Add(Folder + "Witch", static root => Build(root, "ferrick", 3.9f, DoneAfter, (Trigger, "work")));
         Templates.Add(BrindlecrewPopup.TemplatePath, BuildPainters);
         Templates.Add(Folder + "Roar", static root => root.Ring(9, .5f, EffectPaintbox.Gold).Puffs(14, 6, .6f).LocalPosition = new(1.4f, 1.4f, -5));
-        Templates.Add(Folder + "Push", static root => root.AddChild("Wind", static wind => wind.Add<Animator>(static animator => animator.Table = new AnimatorTable(
-                new AnimatorState("Still"), new AnimatorState("Blows", new Clip("Blows", .5f), "Over"), new AnimatorState("Over", Behaviors: [new Done()]))
-            .On(Trigger, "Blows").Knows("hold"))));
+        Templates.Add(Folder + "Push", static root =>
+            root.AddChild("Wind", static wind => wind.Add<Animator>(static animator => animator.Table = new AnimatorTable(
+                    new AnimatorState("Still"), new AnimatorState("Blows", new Clip("Blows", .5f), "Over"), new AnimatorState("Over", Behaviors: [new Done()]))
+                .On(Trigger, "Blows").Knows("hold"))));
         Templates.Add(Folder + "Ride", static root =>
         {
             root.AddChild("Seat");
             root.Add<Animator>(static animator => animator.Table = new AnimatorTable(
-                    new AnimatorState("Waits"), new AnimatorState("FromLeft", Ride(-1), "anim_end"), new AnimatorState("FromRight", Ride(1), "anim_end"), new AnimatorState("anim_end"))
+                    new AnimatorState("Waits"),
+                    new AnimatorState("FromLeft", Ride(-1), "anim_end"),
+                    new AnimatorState("FromRight", Ride(1), "anim_end"),
+                    new AnimatorState("anim_end"))
                 .On("spawn_left", "FromRight").On("spawn_right", "FromLeft"));
         });
     }
@@ -66,29 +72,40 @@ internal static class FriendTemplates
         }
 
         var run = new Clip("Run", BrindlecrewPopup.Seconds).Move("Crew", (0, -2, below), (BrindlecrewPopup.Seconds, 13.5f, below));
-        root.Add<Animator>(animator => animator.Table = new AnimatorTable(new AnimatorState("Runs", run)).On(BrindlecrewPopup.Landscape, "Runs").On(BrindlecrewPopup.Portrait, "Runs"));
+        root.Add<Animator>(animator =>
+            animator.Table = new AnimatorTable(new AnimatorState("Runs", run)).On(BrindlecrewPopup.Landscape, "Runs").On(BrindlecrewPopup.Portrait, "Runs"));
     }
 
-    private static SceneObject Build(SceneObject root, string figure, float height, float seconds, params (string Call, string Move)[] calls) => root.AddChild("Friend", friend =>
-    {
-        friend.Add<Animator>(animator =>
+    private static SceneObject Build(SceneObject root, string figure, float height, float seconds, params (string Call, string Move)[] calls) => root.AddChild(
+        "Friend",
+        friend =>
         {
-            animator.Table = new AnimatorTable(
-            [
-                new AnimatorState("Away", new Clip("Away", .01f).Move("Figure", (0, 1.4f, -height - BelowScreen))),
-                new AnimatorState("Goes", new Clip("Goes", .5f).Between(Ease.InQuad).Move("Figure", (0, 1.4f, -1.2f), (.5f, 1.4f, -height - BelowScreen)), "Away", Behaviors: [new Done()]),
-                .. calls.Select(call => new AnimatorState(call.Call, new Clip("Comes", seconds).Between(Ease.OutBack).Move("Figure", (0, 1.4f, -height - BelowScreen), (Math.Min(.3f, seconds), 1.4f, -1.2f)), "Goes",
-                    Behaviors: [new Does(call.Move), new AnimationStateBehavior { exitEvents = [AnimationStateBehavior.EventIdentifier.WizardExit] }])),
-            ]).Knows("hold");
-            foreach (var (call, _) in calls) animator.Table.On(call, call);
+            friend.Add<Animator>(animator =>
+            {
+                animator.Table = new AnimatorTable(
+                [
+                    new AnimatorState("Away", new Clip("Away", .01f).Move("Figure", (0, 1.4f, -height - BelowScreen))),
+                    new AnimatorState(
+                        "Goes", new Clip("Goes", .5f).Between(Ease.InQuad).Move("Figure", (0, 1.4f, -1.2f), (.5f, 1.4f, -height - BelowScreen)),
+                        "Away", Behaviors: [new Done()]),
+                    .. calls.Select(call =>
+                        new AnimatorState(
+                            call.Call,
+                            new Clip("Comes", seconds)
+                                .Between(Ease.OutBack)
+                                .Move("Figure", (0, 1.4f, -height - BelowScreen), (Math.Min(.3f, seconds), 1.4f, -1.2f)),
+                            "Goes",
+                            Behaviors: [new Does(call.Move), new AnimationStateBehavior { exitEvents = [AnimationStateBehavior.EventIdentifier.WizardExit] }])),
+                ]).Knows("hold");
+                foreach (var (call, _) in calls) animator.Table.On(call, call);
+            });
+            friend.LocalPosition = new(0, 0, -2);
+            friend.AddChild("Figure").Add<FigureRenderer>(renderer =>
+            {
+                (renderer.Figure, renderer.SortingOrder) = (figure, InFront);
+                if (renderer.Puppet is { } puppet) renderer.PerUnit = puppet.Height / height;
+            });
         });
-        friend.LocalPosition = new(0, 0, -2);
-        friend.AddChild("Figure").Add<FigureRenderer>(renderer =>
-        {
-            (renderer.Figure, renderer.SortingOrder) = (figure, InFront);
-            if (renderer.Puppet is { } puppet) renderer.PerUnit = puppet.Height / height;
-        });
-    });
 
     private sealed class Does(string move) : StateBehavior
     {

@@ -69,7 +69,8 @@ public sealed class FriendsBeside : RackPicture
             if (this.Exists()) StartRoutine(Leave(wizard, RackActionDrop.SecondsUntilGone));
         }
 
-        void OnWizardExit(AnimationStateBehavior.EventIdentifier identifier, AnimationStateBehavior.EventType type) => isReady |= identifier == AnimationStateBehavior.EventIdentifier.WizardExit;
+        void OnWizardExit(AnimationStateBehavior.EventIdentifier identifier, AnimationStateBehavior.EventType type) =>
+            isReady |= identifier == AnimationStateBehavior.EventIdentifier.WizardExit;
     }
 
     private SceneObject? Find(string template)
@@ -90,7 +91,8 @@ public sealed class FriendsBeside : RackPicture
     private static IEnumerator Leave(SceneObject? friend, float delay)
     {
         yield return new WaitForSeconds(delay);
-        if (friend.Exists() && friend.GetBelow<Animator>() is { } animator && animator.GetBool(Hold)) yield break; // called again meanwhile, he leaves after that
+        // Called again meanwhile, he leaves after that.
+        if (friend.Exists() && friend.GetBelow<Animator>() is { } animator && animator.GetBool(Hold)) yield break;
         SetActiveChild(friend, false);
     }
 

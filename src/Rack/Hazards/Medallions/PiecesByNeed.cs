@@ -1,11 +1,15 @@
 namespace CoreRack;
 
-/// <summary>What a helper takes from the board first: what lies in the way, then fruit on mud, fruit that is wanted, and any other. Each list is shuffled.</summary>
+/// <summary>
+/// What a helper takes from the board first: what lies in the way, then fruit on mud, fruit that is wanted, and any other. Each list is shuffled.
+/// </summary>
 public sealed class PiecesByNeed
 {
     public PiecesByNeed(Rack rack, Func<RackPiece, bool> isTarget)
     {
-        var colors = (rack.Targets ?? []).Where(static target => target is { IsWinCondition: true, GoalComplete: false }).Select(static target => target.FoodIndex).ToHashSet();
+        var colors = (rack.Targets ?? []).Where(static target => target is { IsWinCondition: true, GoalComplete: false })
+            .Select(static target => target.FoodIndex)
+            .ToHashSet();
         foreach (var piece in rack.PanelPieceList)
         {
             if (piece == null || !piece.Has(HitBy.Helpers) || !isTarget(piece)) continue;

@@ -47,7 +47,10 @@ public abstract class RackActionDrop : RackActionBaseFruitUtil
     protected IEnumerator ShowFriend(string template, bool isInTheMiddle = false)
     {
         float left = rack.RackVisibleLeftColumnIndex;
-        return rack.Signs.Play(new FriendVisit(template, new Vector2(isInTheMiddle ? (left + rack.RackVisibleRightColumnIndex) / 2 : left, rack.RackVisibleBottomRowIndex), this, SecondsUntilGone));
+        return rack.Signs.Play(
+            new FriendVisit(
+                template, new Vector2(isInTheMiddle ? (left + rack.RackVisibleRightColumnIndex) / 2 : left, rack.RackVisibleBottomRowIndex), this,
+                SecondsUntilGone));
     }
 
     /// <summary>Nobody comes for nothing, whatever the level says.</summary>

@@ -52,10 +52,14 @@ public sealed class RackActionDropAddFruit : RackActionDrop
     private IEnumerator Throw()
     {
         var start = new Vector2(
-            CoreRackSettings.GetSetting("BalloonDrop_ThrowStart_X") + rack.RackVisibleLeftColumnIndex, CoreRackSettings.GetSetting("BalloonDrop_ThrowStart_Y") + rack.RackVisibleBottomRowIndex);
+            CoreRackSettings.GetSetting("BalloonDrop_ThrowStart_X") + rack.RackVisibleLeftColumnIndex,
+            CoreRackSettings.GetSetting("BalloonDrop_ThrowStart_Y") + rack.RackVisibleBottomRowIndex);
         var color = _target!.BalloonDropFoodID;
         var goal = rack.Targets?.LastOrDefault(target => target.FoodIndex == color);
-        foreach (var cell in GetValidPoints().OrderByDescending(cell => GetPriority(rack.GetPiece(cell))).Where(cell => rack.GetPiece(cell) is { ClaimedBySuperLevel: < 1 }).Take(_balloonDropAmount))
+        foreach (var cell in GetValidPoints()
+            .OrderByDescending(cell => GetPriority(rack.GetPiece(cell)))
+            .Where(cell => rack.GetPiece(cell) is { ClaimedBySuperLevel: < 1 })
+            .Take(_balloonDropAmount))
         {
             if (rack.MakeRackPiece(start, goal, "", 0, false, RackPiece.SpecialType.NA, color, 0) is not { } piece) continue;
             rack.Show(piece);

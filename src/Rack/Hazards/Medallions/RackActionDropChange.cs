@@ -28,7 +28,10 @@ public abstract class RackActionDropChange : RackActionDrop
         {
             if (Friend is { } friend) yield return ShowFriend(friend, StandsInTheMiddle);
             yield return Begin();
-            foreach (var cell in GetValidPoints().Where(cell => rack.GetPiece(cell) is { isPieceFruitOnly: true, ClaimedBySuperLevel: < 1 }).Take(_balloonDropAmount).ToList())
+            foreach (var cell in GetValidPoints()
+                .Where(cell => rack.GetPiece(cell) is { isPieceFruitOnly: true, ClaimedBySuperLevel: < 1 })
+                .Take(_balloonDropAmount)
+                .ToList())
             {
                 if (rack.GetPiece(cell) is not { isPieceFruitOnly: true } piece) continue;
                 Change(piece);

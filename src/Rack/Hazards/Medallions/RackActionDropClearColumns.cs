@@ -23,10 +23,12 @@ public sealed class RackActionDropClearColumns : RackActionDropClearLines
         left = Math.Max(Math.Min(left, Math.Min(rack.RackVisibleRightColumnIndex, rack.Width - 1) - 2), rack.RackVisibleLeftColumnIndex);
         yield return Show(Friend, new Vector2(left + 1, rack.RackVisibleBottomRowIndex));
         for (var column = left; column < left + 3; column++)
-            RackActionConsumeRope.QueueAction(rack, null, RackActionConsumeCellDivider.CellDividerConsumeType.AllSides, new Vector2(column, 0), -Vector2.One, false, AtOnce);
+            RackActionConsumeRope.QueueAction(
+                rack, null, RackActionConsumeCellDivider.CellDividerConsumeType.AllSides, new Vector2(column, 0), -Vector2.One, false, AtOnce);
         // A splitter at the foot of a column would only repeat what comes up there: it clears its row.
         for (var column = left; column < left + 3; column++)
-            if (rack.GetPiece(new Vector2(column, 0))?.GetSplitter is { } splitter) splitter.Direction = splitter.ActiveDirection = SplitterModifier.DirectionEnum.Horizontal;
+            if (rack.GetPiece(new Vector2(column, 0))?.GetSplitter is { } splitter)
+                splitter.Direction = splitter.ActiveDirection = SplitterModifier.DirectionEnum.Horizontal;
         yield return Fire(new Vector2(left + 1, 0), SplitterModifier.DirectionEnum.Vertical, 0, MatchEnd);
     }
 }

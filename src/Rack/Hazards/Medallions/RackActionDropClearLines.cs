@@ -40,7 +40,9 @@ public abstract class RackActionDropClearLines : RackActionDrop
             if (weight > 0 && at >= 0 && at < length) weights[at] += weight;
         }
 
-        var sums = Enumerable.Range(1, length - 2).Select(middle => (Middle: middle, Sum: weights[middle - 1] + weights[middle] + weights[middle + 1])).ToList();
+        var sums = Enumerable.Range(1, length - 2)
+            .Select(middle => (Middle: middle, Sum: weights[middle - 1] + weights[middle] + weights[middle + 1]))
+            .ToList();
         var least = (int)(GoodEnough * sums.Max(static band => band.Sum));
         var candidates = sums.FindAll(band => band.Sum >= least);
         return candidates[rack.RandomInt(candidates.Count)].Middle;
@@ -51,7 +53,8 @@ public abstract class RackActionDropClearLines : RackActionDrop
 
     protected IEnumerator Fire(Vector2 place, SplitterModifier.DirectionEnum direction, float popDelay, float matchEnd)
     {
-        var blast = RackActionFireASplitterAtPos.QueueAction(rack, this, new SplitterAtPosContext(place, direction, 3, -1, null, false, true, popDelay, true), true);
+        var blast = RackActionFireASplitterAtPos.QueueAction(
+            rack, this, new SplitterAtPosContext(place, direction, 3, -1, null, false, true, popDelay, true), true);
         RackActionMatchEndDelay.QueueAction(rack, blast, matchEnd);
         yield return WaitForActionToComplete(blast);
     }

@@ -29,6 +29,9 @@ public sealed class RackActionDropClearRows : RackActionDropClearLines
         row = Math.Max(Math.Min(row, Math.Min(rack.RackVisibleTopRowIndex, rack.Height - 1) - 1), bottom + 1); // all three are seen
         if (pass == 0 && Info.dropCounter == 1) yield return Show(Friend, new Vector2(rack.RackVisibleLeftColumnIndex, bottom));
         yield return Show(Push, new Vector2(rack.RackVisibleLeftColumnIndex, row - PushBelow));
-        yield return Fire(new Vector2(Math.Min(rack.RackVisibleRightColumnIndex, rack.Width - 1), row), SplitterModifier.DirectionEnum.Horizontal, SPLITTER_POP_DELAY, MatchEnd);
+        yield return Fire(
+            new Vector2(Math.Min(rack.RackVisibleRightColumnIndex, rack.Width - 1), row),
+            SplitterModifier.DirectionEnum.Horizontal,
+            SPLITTER_POP_DELAY, MatchEnd);
     }
 }

@@ -53,7 +53,9 @@ public sealed class RackFeatureBalloonDrops(RackDef rackDef) : RackFeature(rackD
         var start = rack.Host.PlaceOfGoal(rack, target);
         for (var i = 0; i < collected; i++)
         {
-            var number = target.IsLegendTarget("wizard") ? target.BalloonDropGood : target.BalloonDropMin + rack.RandomInt(target.BalloonDropMax - target.BalloonDropMin);
+            var number = target.IsLegendTarget("wizard")
+                ? target.BalloonDropGood
+                : target.BalloonDropMin + rack.RandomInt(target.BalloonDropMax - target.BalloonDropMin);
             AddBalloonDropAction(target, piece.NumberToDrop > 0 ? piece.NumberToDrop : number, start.X, start.Y, dropColumn);
         }
     }
@@ -85,7 +87,8 @@ public sealed class RackFeatureBalloonDrops(RackDef rackDef) : RackFeature(rackD
         foreach (var kind in RackActionDrop.DropActions)
             foreach (var target in rack.Targets ?? [])
             {
-                if (!string.Equals(target.SpriteName, kind.Name, StringComparison.OrdinalIgnoreCase) || !_balloonDropInfo.Remove(target, out var info)) continue;
+                if (!string.Equals(target.SpriteName, kind.Name, StringComparison.OrdinalIgnoreCase) || !_balloonDropInfo.Remove(target, out var info))
+                    continue;
                 info.dropCounter = _dropCounter[kind.Name] = _dropCounter.GetValueOrDefault(kind.Name) + 1;
                 last = kind.Queue(rack, last, info);
             }

@@ -23,7 +23,8 @@ public sealed class RackPieceDropMedallion : RackPieceDrop
         _isAbleToPopAdjacent = true;
         _target = target;
         IsWizard = target?.IsLegendTarget(WIZARD_MEDALLION) == true;
-        if (target is { BalloonDropMax: > 0, BalloonDropNotif.Length: > 0 }) NumberToDrop = target.BalloonDropMin + _rack.RandomInt(target.BalloonDropMax - target.BalloonDropMin);
+        if (target is { BalloonDropMax: > 0, BalloonDropNotif.Length: > 0 })
+            NumberToDrop = target.BalloonDropMin + _rack.RandomInt(target.BalloonDropMax - target.BalloonDropMin);
         if (!IsWizard) return;
         IsPopAdjacentTriggerEnabled = true;
         SetCountdownModifier(target!.BalloonDropMax, CountdownModifier.CountdownType.Wizard, false, false, false);

@@ -16,7 +16,10 @@ public sealed class SeekerRides : RackPicture
 
     private IEnumerator Bring(SeekerRide ride)
     {
-        if (ride.Seeker.fruit.OrNull() is not { } fruit || View.OrNull() is not { } view || JXAssetManager.LoadPrefab(CoreRackSettings.GetSetting("BalloonDrop_AddSeekers_PrefabName"))?.Copy(view.FruitRootTransform) is not { } bringer) yield break;
+        if (ride.Seeker.fruit.OrNull() is not { } fruit
+            || View.OrNull() is not { } view
+            || JXAssetManager.LoadPrefab(CoreRackSettings.GetSetting("BalloonDrop_AddSeekers_PrefabName"))?.Copy(view.FruitRootTransform) is not { } bringer)
+            yield break;
         var cell = ride.Seeker.Position;
         bringer.LocalPosition = new Vector3(cell, InFront);
         fruit.Object.SetParent(bringer.Children[0], false);

@@ -56,7 +56,8 @@ public sealed class MudTiles : RackPicture
     private void OnMudChanged(Vector2 coord, bool isHit)
     {
         UpdateMudTile(coord);
-        if (isHit) _view.Particle.OrNull()?.Play(_mud.GetMudLevel(coord) < 1 ? RackParticle.PoolType.Particles_Mud : RackParticle.PoolType.Particles_Mud2, coord);
+        if (isHit)
+            _view.Particle.OrNull()?.Play(_mud.GetMudLevel(coord) < 1 ? RackParticle.PoolType.Particles_Mud : RackParticle.PoolType.Particles_Mud2, coord);
     }
 
     private void OnRackTransitionInComplete()
@@ -99,7 +100,8 @@ public sealed class MudTiles : RackPicture
             if (sprite.Exists()) sprite.Object.IsActive = false;
     }
 
-    private List<SpriteRenderer> FindPictures() => [.. _mudTiles.Values.Where(static tile => tile.IsActive).Select(static tile => tile.Get<SpriteRenderer>()).OfType<SpriteRenderer>()];
+    private List<SpriteRenderer> FindPictures() =>
+        [.. _mudTiles.Values.Where(static tile => tile.IsActive).Select(static tile => tile.Get<SpriteRenderer>()).OfType<SpriteRenderer>()];
 
     private static void SetOpacity(List<SpriteRenderer> sprites, float opacity)
     {

@@ -11,9 +11,12 @@ public sealed class RackActionMoveFruitOnPath : RackActionMoveFruitOnCoords
     /// <summary>With the door, which closes behind him.</summary>
     private const float SecondsToEnter = 0.95f;
 
-    public static RackActionMoveFruitOnPath? QueueAction(Rack rack, RackAction? parent, List<Vector2> path, float secondsPerSwap = 0) => rack.OrNull() is { UpdatePathTiles: true }
-        ? secondsPerSwap > 0 ? rack.ActionManager.QueueAction<RackActionMoveFruitOnPath>(parent, path, secondsPerSwap) : rack.ActionManager.QueueAction<RackActionMoveFruitOnPath>(parent, path)
-        : null;
+    public static RackActionMoveFruitOnPath? QueueAction(Rack rack, RackAction? parent, List<Vector2> path, float secondsPerSwap = 0) =>
+        rack.OrNull() is { UpdatePathTiles: true }
+            ? secondsPerSwap > 0
+                ? rack.ActionManager.QueueAction<RackActionMoveFruitOnPath>(parent, path, secondsPerSwap)
+                : rack.ActionManager.QueueAction<RackActionMoveFruitOnPath>(parent, path)
+            : null;
 
     public override void OnActionComplete()
     {

@@ -63,7 +63,8 @@ public sealed class RackFeaturePaths : RackFeature, IBringsPieces, IGivesGoal
 
     /// <summary>A way has two ends, and each panel one way.</summary>
     public override int GetMostForGoal(RackScript script) =>
-        pathNodes.GroupBy(node => _rackDef.GetPanelIndexFromPosition(node.coord)).Count(static panel => panel.DistinctBy(static node => node.endOfPath).Count() == 2);
+        pathNodes.GroupBy(node => _rackDef.GetPanelIndexFromPosition(node.coord))
+            .Count(static panel => panel.DistinctBy(static node => node.endOfPath).Count() == 2);
 
     public override void SetupRack(Rack rack)
     {

@@ -11,7 +11,8 @@ public sealed class RackTileIndicatorPath : RackTileIndicator
 
     public override void SetTileSprite(RackTile.Owner owner, int level)
     {
-        if (owner == RackTile.Owner.Path && rack.OrNull() is { EOTPathReached: false } && pathTile.Exists()) StartRoutine(Shrink(pathTile.Object, Vector3.Zero, animationTime));
+        if (owner == RackTile.Owner.Path && rack.OrNull() is { EOTPathReached: false } && pathTile.Exists())
+            StartRoutine(Shrink(pathTile.Object, Vector3.Zero, animationTime));
     }
 
     /// <summary>Shows the part of the way that leads from the cell before to the cell after it.</summary>

@@ -13,9 +13,12 @@ public sealed class RackFeaturePortals(RackDef rackDef) : RackFeature(rackDef)
 
     public override IEnumerable<LevelFault> FindFaults(RackScript script)
     {
-        foreach (var number in RackOuts.Values.Except(RackIns.Values)) yield return LevelFault.ForMaker("flow", $"what falls into {number} comes out nowhere: mark it in ins");
-        foreach (var number in RackIns.Values.GroupBy(static number => number).Where(static same => same.Count() > 1)) yield return LevelFault.ForMaker("ins", $"what falls into {number.Key} can't come out twice");
-        if (RackIns.Count > 0 && _rackDef.CascadeManager.RackIns.Count == 0) yield return LevelFault.ForMaker("ins", "nothing new falls in: mark with x where it does");
+        foreach (var number in RackOuts.Values.Except(RackIns.Values))
+            yield return LevelFault.ForMaker("flow", $"what falls into {number} comes out nowhere: mark it in ins");
+        foreach (var number in RackIns.Values.GroupBy(static number => number).Where(static same => same.Count() > 1))
+            yield return LevelFault.ForMaker("ins", $"what falls into {number.Key} can't come out twice");
+        if (RackIns.Count > 0 && _rackDef.CascadeManager.RackIns.Count == 0)
+            yield return LevelFault.ForMaker("ins", "nothing new falls in: mark with x where it does");
     }
 
     public override void Parse(RackScript script)

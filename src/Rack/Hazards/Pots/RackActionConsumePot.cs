@@ -21,7 +21,8 @@ public sealed class RackActionConsumePot : RackActionBaseFruitUtil
     private int _FruitsInflightCount;
     private bool _doSpread;
 
-    public static RackActionConsumePot? QueueAction(RackAction? parent, RackPiece pot) => pot._rack.OrNull()?.ActionManager.QueueAction<RackActionConsumePot>(parent, pot);
+    public static RackActionConsumePot? QueueAction(RackAction? parent, RackPiece pot) =>
+        pot._rack.OrNull()?.ActionManager.QueueAction<RackActionConsumePot>(parent, pot);
 
     public override void InitParams(object?[] args)
     {

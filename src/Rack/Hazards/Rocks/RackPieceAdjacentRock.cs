@@ -30,7 +30,8 @@ public sealed class RackPieceAdjacentRock : RackPieceRock
 
     public override SeekerRackCellSorter.SeekerSortType? RocketValue => SeekerRackCellSorter.SeekerSortType.HazardLevel1;
 
-    public override void RateForGoals(ref RocketRating rating) => rating.Serve(RackWinLose.EndCondition.Rocks, SeekerRackCellSorter.SeekerSortType.HazardLevel1);
+    public override void RateForGoals(ref RocketRating rating) =>
+        rating.Serve(RackWinLose.EndCondition.Rocks, SeekerRackCellSorter.SeekerSortType.HazardLevel1);
 
     public override void OnNeighboringPieceTriggered(RackAction? parentAction, RackPiece neighborPieceTriggered)
     {

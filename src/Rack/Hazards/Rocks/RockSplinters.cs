@@ -8,7 +8,9 @@ public sealed class RockSplinters : RackPicture
 
     private void Fly(RackPieceRock rock, int layer, RackParticle.PoolType usual)
     {
-        if (rock._rackItemObject.OrNull()?.GetBelow<RockSprites>(true) is { } look && (usual != RackParticle.PoolType.Particles_HitMine || look.VfxLevels.Count > 0)) look.TriggerParticle(layer, rock.Position);
+        if (rock._rackItemObject.OrNull()?.GetBelow<RockSprites>(true) is { } look
+            && (usual != RackParticle.PoolType.Particles_HitMine || look.VfxLevels.Count > 0))
+            look.TriggerParticle(layer, rock.Position);
         else rack.Signs.RaiseBurst(usual, rock.Position);
     }
 }

@@ -46,7 +46,8 @@ public sealed class CellDividerConnectorView : RackPicture
 
     private void UpdateTileDirection()
     {
-        const RackFeatureCellDivider.EDirection horizontal = RackFeatureCellDivider.EDirection.Horizontal, vertical = RackFeatureCellDivider.EDirection.Vertical;
+        const RackFeatureCellDivider.EDirection horizontal =
+            RackFeatureCellDivider.EDirection.Horizontal, vertical = RackFeatureCellDivider.EDirection.Vertical;
         AddDirection(_position, horizontal, new(-1, 0));
         AddDirection(_position, vertical, new(0, 1));
         AddDirection(_position + Vector2.UnitX, horizontal, new(1, 0));

@@ -3,7 +3,8 @@ using System.Collections;
 namespace CoreRack;
 
 /// <summary>Takes a level off the dividers at a cell; one level in a collapse, however much is cleared beside them.</summary>
-public class RackActionConsumeCellDivider(RackActionConsumeCellDivider.CellDividerConsumeType clearType, Vector2 from, Vector2 to, bool clearAllLevelsInstantly, float popDelay) : RackAction
+public class RackActionConsumeCellDivider(
+    RackActionConsumeCellDivider.CellDividerConsumeType clearType, Vector2 from, Vector2 to, bool clearAllLevelsInstantly, float popDelay) : RackAction
 {
     public enum CellDividerConsumeType
     {

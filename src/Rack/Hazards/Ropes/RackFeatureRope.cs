@@ -36,5 +36,6 @@ public sealed class RackFeatureRope : RackFeatureCellDivider, IGivesGoal
             if (dividers.Horizontal.Level > 0 || dividers.Vertical.Level > 0) bounds.Add(cell);
     }
 
-    public override int GetCurrentGoalCount() => rack.Exists() ? DividerMap.Values.Sum(static dividers => dividers.Horizontal.Level + dividers.Vertical.Level) : 0;
+    public override int GetCurrentGoalCount() =>
+        rack.Exists() ? DividerMap.Values.Sum(static dividers => dividers.Horizontal.Level + dividers.Vertical.Level) : 0;
 }

@@ -28,13 +28,19 @@ internal static class RopeTemplates
         var rope = edge.AddMark("Rope", "Rope_1", 0, .5f);
         edge.AddMark("Left", "Rope_Torn", -.1f, .5f);
         edge.AddMark("Right", "Rope_Torn", .1f, .5f).Object.LocalScale = new Vector3(-1, 1, 1);
-        root.Add<TView>(view => (view.sr, view.indicators) = (rope, [.. Enumerable.Range(1, MostLevels).Select(static level => PictureAtlas.Find($"Rope_{Math.Min(level, MostPictures)}"))]));
+        root.Add<TView>(view =>
+            (view.sr, view.indicators) = (rope,
+                [.. Enumerable.Range(1, MostLevels).Select(static level => PictureAtlas.Find($"Rope_{Math.Min(level, MostPictures)}"))]));
         root.Add<Animator>(static animator => animator.Table = new AnimatorTable(
                 new("Still", HideEnds(new Clip("Still", 0))),
-                new("Hit", HideEnds(new Clip("Hit", .3f)).Move("Edge/Rope", (0, 0, 0), (.06f, 0, -.09f), (.14f, 0, .06f), (.22f, 0, -.03f), (.3f, 0, 0)), "Still"),
+                new(
+                    "Hit",
+                    HideEnds(new Clip("Hit", .3f)).Move("Edge/Rope", (0, 0, 0), (.06f, 0, -.09f), (.14f, 0, .06f), (.22f, 0, -.03f), (.3f, 0, 0)),
+                    "Still"),
                 new("Snap", new Clip("Snap", .35f)
                     .Fade("Edge/Left", (0, 1), (.15f, 1), (.35f, 0)).Move("Edge/Left", (0, 0, 0), (.35f, -.22f, -.12f)).Turn("Edge/Left", (0, 0), (.35f, -28))
-                    .Fade("Edge/Right", (0, 1), (.15f, 1), (.35f, 0)).Move("Edge/Right", (0, 0, 0), (.35f, .22f, -.12f)).Turn("Edge/Right", (0, 0), (.35f, 28)), "Still"))
+                    .Fade("Edge/Right", (0, 1), (.15f, 1), (.35f, 0)).Move("Edge/Right", (0, 0, 0), (.35f, .22f, -.12f)).Turn("Edge/Right", (0, 0), (.35f, 28)),
+                    "Still"))
             .On(RopesOnBoard.BOUNCE_TRIGGER, "Hit").On("hit", "Hit").On("destroy", "Snap").Knows(RopesOnBoard.HORIZONTAL_TRIGGER, RopesOnBoard.LEVEL_TRIGGER));
     }
 

@@ -44,12 +44,15 @@ public sealed class RopesOnBoard : RackPicture
         AddDividers(root, RackFeatureCellDivider.EDirection.Horizontal, _horizontalUIOffset, "RopeHorizontalDividerPrefabName");
         AddDividers(root, RackFeatureCellDivider.EDirection.Vertical, _verticalUIOffset, "RopeVerticalDividerPrefabName");
         AddDividerPortalCaps();
-        CoreRackUtilityLibrary.AddCustomUIElementsAtPositions(rack, root, FindConnectorCells(), _connectorUIOffset, CoreRackSettings.GetSetting("RopeDividerConnectorPrefabName"), (element, cell) =>
-        {
-            if (element.OrNull()?.Get<CellDividerConnectorView>() is not { } connector) return;
-            DividerUIElementsConnector[cell] = connector;
-            connector.InitConnectorView(cell);
-        });
+        CoreRackUtilityLibrary.AddCustomUIElementsAtPositions(rack, root, FindConnectorCells(),
+            _connectorUIOffset,
+            CoreRackSettings.GetSetting("RopeDividerConnectorPrefabName"),
+            (element, cell) =>
+            {
+                if (element.OrNull()?.Get<CellDividerConnectorView>() is not { } connector) return;
+                DividerUIElementsConnector[cell] = connector;
+                connector.InitConnectorView(cell);
+            });
         Notifications.OnDividerLevelChange += OnDividerLevelChange;
         Notifications.RevealCells += OnRevealCellsRevealed;
         Notifications.OnFruitBounced += OnFruitBounced;
@@ -70,12 +73,13 @@ public sealed class RopesOnBoard : RackPicture
     private SceneObject? FindElement(Vector2 cell, RackFeatureCellDivider.EDirection direction) => GetElements(direction).GetValueOrDefault(cell).OrNull();
 
     private void AddDividers(SceneObject root, RackFeatureCellDivider.EDirection direction, Vector3 offset, string template) =>
-        CoreRackUtilityLibrary.AddCustomUIElementsAtPositions(rack, root, _ropes.GetFirstCells(direction), offset, CoreRackSettings.GetSetting(template), (element, cell) =>
-        {
-            if (!element.Exists()) return;
-            GetElements(direction)[cell] = element;
-            SetIndicatorLevel(element, cell, direction);
-        });
+        CoreRackUtilityLibrary.AddCustomUIElementsAtPositions(
+            rack, root, _ropes.GetFirstCells(direction), offset, CoreRackSettings.GetSetting(template), (element, cell) =>
+            {
+                if (!element.Exists()) return;
+                GetElements(direction)[cell] = element;
+                SetIndicatorLevel(element, cell, direction);
+            });
 
     private void SetIndicatorLevel(SceneObject element, Vector2 cell, RackFeatureCellDivider.EDirection direction)
     {
@@ -92,7 +96,8 @@ public sealed class RopesOnBoard : RackPicture
         if (View!.Pictures.OfType<PortalMouths>().FirstOrDefault() is not { } portals) return;
         foreach (var (cell, portal) in portals.PortalUIElements)
         {
-            if (DividerUIElementsHorizontal.GetValueOrDefault(cell).OrNull() is not { } rope || portal.GetBelow<CellDividerPortalCapView>(true) is not { } cap) continue;
+            if (DividerUIElementsHorizontal.GetValueOrDefault(cell).OrNull() is not { } rope || portal.GetBelow<CellDividerPortalCapView>(true) is not { } cap)
+                continue;
             rope.Destroy();
             cap.Object.IsActive = true;
             DividerUIElementsHorizontal[cell] = cap.Object;

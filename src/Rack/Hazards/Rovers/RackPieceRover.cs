@@ -23,7 +23,8 @@ public sealed class RackPieceRover : RackPiece
 
     public override SeekerRackCellSorter.SeekerSortType? RocketValue => SeekerRackCellSorter.SeekerSortType.NA;
 
-    public override void RateForGoals(ref RocketRating rating) => rating.Serve(RackWinLose.EndCondition.Rovers, SeekerRackCellSorter.SeekerSortType.HazardLevel1);
+    public override void RateForGoals(ref RocketRating rating) =>
+        rating.Serve(RackWinLose.EndCondition.Rovers, SeekerRackCellSorter.SeekerSortType.HazardLevel1);
 
     public override string GetID() => ID;
 

@@ -20,7 +20,12 @@ internal static class RoverTemplates
                 new("Surfacing", Holes(new Clip("Surfacing", .5f), (0, 1), (.35f, 1), (.5f, 0)).Move("Cart", (0, 0, Deep), (.25f, 0, .12f), (.4f, 0, 0))
                     .Scale("Cart", (0, .2f), (.25f, 1.1f), (.4f, 1)).Fade("Cart", (0, 1)), "Still"),
                 new("Hooked", Holes(new Clip("Hooked", .3f), (0, 0)).Scale("Cart", (0, 1), (.1f, 1.2f), (.3f, 1))))
-            .On("Dive", "Diving").On("Dive_Backward", "Diving").On("Dive_Up", "Diving").On("Dive_Down", "Diving").On("Surface", "Surfacing").On("Hooked", "Hooked"));
+            .On("Dive", "Diving")
+            .On("Dive_Backward", "Diving")
+            .On("Dive_Up", "Diving")
+            .On("Dive_Down", "Diving")
+            .On("Surface", "Surfacing")
+            .On("Hooked", "Hooked"));
     });
 
     private static Clip Holes(Clip clip, params (float, float)[] alpha) => clip.Fade("Hole", alpha).Fade("Front", alpha);

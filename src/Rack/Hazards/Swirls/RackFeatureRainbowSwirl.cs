@@ -17,8 +17,12 @@ public sealed class RackFeatureRainbowSwirl : RackFeature, IBringsPieces, IGives
     private readonly List<RainbowSwirlsDef> rainbowSwirls = [];
     private readonly List<LevelFault> _faults = [];
 
-    public static GoalKind Goal => new(RackWinLose.EndCondition.RainbowSwirls, -220, "RainbowSwirlsHud") { Text = "WinCondition_ClearRainbowSwirls", Keys = ["rainbow_swirls"], IsEndless = true };
-    public static PieceMakers Pieces => new() { ["rainbowswirls"] = static r => RackPieceRainbowSwirl.CreatePiece(r.Rack, r.X, r.Y, r.RequestedLevel, r.Target) };
+    public static GoalKind Goal => new(
+        RackWinLose.EndCondition.RainbowSwirls, -220,
+        "RainbowSwirlsHud")
+    { Text = "WinCondition_ClearRainbowSwirls", Keys = ["rainbow_swirls"], IsEndless = true };
+    public static PieceMakers Pieces =>
+        new() { ["rainbowswirls"] = static r => RackPieceRainbowSwirl.CreatePiece(r.Rack, r.X, r.Y, r.RequestedLevel, r.Target) };
 
     public RackFeatureRainbowSwirl(RackDef rackDef) : base(rackDef) => EndCondition = rackDef.WinLose.GetEndCondition(RackWinLose.EndCondition.RainbowSwirls);
 
@@ -32,7 +36,8 @@ public sealed class RackFeatureRainbowSwirl : RackFeature, IBringsPieces, IGives
             int.TryParse(script.Env.Get(key + ".lives"), NumberStyles.Integer, CultureInfo.InvariantCulture, out var lives);
             var beds = new SortedDictionary<int, Vector2>();
             foreach (var (sign, coord) in script.GetThings(key + ".position"))
-                if (sign is >= '1' and <= '9' && !beds.TryAdd(sign - '0', coord)) _faults.Add(new LevelFault(key + ".position", $"step {sign} stands there twice"));
+                if (sign is >= '1' and <= '9' && !beds.TryAdd(sign - '0', coord))
+                    _faults.Add(new LevelFault(key + ".position", $"step {sign} stands there twice"));
             rainbowSwirls.Add(new RainbowSwirlsDef(rainbowSwirls.Count + 1, beds, Math.Clamp(lives, 1, RackPieceRainbowSwirl.MostLives)));
         }
     }
@@ -47,14 +52,18 @@ public sealed class RackFeatureRainbowSwirl : RackFeature, IBringsPieces, IGives
         foreach (var group in rainbowSwirls)
             foreach (var (step, coord) in group.pathCoord)
             {
-                if (PlacePiece(rack, coord, RackPieceRainbowSwirl.ID, group.totalLives, FindTarget(rack, RackPieceRainbowSwirl.ID, coord)) is not RackPieceRainbowSwirl swirl) return;
+                if (PlacePiece(
+                    rack, coord, RackPieceRainbowSwirl.ID, group.totalLives,
+                    FindTarget(rack, RackPieceRainbowSwirl.ID, coord)) is not RackPieceRainbowSwirl swirl)
+                    return;
                 (swirl.rainbowGroupId, swirl.step, swirl.isMaster) = (group.id, step, step == 1);
             }
     }
 
     public override string GetScrollingTrigger() => RackPieceRainbowSwirl.ID;
 
-    public override void ProcessScrollingBounds(ref ScrollingBounds bounds) => AddPiecesToBounds(ref bounds, static piece => piece is RackPieceRainbowSwirl { IsVisibleFruit: true });
+    public override void ProcessScrollingBounds(ref ScrollingBounds bounds) =>
+        AddPiecesToBounds(ref bounds, static piece => piece is RackPieceRainbowSwirl { IsVisibleFruit: true });
 
     /// <summary>Each flower takes one step, all at the same time.</summary>
     public IEnumerator MoveRainbowSwirls(List<RackPieceRainbowSwirl> swirls)

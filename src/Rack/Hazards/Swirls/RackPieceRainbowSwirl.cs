@@ -53,7 +53,8 @@ public sealed class RackPieceRainbowSwirl : RackPiece
 
     public override HitBy HitBy => HitBy.Paint | HitBy.Specials | (isMaster ? HitBy.Helpers : 0);
 
-    public override PieceTraits Traits => PieceTraits.BlocksPaths | PieceTraits.KeepsDropsUp | PieceTraits.KeepsSpreadOff | (CoreRackSettings.RocketsIgnoreHiddenMud ? PieceTraits.HidesMud : 0);
+    public override PieceTraits Traits =>
+        PieceTraits.BlocksPaths | PieceTraits.KeepsDropsUp | PieceTraits.KeepsSpreadOff | (CoreRackSettings.RocketsIgnoreHiddenMud ? PieceTraits.HidesMud : 0);
 
     public override SeekerRackCellSorter.SeekerSortType? RocketValue => isMaster ? SeekerRackCellSorter.SeekerSortType.HazardLevel1 + (Level - 1) : null;
 
@@ -104,7 +105,9 @@ public sealed class RackPieceRainbowSwirl : RackPiece
     public override void OnNeighboringPieceTriggered(RackAction? parentAction, RackPiece neighborPieceTriggered)
     {
         if (!CanSeekerTargetPiece() || blockTriggers) return;
-        if (neighborPieceTriggered is { ClaimedBySuperLevel: > 0 } or { WasPaintTriggered: true } or { WasBarrelTriggered: true } or RackPieceMaker or { isPieceHay: true }) return;
+        if (neighborPieceTriggered is { ClaimedBySuperLevel: > 0 } or { WasPaintTriggered: true } or { WasBarrelTriggered: true } or RackPieceMaker
+            or { isPieceHay: true })
+            return;
         AddColorPetal(neighborPieceTriggered.FoodIndex, parentAction);
     }
 

@@ -43,7 +43,8 @@ public sealed class RainbowSwirls : RackBehaviour, IShowsPiece
     {
         swirlBase.IsActive = swirl.isMaster;
         if (baseSprites.Length > 0) rainbowBase.Picture = baseSprites[Math.Max(swirl.rainbowGroupId - 1, 0) % baseSprites.Length];
-        for (var i = 0; i < petals.Length; i++) petals[i].Picture = i < filled ? ColoredPetals.GetValueOrDefault(RackPieceRainbowSwirl.ChooseRandomFoodIndex()) ?? greyPetal : greyPetal;
+        for (var i = 0; i < petals.Length; i++)
+            petals[i].Picture = i < filled ? ColoredPetals.GetValueOrDefault(RackPieceRainbowSwirl.ChooseRandomFoodIndex()) ?? greyPetal : greyPetal;
     }
 
     private void AddPetal(int number, int color)

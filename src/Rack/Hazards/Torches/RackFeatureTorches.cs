@@ -20,7 +20,8 @@ public sealed class RackFeatureTorches : RackFeature, IBringsPieces, IGivesGoal
     public override void Parse(RackScript script)
     {
         foreach (var (sign, coord) in script.GetThings("torches"))
-            if (char.IsAsciiLetter(sign)) AddTorch(coord, char.IsAsciiLetterUpper(sign) ? 2 : 1, Math.Min(char.ToLowerInvariant(sign) - 'a', RackPieceTorch.SEEKER_MAX));
+            if (char.IsAsciiLetter(sign))
+                AddTorch(coord, char.IsAsciiLetterUpper(sign) ? 2 : 1, Math.Min(char.ToLowerInvariant(sign) - 'a', RackPieceTorch.SEEKER_MAX));
     }
 
     public void AddTorch(Vector2 coord, int level, int seekerCount)

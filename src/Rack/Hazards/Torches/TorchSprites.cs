@@ -42,7 +42,8 @@ public sealed class TorchSprites : RockSprites, IShowsPiece
         var burns = torch.FrostCount < 1;
         if (burns != _burns) LightTorch(burns);
         if (burns) SetLevel(torch.Level);
-        if ((burns ? torch.GetSeekerCount() >= RackPieceTorch.SEEKER_MAX ? Full : null : Unlit) is { } picture && spriteRenderer.Exists()) spriteRenderer.Picture = picture;
+        if ((burns ? torch.GetSeekerCount() >= RackPieceTorch.SEEKER_MAX ? Full : null : Unlit) is { } picture && spriteRenderer.Exists())
+            spriteRenderer.Picture = picture;
         if (_burns != null && torch.Captures > _captures) CaptureButterfly();
         (_burns, _captures) = (burns, torch.Captures);
     }

@@ -2,7 +2,9 @@ using System.Collections;
 
 namespace CoreRack;
 
-/// <summary>The countdown of a piece has run out: a wind carries it off. Those of one turn go one after the other, and the board collapses after the last.</summary>
+/// <summary>
+/// The countdown of a piece has run out: a wind carries it off. Those of one turn go one after the other, and the board collapses after the last.
+/// </summary>
 public sealed class RackActionTornadoFruit : RackAction
 {
     private const float CollapseDelay = 1 / 6f;

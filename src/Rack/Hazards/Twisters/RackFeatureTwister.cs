@@ -41,7 +41,10 @@ public sealed class RackFeatureTwister(RackDef rackDef) : RackFeature(rackDef), 
             var (start, moves) = (script.Env.GetInt(key + "start"), script.Env.GetInt(key + "moves"));
             if (coord.X < 0 || coord.Y < 0 || coord.X >= _rackDef.Width || coord.Y >= _rackDef.Height || start < 1 || moves < 1)
             {
-                _faults.Add(new LevelFault(key + "position", "a twister wants its place, its first number of moves and that of the later times: position = 3, 3, start = 2, moves = 3"));
+                _faults.Add(
+                    new LevelFault(
+                        key + "position",
+                        "a twister wants its place, its first number of moves and that of the later times: position = 3, 3, start = 2, moves = 3"));
                 continue;
             }
 
@@ -56,7 +59,8 @@ public sealed class RackFeatureTwister(RackDef rackDef) : RackFeature(rackDef), 
         foreach (var twister in _twisters)
         {
             twister.Countdown = twister.Start;
-            if (PlacePiece(rack, twister.Coord, RackPieceTwister.ID) is RackPieceTwister piece) (piece.IndicatorColor, piece.CountdownNumber) = (twister.Color, twister.Countdown);
+            if (PlacePiece(rack, twister.Coord, RackPieceTwister.ID) is RackPieceTwister piece)
+                (piece.IndicatorColor, piece.CountdownNumber) = (twister.Color, twister.Countdown);
         }
     }
 

@@ -86,7 +86,8 @@ public sealed class RackPieceTwister : RackPieceDynamicColor
 
     public override bool TryChangeColor(int colorIndex, ColorChange type, RackTarget? target, bool forceChange)
     {
-        if (type == ColorChange.None || colorIndex < 0 || colorIndex == IndicatorColor || !base.TryChangeColor(colorIndex, type, target, forceChange)) return false;
+        if (type == ColorChange.None || colorIndex < 0 || colorIndex == IndicatorColor || !base.TryChangeColor(colorIndex, type, target, forceChange))
+            return false;
         IndicatorColor = colorIndex;
         return true;
     }

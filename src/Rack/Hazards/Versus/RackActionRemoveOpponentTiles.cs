@@ -8,7 +8,8 @@ public sealed class RackActionRemoveOpponentTiles : RackAction
     private int _numTiles;
     private float _tileWaitTime;
 
-    public static RackActionRemoveOpponentTiles? QueueAction(Rack rack, int count) => rack.OrNull()?.ActionManager.QueueAction<RackActionRemoveOpponentTiles>(null, count);
+    public static RackActionRemoveOpponentTiles? QueueAction(Rack rack, int count) =>
+        rack.OrNull()?.ActionManager.QueueAction<RackActionRemoveOpponentTiles>(null, count);
 
     public override void InitParams(object?[] args) => _numTiles = (int)args[0]!;
 

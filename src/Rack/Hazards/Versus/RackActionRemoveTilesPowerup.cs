@@ -8,7 +8,8 @@ public sealed class RackActionRemoveTilesPowerup : RackAction
     private int _numTiles;
     private float _tileWaitTime;
 
-    public static RackActionRemoveTilesPowerup? QueueAction(Rack rack, int count) => rack.OrNull()?.ActionManager.QueueAction<RackActionRemoveTilesPowerup>(null, count);
+    public static RackActionRemoveTilesPowerup? QueueAction(Rack rack, int count) =>
+        rack.OrNull()?.ActionManager.QueueAction<RackActionRemoveTilesPowerup>(null, count);
 
     public override void InitParams(object?[] args) => _numTiles = (int)args[0]!;
 

@@ -29,7 +29,8 @@ public sealed class RackActionWhirlpool : RackActionBaseFruitUtil
     private CustomRoutine? RotateWhirlpool(RackPieceWhirlpool whirlpool)
     {
         rack.Notifications.RaiseAudio("RackWhirlpoolRotate");
-        var spreading = whirlpool.Slaves.FindAll(static part => part.GetCapturedPiece() != null && part.HasSpreadOnTile()).ConvertAll(static part => part.GetCapturedPiece()!);
+        var spreading = whirlpool.Slaves.FindAll(static part => part.GetCapturedPiece() != null && part.HasSpreadOnTile())
+            .ConvertAll(static part => part.GetCapturedPiece()!);
         var turned = whirlpool.RotatePieces();
         foreach (var piece in spreading) RackFeatureSpread.DoSpread(rack, piece.Position, this);
         rack.RackDef.GetFeature<RackFeatureJitterbugs>()?.MoveBugs(turned.Select(static turn => (turn.From, turn.Piece.Position)), 0);

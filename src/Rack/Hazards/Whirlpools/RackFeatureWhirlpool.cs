@@ -33,8 +33,11 @@ public sealed class RackFeatureWhirlpool : RackFeature, IBringsPieces, IGivesGoa
         foreach (var name in script.Env.GetFields("whirlpool"))
         {
             var key = $"whirlpool.{name}.";
-            Whirlpools.Add(new RackDefWhirlpool(RackScript.GetVector2(script.Env.Get(key + "pos"), Vector2.Zero), script.Env.GetInt(key + "level", RackPieceWhirlpool.DEFAULT_LEVEL),
-                script.Env.Get(key + "move_dir", "+"), script.Env.Get(key + "start_dir")));
+            Whirlpools.Add(
+                new RackDefWhirlpool(
+                    RackScript.GetVector2(script.Env.Get(key + "pos"), Vector2.Zero),
+                    script.Env.GetInt(key + "level", RackPieceWhirlpool.DEFAULT_LEVEL),
+                    script.Env.Get(key + "move_dir", "+"), script.Env.Get(key + "start_dir")));
             StartingGoalCount += Whirlpools[^1].level;
             _keys.Add((key + "pos", Whirlpools[^1]));
         }
@@ -44,12 +47,14 @@ public sealed class RackFeatureWhirlpool : RackFeature, IBringsPieces, IGivesGoa
     {
         if (!IsEnabled) yield break;
         foreach (var (key, whirlpool) in _keys)
-            if (Array.Exists(_square, offset => _rackDef.IsHole(whirlpool.position + offset))) yield return LevelFault.ForMaker(key, "it takes four cells, and the board has a hole there");
+            if (Array.Exists(_square, offset => _rackDef.IsHole(whirlpool.position + offset)))
+                yield return LevelFault.ForMaker(key, "it takes four cells, and the board has a hole there");
         foreach (var large in _largeThings)
         {
             var cells = script.GetScriptCharPoints(large, '.').FindAll(static point => point.Key is not ('.' or 'e')).ConvertAll(static point => point.Value);
             foreach (var (key, whirlpool) in _keys)
-                if (Array.Exists(_square, offset => cells.Contains(whirlpool.position + offset))) yield return new LevelFault(key, $"it can't take in what lies there: {large}");
+                if (Array.Exists(_square, offset => cells.Contains(whirlpool.position + offset)))
+                    yield return new LevelFault(key, $"it can't take in what lies there: {large}");
         }
     }
 
@@ -103,7 +108,9 @@ public sealed class RackFeatureWhirlpool : RackFeature, IBringsPieces, IGivesGoa
     {
         foreach (var definition in definitions)
         {
-            if (rack.MakeRackPiece(definition.position, null, RackPieceWhirlpool.ID, definition.level, false, RackPiece.SpecialType.NA, -1, 0) is not RackPieceWhirlpool whirlpool) continue;
+            if (rack.MakeRackPiece(
+                definition.position, null, RackPieceWhirlpool.ID, definition.level, false, RackPiece.SpecialType.NA, -1, 0) is not RackPieceWhirlpool whirlpool)
+                continue;
             whirlpool.MoveDirections = [.. GetMoveDirections(definition.moveDirections)];
             whirlpool.SetStartDirection(GetStartingMoveDirection(definition.startDirection));
             whirlpool.CreateSlaves();
@@ -114,7 +121,8 @@ public sealed class RackFeatureWhirlpool : RackFeature, IBringsPieces, IGivesGoa
     }
 
     public override int GetCurrentGoalCount() => rack.OrNull()?.PieceManager.OrNull() is { } pieces
-        ? _hidden.Sum(static whirlpool => whirlpool.level) + pieces.RackPiecesList.Sum(static piece => piece is RackPieceWhirlpool whirlpool && whirlpool.IsPieceMaster() ? whirlpool.Level : 0)
+        ? _hidden.Sum(static whirlpool => whirlpool.level)
+            + pieces.RackPiecesList.Sum(static piece => piece is RackPieceWhirlpool whirlpool && whirlpool.IsPieceMaster() ? whirlpool.Level : 0)
         : 0;
 
     private static IEnumerable<Vector2> GetMoveDirections(string sign) => sign switch

@@ -76,7 +76,8 @@ public sealed class RackPieceWhirlpool : RackPiece
     public RackPiece? GetCapturedPiece() => capturedPiece;
 
     /// <summary>The master is drawn for all four.</summary>
-    public override Fruit? CreateFruit(SceneObject parent, float sortingOffset, bool skipVisuals) => base.CreateFruit(parent, sortingOffset, skipVisuals || !IsPieceMaster());
+    public override Fruit? CreateFruit(SceneObject parent, float sortingOffset, bool skipVisuals) =>
+        base.CreateFruit(parent, sortingOffset, skipVisuals || !IsPieceMaster());
 
     public override void PostFruitCreated()
     {
@@ -172,7 +173,8 @@ public sealed class RackPieceWhirlpool : RackPiece
     public bool IsBlocked() => BlockedByPiece() || BlockedByDivider() || BlockedByRackBounds();
 
     /// <summary>Also by what would be torn apart or lost in it: large things, chains of guards, and what is looked for at its place.</summary>
-    public bool BlockedByPiece() => Array.Exists(GetEnteredCells(), coord => _rack.GetPiece(coord)?.Has(PieceTraits.IsPartOfLarger | PieceTraits.StopsWhirlpools) == true);
+    public bool BlockedByPiece() =>
+        Array.Exists(GetEnteredCells(), coord => _rack.GetPiece(coord)?.Has(PieceTraits.IsPartOfLarger | PieceTraits.StopsWhirlpools) == true);
 
     public bool BlockedByDivider()
     {

@@ -16,8 +16,20 @@ internal static class WhirlpoolTemplates
         root.AddChild("Count", static count => count.LocalPosition = new Vector3(.5f, .5f, -.5f));
         root.Add<Animator>(static animator => animator.Table = new AnimatorTable(
                 new("Still", Quiet(new Clip("Still", 6, true)).Turn("Body/Water", (0, 0), (6, 360)).Scale("Body/Ripples", (0, 1), (3, 1.06f), (6, 1))),
-                new("Hit", Quiet(new Clip("Hit", .4f)).Fade("Body/Foam", (0, 1), (.25f, 1), (.4f, 0)).Scale("Body/Foam", (0, .5f), (.25f, 1.15f)).Scale("Body/Water", (0, 1), (.1f, .88f), (.25f, 1.05f), (.4f, 1)), "Still"),
-                new("Death", Quiet(new Clip("Death", .7f)).Turn("Body/Water", (0, 0), (.7f, 540)).Scale("Body/Water", (0, 1), (.15f, 1.1f), (.7f, 0)).Fade("Body/Ripples", (0, 1), (.7f, 0)), "Gone"),
+                new(
+                    "Hit",
+                    Quiet(new Clip("Hit", .4f))
+                        .Fade("Body/Foam", (0, 1), (.25f, 1), (.4f, 0))
+                        .Scale("Body/Foam", (0, .5f), (.25f, 1.15f))
+                        .Scale("Body/Water", (0, 1), (.1f, .88f), (.25f, 1.05f), (.4f, 1)),
+                    "Still"),
+                new(
+                    "Death",
+                    Quiet(new Clip("Death", .7f))
+                        .Turn("Body/Water", (0, 0), (.7f, 540))
+                        .Scale("Body/Water", (0, 1), (.15f, 1.1f), (.7f, 0))
+                        .Fade("Body/Ripples", (0, 1), (.7f, 0)),
+                    "Gone"),
                 new("Gone", new Clip("Gone", 0).Fade("Body/Water", (0, 0)).Fade("Body/Ripples", (0, 0)).Fade("Body/Foam", (0, 0))))
             .On("hit", "Hit").On("death", "Death"));
     });

@@ -46,7 +46,8 @@ public sealed class RackActionWizardMedallion : RackActionBaseFruitUtil
             if (CoreRackSettings.GetSetting("WizardMedallion_Create_Rock") > 0) stone = MakeStone(cell);
         }
 
-        yield return rack.Signs.Play(new WizardVisit(isGood, () => _actionMgr.GetActiveActionsOfType<RackActionWizardMedallion>()[0] == this, _animTimeoutDelay));
+        yield return rack.Signs.Play(
+            new WizardVisit(isGood, () => _actionMgr.GetActiveActionsOfType<RackActionWizardMedallion>()[0] == this, _animTimeoutDelay));
         foreach (var target in isGood ? ChooseGood() : ChooseBad(stone))
         {
             _effectsCount++;
@@ -66,7 +67,8 @@ public sealed class RackActionWizardMedallion : RackActionBaseFruitUtil
     private bool IsSomebodyAtWork()
     {
         var actions = _actionMgr.activeActions;
-        return actions.FindIndex(actions.IndexOf(this) + 1, static action => action is not (RackActionDrop or RackActionWizardMedallion)) >= 0 || actions.Exists(static action => action is RackActionTornadoFruit);
+        return actions.FindIndex(actions.IndexOf(this) + 1, static action => action is not (RackActionDrop or RackActionWizardMedallion)) >= 0
+            || actions.Exists(static action => action is RackActionTornadoFruit);
     }
 
     private List<RackPiece> ChooseGood()
@@ -91,7 +93,8 @@ public sealed class RackActionWizardMedallion : RackActionBaseFruitUtil
         var missing = CoreRackSettings.GetSetting("WizardMedallion_Num_Rocks") - targets.Count;
         if (missing <= 0) rack.Shuffle(targets);
         for (; missing > 0; missing--)
-            if (rack.TryFindRandomCell(out var cell, rack.IsValidRockLocation, false) && rack.GetPiece(cell) is { } fruit && !targets.Contains(fruit)) targets.Add(fruit);
+            if (rack.TryFindRandomCell(out var cell, rack.IsValidRockLocation, false) && rack.GetPiece(cell) is { } fruit && !targets.Contains(fruit))
+                targets.Add(fruit);
         return [.. targets.Take(_piece?.RackTarget?.BalloonDropBad ?? 0)];
     }
 

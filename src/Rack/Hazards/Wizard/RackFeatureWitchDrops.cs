@@ -31,7 +31,8 @@ public sealed class RackFeatureWitchDrops(RackDef rackDef) : RackFeature(rackDef
         {
             var fields = text.Split(',');
             if (fields.Length < _usual.Length) continue;
-            var numbers = _usual.Select((usual, i) => int.TryParse(fields[i], NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? number : usual).ToArray();
+            var numbers = _usual.Select((usual, i) =>
+                int.TryParse(fields[i], NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? number : usual).ToArray();
             if (!WitchDrops.Exists(drop => drop.MoveToDropOn == numbers[0])) WitchDrops.Add(new RackDefWitchDrop(numbers[0], numbers[1], numbers[2]));
         }
 

@@ -58,7 +58,9 @@ public sealed class RackInputColorChangerState : RackInputPowerupState
     private void OpenColorChangerCarousel(RackPiece piece)
     {
         _isOffering = true;
-        Offered = [.. rack.ColorSet.ValidColors.Select(index => rack.ColorSet.GetColorHintName(index)).OfType<string>().Where(name => gems.Contains(name) && rack.ColorSet.GetFoodIndex(name) != piece.FoodIndex)];
+        Offered = [.. rack.ColorSet.ValidColors.Select(index => rack.ColorSet.GetColorHintName(index))
+            .OfType<string>()
+            .Where(name => gems.Contains(name) && rack.ColorSet.GetFoodIndex(name) != piece.FoodIndex)];
         rack.Signs.RaiseColorsOffered(piece.Position, Offered);
     }
 
@@ -76,7 +78,8 @@ public sealed class RackInputColorChangerState : RackInputPowerupState
     {
         var cells = new List<Vector2>();
         foreach (var other in rack.PieceManager.RackPiecesList)
-            if (other is { IsVisibleFruit: true, isPieceClear: false, FrostCount: < 1, isPieceColorize: false } && other.FoodIndex == piece.FoodIndex) cells.Add(other.Position);
+            if (other is { IsVisibleFruit: true, isPieceClear: false, FrostCount: < 1, isPieceColorize: false } && other.FoodIndex == piece.FoodIndex)
+                cells.Add(other.Position);
         return cells;
     }
 

@@ -44,7 +44,8 @@ public abstract class RackInputFriendState : RackInputPowerupState
             var target = new RackTarget(rack.RackDef) { SpriteName = friend.Name };
             var start = Vector2.Zero;
             if (friend == Strawick) (target.BalloonDropFoodID, start) = (ChooseColor(), FindStart());
-            yield return WaitFor(friend.Queue(rack, null, new RackFeatureBalloonDrops.DropInfo(target, Host.GetFriendNumber(friend.Name), start.X, start.Y, -1)));
+            yield return WaitFor(
+                friend.Queue(rack, null, new RackFeatureBalloonDrops.DropInfo(target, Host.GetFriendNumber(friend.Name), start.X, start.Y, -1)));
         }
 
         if (Friends.Contains(Maneth)) yield return WaitFor(RackActionCollapse.QueueAction(rack, null, true, 0, true));
@@ -63,7 +64,11 @@ public abstract class RackInputFriendState : RackInputPowerupState
     {
         RackTarget? wanted = null;
         foreach (var target in rack.Targets ?? [])
-            if (target.IsWinCondition && target.CollectedCount < target.Goal && (wanted == null || target.CollectedCount < wanted.CollectedCount) && rack.IsValidDropTarget(target)) wanted = target;
+            if (target.IsWinCondition
+                && target.CollectedCount < target.Goal
+                && (wanted == null || target.CollectedCount < wanted.CollectedCount)
+                && rack.IsValidDropTarget(target))
+                wanted = target;
         return wanted?.FoodIndex ?? rack.ColorSet.GetRandomColor(rack, false, false);
     }
 

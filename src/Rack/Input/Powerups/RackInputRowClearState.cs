@@ -106,5 +106,6 @@ public sealed class RackInputRowClearState : RackInputPowerupState
     }
 
     private void FireSplitterAt(Vector2 cell, int foodIndex) =>
-        RackActionFireASplitterAtPos.QueueAction(rack, null, new SplitterAtPosContext(cell, SplitterModifier.DirectionEnum.Horizontal, 1, foodIndex, null, false, false, 0, false), false);
+        RackActionFireASplitterAtPos.QueueAction(
+            rack, null, new SplitterAtPosContext(cell, SplitterModifier.DirectionEnum.Horizontal, 1, foodIndex, null, false, false, 0, false), false);
 }

@@ -1,6 +1,9 @@
 namespace CoreRack;
 
-/// <summary>A move that the player could make. It keeps the lists of cells that it is given. Most are weighed and dropped, so other lists are made when they are asked for.</summary>
+/// <summary>
+/// A move that the player could make. It keeps the lists of cells that it is given. Most are weighed and dropped, so other lists are made when they
+/// are asked for.
+/// </summary>
 public sealed class AnalyzePotentialMoveInfo(AnalyzePotentialMoveInfo.MoveType moveType, List<Vector2> included)
 {
     public enum MoveType
@@ -41,5 +44,6 @@ public sealed class AnalyzePotentialMoveInfo(AnalyzePotentialMoveInfo.MoveType m
     public void AddMotion(Vector2 coord) => _motion.Add(coord);
 
     public override string ToString() =>
-        $"{_moveType}{_motion.Count} c{_included.Count} g{_groups.Count} -- " + string.Concat(_motion.Take(2).Select(static coord => $" {(int)coord.X},{(int)coord.Y}"));
+        $"{_moveType}{_motion.Count} c{_included.Count} g{_groups.Count} -- "
+            + string.Concat(_motion.Take(2).Select(static coord => $" {(int)coord.X},{(int)coord.Y}"));
 }

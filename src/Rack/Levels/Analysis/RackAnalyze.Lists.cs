@@ -36,7 +36,8 @@ public sealed partial class RackAnalyze
             var color = GetColor(cell.PositionIndex, side);
             group._color = Math.Max(color, NoColor);
             group._coords.Clear();
-            for (var i = 1; color >= 0 && i <= LongestWalk && GetColor(cell.PositionIndex, side, i) == color; i++) group._coords.Add(target + i * deltaNESW[side]);
+            for (var i = 1; color >= 0 && i <= LongestWalk && GetColor(cell.PositionIndex, side, i) == color; i++)
+                group._coords.Add(target + i * deltaNESW[side]);
         }
 
         return cell.AnalyzeGroups;
@@ -90,7 +91,8 @@ public sealed partial class RackAnalyze
             From = GetCoord(move.From), To = GetCoord(move.To), IsOfOneColor = move.IsOfOneColor, _hintIs2x2 = move.Is2x2, _predictiveScore = move.Score,
         };
         if (move.Type == MoveKind.Drag) made._motion.AddRange(included);
-        if (move.LargestGroup > 0 && !move.IsOfOneColor) made._groups.AddRange(included.GroupBy(coord => _rackFoodArray[GetIndex(coord)]).Select(static group => group.ToList()));
+        if (move.LargestGroup > 0 && !move.IsOfOneColor)
+            made._groups.AddRange(included.GroupBy(coord => _rackFoodArray[GetIndex(coord)]).Select(static group => group.ToList()));
         return made;
     }
 

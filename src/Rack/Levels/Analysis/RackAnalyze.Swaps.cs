@@ -52,12 +52,17 @@ public sealed partial class RackAnalyze
     private bool CanCome(int target, int side)
     {
         var mover = target + _steps[side];
-        return GetPiece(mover) is { _isSpecialSingleSwappable: false } piece && piece.IsSwappable() && piece.FoodIndex != GetPiece(target)?.FoodIndex && !IsFlowBlocked(target, mover);
+        return GetPiece(mover) is { _isSpecialSingleSwappable: false } piece
+            && piece.IsSwappable()
+            && piece.FoodIndex != GetPiece(target)?.FoodIndex
+            && !IsFlowBlocked(target, mover);
     }
 
     private int GetColor(int target, int side, int distance = 1) => _rackFoodArray[target + distance * _steps[side]];
 
-    /// <summary>The lines that the piece of that side makes long enough, one bit for each. Those to its left and right can join; then the first stands for both.</summary>
+    /// <summary>
+    /// The lines that the piece of that side makes long enough, one bit for each. Those to its left and right can join; then the first stands for both.
+    /// </summary>
     private int FindLines(int target, int side)
     {
         var (color, left, right) = (GetColor(target, side), (side + 1) % _steps.Length, (side + 3) % _steps.Length);
@@ -94,7 +99,8 @@ public sealed partial class RackAnalyze
     private void AddRun(ref FoundMove move, int target, int side)
     {
         var color = GetColor(target, side);
-        for (var distance = 1; distance <= LongestWalk && GetColor(target, side, distance) == color; distance++) Moves.AddCell(ref move, target + distance * _steps[side]);
+        for (var distance = 1; distance <= LongestWalk && GetColor(target, side, distance) == color; distance++)
+            Moves.AddCell(ref move, target + distance * _steps[side]);
     }
 
     /// <summary>Most lines that a search has found outlive the next turns: it is enough that the same cells still have one colour.</summary>
@@ -102,8 +108,12 @@ public sealed partial class RackAnalyze
     {
         if (move.Type != MoveKind.Swap || move.Is2x2 || !move.IsOfOneColor || GetPiece(move.From) is not { } mover || !mover.IsSwappable()) return false;
         foreach (var cell in Moves.GetCells(move))
-            if (GetPiece(cell) is not { IsPlainFruit: true } piece || piece.FoodIndex != mover.FoodIndex || !piece.IsMatchable() || !IsSeen(piece)) return false;
-        return GetPiece(move.To)?.FoodIndex != mover.FoodIndex && IsSeen(move.To, _rack.Panels[_panelIndex]!) && IsValidSwapTarget(move.To) && !IsFlowBlocked(move.From, move.To);
+            if (GetPiece(cell) is not { IsPlainFruit: true } piece || piece.FoodIndex != mover.FoodIndex || !piece.IsMatchable() || !IsSeen(piece))
+                return false;
+        return GetPiece(move.To)?.FoodIndex != mover.FoodIndex
+            && IsSeen(move.To, _rack.Panels[_panelIndex]!)
+            && IsValidSwapTarget(move.To)
+            && !IsFlowBlocked(move.From, move.To);
     }
 
     /// <summary>The moves that complete a two by two square with a piece that comes here.</summary>
@@ -140,7 +150,9 @@ public sealed partial class RackAnalyze
             if (GetPiece(coord) is not { } neighbor || !neighbor.IsSwappable() || IsFlowBlocked(piece.Position, coord) || !IsSeen(neighbor)) continue;
             if (RackActionExecuteSwap.FindHiddenBesidePaint(piece, neighbor) != null) continue; // only a match makes them a move
             var other = FindPieceSuperType(neighbor);
-            if ((kind == PieceSuperType.SMBomb || other == PieceSuperType.SMBomb) && RackActionExecuteSwap.IsSpecialSinglePieceAndNonSwappablePiece(piece, neighbor)) continue;
+            if ((kind == PieceSuperType.SMBomb || other == PieceSuperType.SMBomb)
+                && RackActionExecuteSwap.IsSpecialSinglePieceAndNonSwappablePiece(piece, neighbor))
+                continue;
             if (other == PieceSuperType.None && !(firesWithFruit && neighbor is { isPieceFruit: true, FrostCount: 0 })) continue;
             ref var move = ref Moves.Add(MoveKind.Swap, GetIndex(piece.Position), GetIndex(coord));
             Moves.AddCell(ref move, move.From);

@@ -161,7 +161,8 @@ public sealed partial class RackAnalyze(Rack rack) : RackBaseHelper(rack)
                 if (HasMovesOfItsOwn(piece)) _specials.Add(i);
             }
 
-            if (isPlain && !isScrolling ? piece.IsMatchableFast() : piece.IsMatchable() && (!isScrolling || piece.IsVisibleFruit)) _rackFoodArray[i] = piece.FoodIndex;
+            if (isPlain && !isScrolling ? piece.IsMatchableFast() : piece.IsMatchable() && (!isScrolling || piece.IsVisibleFruit))
+                _rackFoodArray[i] = piece.FoodIndex;
         }
 
         foreach (var gaps in _gapsInLines) gaps.Clear();

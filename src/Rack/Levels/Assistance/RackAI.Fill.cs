@@ -30,7 +30,8 @@ public sealed partial class RackAI
         _chooseMinColors = false;
         var isPlaced = false;
         for (var kind = ePatternId.Match_3; kind <= ePatternId.Match_5 && !isPlaced; kind++)
-            isPlaced = ApplyPatternArray(kind, kind, PatternsList, false, false, false, false) || ApplyPatternArray(kind, kind, PatternsList, false, true, false, false);
+            isPlaced = ApplyPatternArray(kind, kind, PatternsList, false, false, false, false)
+                || ApplyPatternArray(kind, kind, PatternsList, false, true, false, false);
         _chooseMinColors = true;
         if (workingOpenList.Count > 0) RandomizeColorsWithMatches(workingOpenList, InputColorList);
         colors = GetSolvedColors();

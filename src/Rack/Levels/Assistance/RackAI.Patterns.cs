@@ -56,7 +56,8 @@ public sealed partial class RackAI
     }
 
     /// <summary>Places one of the first kind that fits, from the largest asked for down; several on request.</summary>
-    private bool ApplyPatternArray(ePatternId start, ePatternId end, List<Pattern>?[] table, bool multiplePatterns, bool allowUnswappables, bool track, bool isMatch)
+    private bool ApplyPatternArray(
+        ePatternId start, ePatternId end, List<Pattern>?[] table, bool multiplePatterns, bool allowUnswappables, bool track, bool isMatch)
     {
         var isPlaced = false;
         PrepareForPatterns();
@@ -168,7 +169,9 @@ public sealed partial class RackAI
         }
     }
 
-    /// <summary>Of the colours with which the pattern fits those that are due for all cells that need one. The piece that is to move must be one that can.</summary>
+    /// <summary>
+    /// Of the colours with which the pattern fits those that are due for all cells that need one. The piece that is to move must be one that can.
+    /// </summary>
     private uint LeaveDue(uint colors, Pattern pattern, int offset, out int needed)
     {
         needed = 0;

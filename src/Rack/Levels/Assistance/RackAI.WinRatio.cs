@@ -66,7 +66,8 @@ public sealed partial class RackAI
 
     public float GetSimpleCPULevel() => WinRatio < 1 - CpuAssistDeadZoneUnder ? 1 : WinRatio > 1 + CpuAssistDeadZoneOver ? 0 : NeutralDial;
 
-    public static ChanceLogic ToChanceLogic(float level) => level == NeutralDial ? ChanceLogic.neutral : level < NeutralDial ? ChanceLogic.hurt : ChanceLogic.luck;
+    public static ChanceLogic ToChanceLogic(float level) =>
+        level == NeutralDial ? ChanceLogic.neutral : level < NeutralDial ? ChanceLogic.hurt : ChanceLogic.luck;
 
     private static bool MayAssist(string setting) => !IsMasterOn || (int)CoreRackSettings.GetSetting(setting) == 1;
 }

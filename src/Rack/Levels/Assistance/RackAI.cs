@@ -88,7 +88,8 @@ public sealed partial class RackAI : RackBaseHelper
         PlayerCpuAssistGoalPercent = 0;
         RackCpuAssistGoalPercent = _rackRules.CpuAssistGoalPercent / 100f;
         MLCpuAssistBlendModifier = _rackRules.MLCpuAssistGoalPercentModifier / 100f;
-        if ((int)CoreRackSettings.GetSetting(MasterSetting) != 0) MLCpuAssistBlendModifier += (int)CoreRackSettings.GetSetting("cpu_sensitivity_master_modifier") / 100f;
+        if ((int)CoreRackSettings.GetSetting(MasterSetting) != 0)
+            MLCpuAssistBlendModifier += (int)CoreRackSettings.GetSetting("cpu_sensitivity_master_modifier") / 100f;
         UpdateGoalPercent();
         CpuAssistDeadZoneUnder = getDataValue("dead_zone_under");
         CpuAssistDeadZoneOver = getDataValue("dead_zone_over");

@@ -35,7 +35,8 @@ internal readonly ref struct RefusedColors<T>(T[] colors, T[] swappableColors, T
                 | FindNearLines(cell, row, 1, below, above, upRight, upLeft) | FindNearLines(cell, -row, 1, above, below, downRight, downLeft);
         }
 
-        if (square) refused |= FindNearSquares(cell, 1, row) | FindNearSquares(cell, row, -1) | FindNearSquares(cell, -1, -row) | FindNearSquares(cell, -row, 1);
+        if (square)
+            refused |= FindNearSquares(cell, 1, row) | FindNearSquares(cell, row, -1) | FindNearSquares(cell, -1, -row) | FindNearSquares(cell, -row, 1);
         return refused;
     }
 

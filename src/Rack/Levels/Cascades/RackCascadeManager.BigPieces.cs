@@ -17,7 +17,11 @@ public sealed partial class RackCascadeManager
         if (!_rackDef.HasBigPieces) return;
         foreach (var cell in _all)
         {
-            if (_pieces[cell] is not { } master || !master.IsPieceMaster() || !master.IsCascadable() || master.GetDependentPieces() is not { Count: > 0 } pieces) continue;
+            if (_pieces[cell] is not { } master
+                || !master.IsPieceMaster()
+                || !master.IsCascadable()
+                || master.GetDependentPieces() is not { Count: > 0 } pieces)
+                continue;
             var offsets = new List<Vector2>(pieces.Count);
             foreach (var piece in pieces)
             {

@@ -103,7 +103,8 @@ public sealed partial class RackCascadeManager
         _nowhere = cells.Length;
         _flow = new CellFlow[_nowhere + 1];
         (_pieceIn, _pieceBefore, _standing) = (new int[_nowhere + 1], new int[_nowhere + 1], new int[_nowhere + 1]);
-        (_all, _reachable, _openAtFirst, _landed) = (new CellSet(_rack.Dimension), new CellSet(_rack.Dimension), new CellSet(_rack.Dimension), new CellSet(_rack.Dimension));
+        (_all, _reachable, _openAtFirst, _landed) =
+            (new CellSet(_rack.Dimension), new CellSet(_rack.Dimension), new CellSet(_rack.Dimension), new CellSet(_rack.Dimension));
     }
 
     private Vector2 GetPlace(int cell) => new(cell & _columnMask, cell >> _rowShift);

@@ -90,7 +90,8 @@ public sealed partial class RackCascadeManager
     public void SetFlow(Vector2 position, RackCell.FlowDirection direction, int teleportIndex)
     {
         _rackDef.GetOrMakeCell(position);
-        CellFlowDefs.Add(new CellFlowDef { coord = position, _flow = direction, _teleportIndex = GetTeleportInCell(teleportIndex) != null ? teleportIndex : -1 });
+        CellFlowDefs.Add(
+            new CellFlowDef { coord = position, _flow = direction, _teleportIndex = GetTeleportInCell(teleportIndex) != null ? teleportIndex : -1 });
         usingFlowMap = true;
     }
 

@@ -120,7 +120,13 @@ public sealed partial class RackCascadeManager
         for (var i = 1; i < path._path.Count; i++)
         {
             Vector3 from = path._path[i - 1], to = path._path[i];
-            yield return new SequenceItem { _type = SequenceType.Move, _from = new Vector2(from.X, from.Y), _to = new Vector2(to.X, to.Y), _movementPath = path };
+            yield return new SequenceItem
+            {
+                _type = SequenceType.Move,
+                _from = new Vector2(from.X, from.Y),
+                _to = new Vector2(to.X, to.Y),
+                _movementPath = path
+            };
         }
     }
 

@@ -11,7 +11,9 @@ public sealed partial class RackCascadeManager
 
     private readonly List<Move> _moves = [];
 
-    /// <summary>By cell: the number of the piece that stands there by now, as <see cref="RackCell.CascadeSimPieceIndex"/> tells it, also for one that can't fall.</summary>
+    /// <summary>
+    /// By cell: the number of the piece that stands there by now, as <see cref="RackCell.CascadeSimPieceIndex"/> tells it, also for one that can't fall.
+    /// </summary>
     private int[] _pieceIn = [];
 
     private CellSet _openAtFirst = null!;

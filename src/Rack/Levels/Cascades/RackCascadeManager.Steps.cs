@@ -14,7 +14,8 @@ public sealed partial class RackCascadeManager
     private bool _infiniteLoop;
     private bool _hasLeftEntry;
 
-    private int[] CascadeOrder => IsRightsTurn ? _orderRight ??= ListIndices(CascadeOrderedCellListRight) : _orderLeft ??= ListIndices(CascadeOrderedCellListLeft);
+    private int[] CascadeOrder =>
+        IsRightsTurn ? _orderRight ??= ListIndices(CascadeOrderedCellListRight) : _orderLeft ??= ListIndices(CascadeOrderedCellListLeft);
 
     private void FallInSteps()
     {

@@ -122,7 +122,9 @@ public sealed partial class RackProgress
 
     private static bool FallsStraight(RackCascadeManager.NewPieceInfo info) => info._finalDestination.X == info._entryPosition.X;
 
-    /// <summary>One piece that a goal wants on the board comes in as the first of the refill. A board that is done may still be filling up: it would be lost there.</summary>
+    /// <summary>
+    /// One piece that a goal wants on the board comes in as the first of the refill. A board that is done may still be filling up: it would be lost there.
+    /// </summary>
     private void CreateRequiredTopRowPieces(List<RackCascadeManager.NewPieceInfo> newPieces)
     {
         var index = newPieces.FindIndex(info => _rack.IsOnCurrentPanel(info._finalDestination));
@@ -145,7 +147,8 @@ public sealed partial class RackProgress
         if (candidates == null) return;
         var chosen = candidates[RandomInt(candidates.Count)];
         if (chosen.ClassName == DropClass) _dropPieceIndex = _pendingTopRowPieces.Count;
-        _pendingTopRowPieces.Add((first._finalDestination, _rackPieceManager.MakeRackPiece(first._entryPosition, chosen, "", 0, false, RackPiece.SpecialType.NA, -1, 0)));
+        _pendingTopRowPieces.Add(
+            (first._finalDestination, _rackPieceManager.MakeRackPiece(first._entryPosition, chosen, "", 0, false, RackPiece.SpecialType.NA, -1, 0)));
         newPieces.RemoveAt(index);
     }
 

@@ -49,7 +49,8 @@ public sealed partial class RackDef
     /// <summary>What makes the features of a level, found once.</summary>
     private static class Makers
     {
-        public static readonly ConstructorInvoker[] OfAll = [.. CoreRackSettings.FeatureList.Select(static type => ConstructorInvoker.Create(type.GetConstructor([typeof(RackDef)])!))];
+        public static readonly ConstructorInvoker[] OfAll =
+            [.. CoreRackSettings.FeatureList.Select(static type => ConstructorInvoker.Create(type.GetConstructor([typeof(RackDef)])!))];
     }
 
     /// <summary>Where a kind stands in the list of features: the same for all levels, and asked for all the time.</summary>

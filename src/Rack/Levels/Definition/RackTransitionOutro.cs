@@ -91,7 +91,8 @@ public sealed class RackTransitionOutro : RackTransitionBase
         }
     }
 
-    private void Set(int tilesPerDelay, float spacing, Alignment alignment) => (_tilesPerDelay, _spacingDelay, _alignment) = (tilesPerDelay, spacing, alignment);
+    private void Set(int tilesPerDelay, float spacing, Alignment alignment) =>
+        (_tilesPerDelay, _spacingDelay, _alignment) = (tilesPerDelay, spacing, alignment);
 
     private void SetEnd(float x, float y, float x2 = 0, float y2 = 0)
     {

@@ -37,7 +37,8 @@ public sealed record GoalKind(RackWinLose.EndCondition Condition, int Number, st
 
     private static Dictionary<RackWinLose.EndCondition, GoalKind> Map => _all ??= CoreRackSettings.FeatureList
         .Where(static feature => feature.IsAssignableTo(typeof(IGivesGoal)))
-        .Select(static feature => (GoalKind)feature.GetProperty(nameof(IGivesGoal.Goal), BindingFlags.Public | BindingFlags.Static | BindingFlags.FlattenHierarchy)!.GetValue(null)!)
+        .Select(static feature =>
+            (GoalKind)feature.GetProperty(nameof(IGivesGoal.Goal), BindingFlags.Public | BindingFlags.Static | BindingFlags.FlattenHierarchy)!.GetValue(null)!)
         .Concat(WithoutFeature).ToDictionary(static goal => goal.Condition);
 
     private static GoalKind[] WithoutFeature =>

@@ -151,7 +151,8 @@ public sealed class RackScore : RackBaseHelper
     public int GetUndisplayPoints() => Points - _displayedPoints;
 
     /// <summary>Where the points of something stand that takes several cells.</summary>
-    public static Vector2 FindCenterOfPop(IReadOnlyCollection<Vector2> cells) => new(cells.Average(static cell => cell.X), cells.Average(static cell => cell.Y));
+    public static Vector2 FindCenterOfPop(IReadOnlyCollection<Vector2> cells) =>
+        new(cells.Average(static cell => cell.X), cells.Average(static cell => cell.Y));
 
     public void Serialize(Dictionary<string, object?> dict)
     {

@@ -83,7 +83,10 @@ public sealed partial class RackTarget
     {
         if (RefillTotalAmount < 1 || _refillCount < 1 || _refillCount >= RefillTotalAmount) return false;
         var (rack, share) = (_rackDef.Rack!, (float)_refillCount / RefillTotalAmount);
-        return rack.Bonuses.AwardMultipliers(Math.Max(1, (int)(rack.GetWaterPlumpCount() * share)), Math.Max(1, (int)(rack.GetWaterPlumpIncrementAmount() * share)), -1) > 0;
+        return rack.Bonuses.AwardMultipliers(
+            Math.Max(1, (int)(rack.GetWaterPlumpCount() * share)),
+            Math.Max(1, (int)(rack.GetWaterPlumpIncrementAmount() * share)),
+            -1) > 0;
     }
 
     public void Serialize(Dictionary<string, object?> dict)
@@ -123,6 +126,7 @@ public sealed partial class RackTarget
     {
         var colors = rackDef.IsPanelLevel && PanelIndex < rackDef.PanelColorSets.Count ? rackDef.PanelColorSets[PanelIndex] : rackDef.ColorSet;
         HintName = colors.GetColorHintName(FoodIndex, "") ?? "";
-        if (FoodIndex >= 0 && FoodIndex == colors.GetFoodIndex(BoneHint, false)) Goal = rackDef.GetFeature<RackFeatureBones>()?.GetBoneCount(PanelIndex) ?? Goal;
+        if (FoodIndex >= 0 && FoodIndex == colors.GetFoodIndex(BoneHint, false))
+            Goal = rackDef.GetFeature<RackFeatureBones>()?.GetBoneCount(PanelIndex) ?? Goal;
     }
 }

@@ -92,7 +92,8 @@ public sealed partial class RackWinLose
     }
 
     /// <summary>What holds now may not hold any more when the turn ends, so it is weighed anew then.</summary>
-    private static bool CanBeUndone(EndCondition condition) => condition is EndCondition.Moves or EndCondition.Timer or EndCondition.Hourglass or EndCondition.TilesFor or EndCondition.TilesAgainst;
+    private static bool CanBeUndone(EndCondition condition) =>
+        condition is EndCondition.Moves or EndCondition.Timer or EndCondition.Hourglass or EndCondition.TilesFor or EndCondition.TilesAgainst;
 
     private bool IsLastPanel => !_rackDef.IsPanelLevel || _rackDef.CurrentPanel + 1 >= _rackDef.PanelCount;
 

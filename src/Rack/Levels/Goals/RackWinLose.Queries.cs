@@ -35,7 +35,9 @@ public sealed partial class RackWinLose
         || FindWinCondition(condition) != null;
 
     public PanelWinCondition? FindWinConditionInPanel(EndCondition condition, int panel) =>
-        PanelWinConditions != null && (uint)panel < (uint)PanelWinConditions.Count ? PanelWinConditions[panel].Find(goal => goal._condition == condition) : null;
+        PanelWinConditions != null && (uint)panel < (uint)PanelWinConditions.Count
+            ? PanelWinConditions[panel].Find(goal => goal._condition == condition)
+            : null;
 
     public static Condition? GetRackGoalCondition(List<Condition> list, EndCondition condition)
     {
@@ -56,7 +58,8 @@ public sealed partial class RackWinLose
         var goals = PanelWinConditions != null
             ? PanelWinConditions.SelectMany(static (goals, panel) => goals.Select(goal => (panel, goal._condition, goal._value)))
             : WinConditions.Select(static goal => (panel: 0, goal._condition, goal._value));
-        return goals.Where(goal => goal._condition == condition).Sum(goal => goal._value > 0 ? goal._value : GetFeature(condition)?.GetGoalCount(goal.panel) ?? 0);
+        return goals.Where(goal => goal._condition == condition)
+            .Sum(goal => goal._value > 0 ? goal._value : GetFeature(condition)?.GetGoalCount(goal.panel) ?? 0);
     }
 
     /// <summary>A sentence for each goal that has one. Fruit is asked for once, however many kinds are wanted.</summary>

@@ -55,7 +55,8 @@ public sealed partial class RackWinLose
         foreach (var entry in script.Env.GetList(script.PanelKey(stem, panel)))
         {
             var name = entry.Split(' ')[0];
-            if (!EnumUtil.TryParseEnum(name, out EndCondition kind) && !Enum.TryParse(name, out kind) || !ConditionMap.TryGetValue(kind, out var condition)) continue;
+            if (!EnumUtil.TryParseEnum(name, out EndCondition kind) && !Enum.TryParse(name, out kind) || !ConditionMap.TryGetValue(kind, out var condition))
+                continue;
             condition._value = ReadNumber(entry.AsSpan(name.Length).TrimStart());
             yield return condition;
         }
@@ -77,7 +78,8 @@ public sealed partial class RackWinLose
         WinConditions.Add(score);
         var name = Rack.LevelScriptName is { Length: > 0 } scriptName ? scriptName : "Unknown";
         var sample = Rack.LevelScript is { Length: > 0 } text ? text[..Math.Min(SampleLength, text.Length)] : "Unknown";
-        JXDebugLog.SplunkLog($"Found no win conditions, resulting in -1 Moves, for levelScript={name}; sampledLevelData={sample}", JXDebugLog.ErrorType.GameEngine);
+        JXDebugLog.SplunkLog(
+            $"Found no win conditions, resulting in -1 Moves, for levelScript={name}; sampledLevelData={sample}", JXDebugLog.ErrorType.GameEngine);
         JXEngineNotifications.RaiseDLCPerformDataConsistencyCheckOnReload();
     }
 
@@ -94,12 +96,14 @@ public sealed partial class RackWinLose
             {
                 JsonMap? changes = CoreRackSettings.GetSetting("leveltuning_MoveUpdateOverride");
                 int percent = CoreRackSettings.GetSetting("leveltuning_movemodifier");
-                if (changes?.GetValueOrDefault($"level {number}") is { } change && StringUtil.TryParseInvariant(change.ToString(), out long moves)) addition = (int)moves;
+                if (changes?.GetValueOrDefault($"level {number}") is { } change && StringUtil.TryParseInvariant(change.ToString(), out long moves))
+                    addition = (int)moves;
                 else if (percent != 0) factor = 1 + percent / 100f;
             }
         }
 
-        if (CoreRackSettings.ModifyMoves && CoreRackSettings.DefaultMovesModification != 0) factor = (factor ?? 1) + CoreRackSettings.DefaultMovesModification / 100f;
+        if (CoreRackSettings.ModifyMoves && CoreRackSettings.DefaultMovesModification != 0)
+            factor = (factor ?? 1) + CoreRackSettings.DefaultMovesModification / 100f;
         return (factor, addition);
     }
 }

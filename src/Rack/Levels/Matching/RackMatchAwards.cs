@@ -79,8 +79,10 @@ public sealed class RackMatchAwards(Rack rack)
                     : match.isLeft || match.isRight ? SplitterModifier.DirectionEnum.Vertical
                     : SplitterModifier.GetRandomDirection(rack);
                 return award;
-            case PieceMatch.ShapeType.Line when match.HighestCount > 4 && !rackDef.BarrelsOff && IsAllowed(rack, static tutorial => tutorial.BarrelsOn): return MakePiece(match, "barrel");
-            case PieceMatch.ShapeType.Square when rackDef.TwoByTwoSplitter && rackDef.GetFeature<RackFeatureSeekers>() is not { SeekersOff: true }: return MakePiece(match, "seeker");
+            case PieceMatch.ShapeType.Line when match.HighestCount > 4 && !rackDef.BarrelsOff && IsAllowed(rack, static tutorial => tutorial.BarrelsOn):
+                return MakePiece(match, "barrel");
+            case PieceMatch.ShapeType.Square when rackDef.TwoByTwoSplitter && rackDef.GetFeature<RackFeatureSeekers>() is not { SeekersOff: true }:
+                return MakePiece(match, "seeker");
             case PieceMatch.ShapeType.L or PieceMatch.ShapeType.T when !rackDef.PrizedOff && IsAllowed(rack, static tutorial => tutorial.PrizedFruitsOn):
                 if (!rack.isDragOnlyLevel() && HasAwardAt(rack, match.Root!.Position)) return null;
                 var prized = MakePiece(match, "prized");

@@ -79,7 +79,8 @@ public sealed partial class RackBonuses
     public bool isValidSeekerLocation(Vector2 cell) => IsFree(cell) && rack.IsValidSeekerLocation(cell);
     public bool IsValidSlingShotLocation(Vector2 cell) => IsFree(cell) && rack.IsValidSlingShotLocation(cell);
     public bool IsValidRockBusterCandyLocation(Vector2 cell) => IsFree(cell) && rack.IsValidRockBusterCandyLocation(cell);
-    public bool isValidPlaceBarrelPiece(Vector2 cell) => IsFree(cell) && !CoreRackUtilityLibrary.IsCoordAnIsland(rack, cell) && rack.isValidPlaceBarrelPiece(cell);
+    public bool isValidPlaceBarrelPiece(Vector2 cell) =>
+        IsFree(cell) && !CoreRackUtilityLibrary.IsCoordAnIsland(rack, cell) && rack.isValidPlaceBarrelPiece(cell);
     public bool isValidNeighborBoostSplitterLocation(Vector2 cell) => IsFree(cell) && !IsAtBorder(cell) && rack.isValidSplitterLocation(cell);
     public bool isValidNeighborBoostPrizedFruitLocation(Vector2 cell) => IsFree(cell) && !IsAtBorder(cell) && rack.isValidPrizedFruitLocation(cell);
     public bool isValidPlaceNeighborBoostBarrelPiece(Vector2 cell) => IsFree(cell) && !IsAtBorder(cell) && rack.isValidPlaceBarrelPiece(cell);
@@ -130,7 +131,8 @@ public sealed partial class RackBonuses
         else if (isFirstTime && powerupId == BOOST_ROCKBUSTER) cell = tutorialCell;
         else if (type >= RackActionGeneratePowerup.SuperType.rockbuster0)
         {
-            if (!rack.TryFindRandomCellThroughNormalDistribution(out cell, isValid, false, MiddlePreference) && !rack.TryFindAnyCell(out cell, isValid)) return null;
+            if (!rack.TryFindRandomCellThroughNormalDistribution(out cell, isValid, false, MiddlePreference) && !rack.TryFindAnyCell(out cell, isValid))
+                return null;
         }
         else if (!rack.TryFindAnyCell(out cell, isValid)) return null;
 

@@ -113,7 +113,10 @@ public sealed partial class RackBonuses(Rack rack)
     public RackAction? AwardPieceAtPosition(Vector2 position, string pieceName)
     {
         if (!rack.Exists() || !rack.ActionManager.Exists() || !rack.IsCoordPlayable(position)) return null;
-        return RackActionAwards.QueueBlockingAction(rack, null, new RackMatchAwards.PendingAward { Type = RackMatchAwards.PendingAwardType.PieceClass, pieceNameID = pieceName, Position = position }, false, false);
+        return RackActionAwards.QueueBlockingAction(
+            rack, null,
+            new RackMatchAwards.PendingAward { Type = RackMatchAwards.PendingAwardType.PieceClass, pieceNameID = pieceName, Position = position },
+            false, false);
     }
 
     private RackAction? GenerateSplitter(RackEnums.NewSplitterType type, Vector2 coord, float preDelay) =>

@@ -91,7 +91,8 @@ public sealed partial class RackScript
         {
             var value = _env.GetIndex("star", i);
             if (value.Length == 0) continue;
-            if (!StringUtil.TryParseInvariant(value, out long points) || points != (int)points) throw new LevelScriptException("star", value, "a whole number of points");
+            if (!StringUtil.TryParseInvariant(value, out long points) || points != (int)points)
+                throw new LevelScriptException("star", value, "a whole number of points");
             _rackDef.StarGoals.Add((int)points);
         }
 

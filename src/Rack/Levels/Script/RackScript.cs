@@ -49,7 +49,8 @@ public sealed partial class RackScript
         if (_rackDef.PanelCount > MostPanels) throw new LevelScriptException("panelsNum", _env.Get("panelsNum"), $"at most {MostPanels}");
         _rackDef.IsPanelLevel = _rackDef.PanelCount > 1;
         _rackDef.PanelSize = _env.GetInt("panelSize");
-        _rackDef.PanelsDirection = _env.Get("panelDirection") is { Length: > 0 } direction ? RackDef.PanelDirectionStringToEnum(direction) : RackDef.PanelDirection.Right;
+        _rackDef.PanelsDirection =
+            _env.Get("panelDirection") is { Length: > 0 } direction ? RackDef.PanelDirectionStringToEnum(direction) : RackDef.PanelDirection.Right;
         _rackDef.HideLevelLoadToaster = _env.GetBool("hideLevelLoadToaster");
         _rackDef.NewsAbout = _env.Get("news");
         ReadBoardRules();
@@ -144,7 +145,9 @@ public sealed partial class RackScript
     {
         if (string.IsNullOrEmpty(text)) return defaultValue;
         var pair = PairOfValues().Match(text);
-        return pair.Success && StringUtil.TryParseInvariant(pair.Groups[1].Value, out float x) && StringUtil.TryParseInvariant(pair.Groups[2].Value, out float y)
+        return pair.Success
+            && StringUtil.TryParseInvariant(pair.Groups[1].Value, out float x)
+            && StringUtil.TryParseInvariant(pair.Groups[2].Value, out float y)
             ? new Vector2(x, y)
             : defaultValue;
     }

@@ -12,7 +12,8 @@ public class RackPieceDrop : RackPiece
         return drop;
     }
 
-    public override Template? CustomGraphicTemplate => customGraphicTemplate ?? Templates.Find(GetLookPath(RackTarget is { SpriteName.Length: > 0 } ? RackTarget.SpriteName : NamelessSprite));
+    public override Template? CustomGraphicTemplate =>
+        customGraphicTemplate ?? Templates.Find(GetLookPath(RackTarget is { SpriteName.Length: > 0 } ? RackTarget.SpriteName : NamelessSprite));
 
     public override HitBy HitBy => HitBy.Twister | HitBy.Frogs;
 

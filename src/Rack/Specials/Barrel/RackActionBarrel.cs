@@ -98,7 +98,8 @@ public sealed class RackActionBarrel : RackActionBarrelBlast
     private IEnumerator SendOrbs(List<RackPiece> pieces, string template)
     {
         var from = _targetContainer!.Position;
-        return OrbFlight.Send(rack, pieces.Where(static piece => piece.IsThere).Select(piece => new OrbFlight(template, from, piece, true, rack.RandomInt(2) == 0)));
+        return OrbFlight.Send(rack,
+            pieces.Where(static piece => piece.IsThere).Select(piece => new OrbFlight(template, from, piece, true, rack.RandomInt(2) == 0)));
     }
 
     /// <summary>As many as the game allows become prized fruit and burst; the rest is collected.</summary>

@@ -45,7 +45,9 @@ public sealed partial class RackActionConsumeBarrel
             missiles.Add(RackActionGenerateSplitter.QueueAction(rack, this, type, _barrelPiece.Position, direction, piece, 0, true, 0, true));
             positions.Add(piece.Position);
             if (isChosen && !isCross)
-                direction = direction == SplitterModifier.DirectionEnum.Horizontal ? SplitterModifier.DirectionEnum.Vertical : SplitterModifier.DirectionEnum.Horizontal;
+                direction = direction == SplitterModifier.DirectionEnum.Horizontal
+                    ? SplitterModifier.DirectionEnum.Vertical
+                    : SplitterModifier.DirectionEnum.Horizontal;
             if (interval > 0) yield return new WaitForSeconds(interval);
         }
 
@@ -57,7 +59,12 @@ public sealed partial class RackActionConsumeBarrel
     private bool CanJoinSplitters(RackPiece piece, RackPiece partner) =>
         piece != _barrelPiece && piece.FoodIndex == partner.FoodIndex && piece.FrostCount < CoreRackSettings.FrostLevels
         && (piece is not RackPieceGrowCrop crop || crop.IsInFinalState())
-        && !(piece.isPieceRock || piece.isPieceDragger || piece.isPieceDropOnly || piece.isPieceBarrel || piece.isPiecePaintFruit || piece.isPieceSlingShotDragger);
+        && !(piece.isPieceRock
+            || piece.isPieceDragger
+            || piece.isPieceDropOnly
+            || piece.isPieceBarrel
+            || piece.isPiecePaintFruit
+            || piece.isPieceSlingShotDragger);
 
     private HashSet<RackPiece> SelectRandomPiecesForSplitters(RackPiece partner)
     {

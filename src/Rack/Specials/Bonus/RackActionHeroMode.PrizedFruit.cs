@@ -16,7 +16,9 @@ public sealed partial class RackActionHeroMode
         var created = 0;
         for (var failures = 0; _remainingMoves > 0 && failures < MostFailures;)
         {
-            var index = places.FindIndex(place => rack.GetPiece(place) is { isPieceFruitOnly: true, HasSplitter: false } && used.TrueForAll(other => Vector2.DistanceSquared(other, place) > LeastSquaredDistance));
+            var index = places.FindIndex(place =>
+                rack.GetPiece(place) is { isPieceFruitOnly: true, HasSplitter: false }
+                    && used.TrueForAll(other => Vector2.DistanceSquared(other, place) > LeastSquaredDistance));
             if (index < 0) break;
             var position = places[index];
             places.RemoveAt(index);

@@ -3,7 +3,8 @@ using System.Collections;
 namespace CoreRack;
 
 /// <summary>
-/// The friend's meter is full: fruit all over the board turns into bursts, which go off one after the other; what falls in afterwards has few colours for a while.
+/// The friend's meter is full: fruit all over the board turns into bursts, which go off one after the other; what falls in afterwards has few colours
+/// for a while.
 /// </summary>
 public class RackActionLumaraMode : RackActionBaseFruitUtil
 {
@@ -61,7 +62,10 @@ public class RackActionLumaraMode : RackActionBaseFruitUtil
 
         for (var i = 0; i < places.Count && _superList.Count < count; i++)
         {
-            if (rack.GetPiece(places[i]) is not { isPieceFruit: true } piece || _superList.Contains(piece) || !piece.isPiecePrizedFruit && !piece.IsConsumeable()) continue;
+            if (rack.GetPiece(places[i]) is not { isPieceFruit: true } piece
+                || _superList.Contains(piece)
+                || !piece.isPiecePrizedFruit && !piece.IsConsumeable())
+                continue;
             if (TurnIntoPrizedFruit(piece)) yield return SuperDelay;
         }
     }
@@ -99,7 +103,8 @@ public class RackActionLumaraMode : RackActionBaseFruitUtil
     {
         var count = rack.Host.Legends?.BonanzaReduceColorCount ?? UsualColors;
         if (count < 1 || _numCascades < 1) return;
-        var colors = (rack.Targets ?? []).Where(static goal => goal is { IsWinCondition: true, GoalComplete: false, FoodIndex: >= 0 }).Select(static goal => goal.FoodIndex)
+        var colors = (rack.Targets ?? []).Where(static goal => goal is { IsWinCondition: true, GoalComplete: false, FoodIndex: >= 0 })
+            .Select(static goal => goal.FoodIndex)
             .Concat(rack.ColorSet.ValidColors).Distinct().Take(count).ToList();
         if (rack.ColorSet.IsUsingReducedColorSet()) rack.ColorSet.RestoreTempReducedColor();
         rack.ReducedColorSetCascades = _numCascades;

@@ -30,7 +30,8 @@ public sealed class RackActionLumaraWheelSuper : RackActionLumaraMode
         yield return WaitForAboveActionsToComplete();
         var places = GetValidNeighborPoints(1);
         var chosen = places.FindAll(place => rack.GetPiece(place) is { isPieceFruitOnly: true, HasSplitter: false } piece && piece.IsConsumeable());
-        chosen.AddRange(places.Except(chosen).Where(place => rack.GetPiece(place) is { isPieceFruit: true, HasSplitter: false } piece && piece.IsConsumeable()));
+        chosen.AddRange(
+            places.Except(chosen).Where(place => rack.GetPiece(place) is { isPieceFruit: true, HasSplitter: false } piece && piece.IsConsumeable()));
         foreach (var place in chosen.Take(_quantity))
         {
             RackActionGeneratePowerup.QueueAction(rack, this, _superType, place, _superList);

@@ -5,7 +5,8 @@ public static class PlacedSpecial
 {
     /// <summary>Null when what stands there doesn't suit, and then it stays as it is; also for a fruit that is a splitter already.</summary>
     /// <param name="direction">Of a splitter; chance decides when none is given.</param>
-    public static RackPiece? Make(Rack rack, RackActionGeneratePowerup.SuperType type, Vector2 cell, SplitterModifier.DirectionEnum direction = SplitterModifier.DirectionEnum.None)
+    public static RackPiece? Make(
+        Rack rack, RackActionGeneratePowerup.SuperType type, Vector2 cell, SplitterModifier.DirectionEnum direction = SplitterModifier.DirectionEnum.None)
     {
         if (rack.GetPiece(cell) is not { } piece) return null;
         var suits = type switch

@@ -17,8 +17,12 @@ public sealed class RackActionDBSuperBlast : RackActionBaseFruitUtil
     /// <summary>What counts as special, and under which name it is counted. A piece may be two of them.</summary>
     private static readonly (string Name, Func<RackPiece, bool> Is)[] _kinds =
     [
-        ("prizedFruitCount", static piece => piece.isPiecePrizedFruit), ("barrelCount", static piece => piece.isPieceBarrel), ("draggerCrateCount", static piece => piece is RackPieceDraggerCrate),
-        ("seekerCount", static piece => piece.isPieceSeeker), ("paintCount", static piece => piece.isPiecePaintFruit), ("splitterCount", static piece => piece.HasSplitter),
+        ("prizedFruitCount", static piece => piece.isPiecePrizedFruit),
+        ("barrelCount", static piece => piece.isPieceBarrel),
+        ("draggerCrateCount", static piece => piece is RackPieceDraggerCrate),
+        ("seekerCount", static piece => piece.isPieceSeeker),
+        ("paintCount", static piece => piece.isPiecePaintFruit),
+        ("splitterCount", static piece => piece.HasSplitter),
     ];
 
     protected override IEnumerator DoAction()

@@ -38,7 +38,8 @@ public class RackActionGeneratePowerup : RackAction
     public static RackAction? QueueAction(Rack rack, RackAction? parentAction, SuperType type, Vector2 coord, List<RackPiece>? pieces) =>
         rack.OrNull()?.ActionManager.QueueAction<RackActionGeneratePowerup>(parentAction, type, coord, pieces);
 
-    public override void InitParams(object?[] args) => (_superType, _targetCoord, _superList) = ((SuperType)args[0]!, (Vector2)args[1]!, args[2] as List<RackPiece>);
+    public override void InitParams(object?[] args) =>
+        (_superType, _targetCoord, _superList) = ((SuperType)args[0]!, (Vector2)args[1]!, args[2] as List<RackPiece>);
 
     /// <summary>Also when the board goes while it flies.</summary>
     public override void Destroy()

@@ -15,7 +15,10 @@ internal static class SuperBlastTemplates
                 new("Away", new Clip("Away", 0).Fade("Bomb", (0, 0))),
                 new("Falls", new Clip("Falls", 2).Fade("Bomb", (0, 1)).Move("Bomb", (0, 0, 9), (.5f, 0, 0), (.65f, 0, .5f), (.8f, 0, 0))
                     .Scale("Bomb", (0, 1, 1), (.5f, 1.15f, .8f), (.65f, 1, 1), (1.2f, 1, 1), (2, 1.3f, 1.3f))
-                    .Turn("Bomb", (.9f, 0), (1, 6), (1.1f, -6), (1.2f, 8), (1.3f, -8), (1.4f, 10), (1.5f, -10), (1.6f, 12), (1.7f, -12), (1.8f, 12), (1.9f, -12), (2, 0)), "Bursts"),
+                    .Turn(
+                        "Bomb", (.9f, 0), (1, 6), (1.1f, -6), (1.2f, 8), (1.3f, -8), (1.4f, 10), (1.5f, -10), (1.6f, 12), (1.7f, -12), (1.8f, 12),
+                        (1.9f, -12), (2, 0)),
+                    "Bursts"),
                 new("Bursts", new Clip("Bursts", .2f).Fade("Bomb", (0, 1), (.1f, 0)).Scale("Bomb", (0, 1.3f), (.2f, 2)), Behaviors: [new PlaysParticles()]))
             .On("start", "Falls"));
     });

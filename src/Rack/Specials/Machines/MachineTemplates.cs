@@ -35,9 +35,11 @@ internal static class MachineTemplates
             AddFlames(root.AddChild("flames1_2", flames => flames.IsActive = !isLarge), .5f);
             AddFlames(root.AddChild("flames3_4", flames => flames.IsActive = isLarge), .85f);
         });
-        EffectTemplates.AddOnce("Vfx/vfx_Marshmellow_blast", 1.1f, static e => e.Flash(4, .3f, _fire).Ring(3.6f, .42f, _fire).Puffs(10, 4, 1.1f).Sparks(12, 7, .44f));
+        EffectTemplates.AddOnce("Vfx/vfx_Marshmellow_blast", 1.1f, static e =>
+            e.Flash(4, .3f, _fire).Ring(3.6f, .42f, _fire).Puffs(10, 4, 1.1f).Sparks(12, 7, .44f));
         EffectTemplates.AddOnce(BoardArt.Folder + "Effects/SugarFoam", .8f, static e => e
-            .Flakes("Sugar_Fizz", 1, 0, 1.1f, static p => (p.Lifetime, p.Speed, p.Turn, p.Spin, p.Gravity, p.ShapeSize, p.Size) = (.5f, 0, 0, 0, default, default, 1.1f))
+            .Flakes("Sugar_Fizz", 1, 0, 1.1f, static p =>
+                (p.Lifetime, p.Speed, p.Turn, p.Spin, p.Gravity, p.ShapeSize, p.Size) = (.5f, 0, 0, 0, default, default, 1.1f))
             .Flakes("Bubble", 5, 2, .3f, static p => p.Gravity = new(0, 3)));
     }
 
@@ -88,7 +90,9 @@ internal static class MachineTemplates
         root.AddChild("Light").Flash(9, .5f, _violet).Ring(4, .4f, _violet).Sparks(14, 8, .4f, _violet);
         root.Add<Animator>(static animator => animator.Table = new AnimatorTable(
                 new("Still", new Clip("Still", 1.8f, true).Scale("Drop", (0, 1, 1), (.9f, 1.04f, .98f), (1.8f, 1, 1))),
-                new("Burst", new Clip("Burst", .35f).Scale("Drop", (0, 1), (.12f, 1.7f), (.35f, .3f)).Fade("Drop", (0, 1), (.15f, 1), (.35f, 0)), Behaviors: [new PlaysParticles()]))
+                new(
+                    "Burst", new Clip("Burst", .35f).Scale("Drop", (0, 1), (.12f, 1.7f), (.35f, .3f)).Fade("Drop", (0, 1), (.15f, 1), (.35f, 0)),
+                    Behaviors: [new PlaysParticles()]))
             .On("Burst", "Burst"));
     }
 
@@ -97,7 +101,9 @@ internal static class MachineTemplates
         AddLevels(root, root.AddChild("Star"), "MarzelPopRockCandy");
         root.Add<Animator>(static animator => animator.Table = new AnimatorTable(
                 new("Still"),
-                new("Blast", new Clip("Blast", .85f).Turn("Star", (0, 0), (.6f, -200), (.85f, -420)).Scale("Star", (0, 1), (.15f, .8f), (.6f, 1.45f), (.85f, .6f))))
+                new(
+                    "Blast",
+                    new Clip("Blast", .85f).Turn("Star", (0, 0), (.6f, -200), (.85f, -420)).Scale("Star", (0, 1), (.15f, .8f), (.6f, 1.45f), (.85f, .6f))))
             .On("candy_blast", "Blast"));
     }
 

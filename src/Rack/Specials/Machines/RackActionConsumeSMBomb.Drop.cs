@@ -8,7 +8,8 @@ public sealed partial class RackActionConsumeSMBomb
     private const float Glowing = 0.5f;
     private const float UntilRow = 0.2f;
 
-    private static readonly Vector2[] _plasmaCandyExplosionBlockCoord = [new(-1, 1), new(0, 1), new(1, 1), new(-1, 0), new(0, 0), new(1, 0), new(-1, -1), new(0, -1), new(1, -1)];
+    private static readonly Vector2[] _plasmaCandyExplosionBlockCoord =
+        [new(-1, 1), new(0, 1), new(1, 1), new(-1, 0), new(0, 0), new(1, 0), new(-1, -1), new(0, -1), new(1, -1)];
 
     private IEnumerator Burst(RackPieceSMPlasmaCandy drop)
     {

@@ -37,7 +37,9 @@ public sealed partial class RackActionConsumeSMBomb : RackActionBaseFruitUtil
     }
 
     private bool IsValidPiece(RackPiece? piece) =>
-        piece != null && piece != _piece && piece is { IsVisibleFruit: true, isPieceDragger: false, isPieceDrop: false, isPieceSlingShotDragger: false, IsPieceRockBuster: false }
+        piece != null
+        && piece != _piece
+        && piece is { IsVisibleFruit: true, isPieceDragger: false, isPieceDrop: false, isPieceSlingShotDragger: false, IsPieceRockBuster: false }
         && !(CoreRackSettings.SupersTriggerFromSwapOnly && (piece.isPieceBarrel || piece.isPiecePaintFruit));
 
     /// <summary>Cuts the ropes of these cells and hits what stands there; jam goes along.</summary>

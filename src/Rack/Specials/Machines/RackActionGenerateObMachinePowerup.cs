@@ -23,7 +23,14 @@ public sealed class RackActionGenerateObMachinePowerup : RackActionGeneratePower
     private static readonly Show _rockBuster = new("Attack01", "RackArt/Effects/OB5_RockCandyShower", 0, .75f, 1.1f, 0);
 
     /// <summary>By the shape of the window in hundredths: where the machine's mouth is, in cells.</summary>
-    private static readonly Dictionary<int, Vector2> _startCoords = new() { [133] = new(11.4f, 6.5f), [143] = new(10.7f, 6), [150] = new(11, 5.9f), [177] = new(10.5f, 6), [200] = new(12, 6) };
+    private static readonly Dictionary<int, Vector2> _startCoords = new()
+    {
+        [133] = new(11.4f, 6.5f),
+        [143] = new(10.7f, 6),
+        [150] = new(11, 5.9f),
+        [177] = new(10.5f, 6),
+        [200] = new(12, 6)
+    };
     private static readonly Vector2 _usualStart = new(10.5f, 6);
     private static readonly Vector2 _widestStart = new(12.1f, 6);
 
@@ -32,7 +39,8 @@ public sealed class RackActionGenerateObMachinePowerup : RackActionGeneratePower
 
     /// <param name="batch">Its place among the gifts of this move.</param>
     /// <param name="isFirstTime">A lesson is about it.</param>
-    public static RackAction? QueueAction(Rack rack, RackAction? parentAction, SuperType type, Vector2 coord, List<RackPiece>? pieces, int batch = 0, bool isFirstTime = false) =>
+    public static RackAction? QueueAction(
+        Rack rack, RackAction? parentAction, SuperType type, Vector2 coord, List<RackPiece>? pieces, int batch = 0, bool isFirstTime = false) =>
         rack.OrNull()?.ActionManager.QueueAction<RackActionGenerateObMachinePowerup>(parentAction, type, coord, pieces, batch, isFirstTime);
 
     public override void InitParams(object?[] args)

@@ -68,5 +68,9 @@ public sealed class RackActionRockBuster : RackActionBaseFruitUtil
     }
 
     private static bool IsValidPiece(RackPiece piece) =>
-        piece is { IsVisibleFruit: true, isPieceDragger: false, isPieceDrop: false, isPieceBarrel: false, isPiecePaintFruit: false, isPieceSlingShotDragger: false, IsPieceRockBuster: false };
+        piece is
+        {
+            IsVisibleFruit: true, isPieceDragger: false, isPieceDrop: false, isPieceBarrel: false, isPiecePaintFruit: false,
+            isPieceSlingShotDragger: false, IsPieceRockBuster: false
+        };
 }

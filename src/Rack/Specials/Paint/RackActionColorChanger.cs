@@ -42,7 +42,10 @@ public sealed class RackActionColorChanger : RackActionBaseFruitUtil
     /// <summary>Turns a piece into one of that colour. False when it can't have it.</summary>
     public static bool ConvertPiece(Rack rack, Vector2 cell, int color)
     {
-        if (rack.GetPiece(cell) is not { isPieceFruit: true } old || CoreRackUtilityLibrary.GetCurrentCoordColorSet(rack, cell) is not { } colors || !colors.ValidColors.Contains(color)) return false;
+        if (rack.GetPiece(cell) is not { isPieceFruit: true } old
+            || CoreRackUtilityLibrary.GetCurrentCoordColorSet(rack, cell) is not { } colors
+            || !colors.ValidColors.Contains(color))
+            return false;
         var type = RackPiece.GetSpecialTypeForID(old.GetID());
         if (colors.GetPieceIDOverride(color) is { Length: > 0 } id)
         {
@@ -58,7 +61,8 @@ public sealed class RackActionColorChanger : RackActionBaseFruitUtil
         _flying--;
         if (!hasArrived || !rack.Exists()) return;
         flown?.Destroy(0);
-        if (ConvertPiece(rack, cell, color) && rack.GetPiece(cell) is { } piece) rack.Signs.RaiseBurst(RackParticle.PoolType.Particles_ColorSplash, cell, piece);
+        if (ConvertPiece(rack, cell, color) && rack.GetPiece(cell) is { } piece)
+            rack.Signs.RaiseBurst(RackParticle.PoolType.Particles_ColorSplash, cell, piece);
     }
 
     /// <summary>At the tool's place, from where the paint comes.</summary>

@@ -35,5 +35,8 @@ public sealed class RackActionColorSplash : RackAction
 
     /// <summary>In the middle of what is seen of the board, at its foot.</summary>
     private LoadAndTriggerAnimContext At(LoadAndTriggerAnimContext scene) =>
-        new(scene.TemplatePath, scene.LocalPos + new Vector3((rack.RackVisibleLeftColumnIndex + rack.RackVisibleRightColumnIndex) / 2f, rack.RackVisibleBottomRowIndex, 0), scene.AnimTimeOut, scene.DeactivateXformDelay);
+        new(
+            scene.TemplatePath,
+            scene.LocalPos + new Vector3((rack.RackVisibleLeftColumnIndex + rack.RackVisibleRightColumnIndex) / 2f, rack.RackVisibleBottomRowIndex, 0),
+            scene.AnimTimeOut, scene.DeactivateXformDelay);
 }

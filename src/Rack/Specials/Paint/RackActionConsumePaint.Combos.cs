@@ -10,7 +10,8 @@ public sealed partial class RackActionConsumePaint
     {
         var targets = new List<RackPiece>();
         foreach (var piece in rack.PieceManager.RackPiecesList)
-            if (piece is RackPieceColorize { WasColorized: false, ClaimedBySuperLevel: 0, FrostCount: < CoreRackSettings.FrostLevels, IsVisibleFruit: true }) targets.Add(piece);
+            if (piece is RackPieceColorize { WasColorized: false, ClaimedBySuperLevel: 0, FrostCount: < CoreRackSettings.FrostLevels, IsVisibleFruit: true })
+                targets.Add(piece);
         yield return DoActionFlyToFruits(targets);
     }
 
@@ -26,7 +27,10 @@ public sealed partial class RackActionConsumePaint
         var delay = rack.ShapeDelay.GetDelay(ShapeDelay.DelayType.Stage, RackEnums.MatchType.ComboBarrelToFruit);
         var pieces = rack.PieceManager.RackPiecesList.OfType<RackPiece>().ToList();
         var gathered = pieces.FindAll(piece => IsPaintablePiece(piece, -1));
-        gathered.AddRange(pieces.FindAll(static piece => piece is { IsVisibleFruit: true, isPieceHay: false, isPieceCurtain: false, isPieceWhirlpool: false, IsPieceMaker: false } && piece.Has(HitBy.Paint)));
+        gathered.AddRange(
+            pieces.FindAll(static piece =>
+                piece is { IsVisibleFruit: true, isPieceHay: false, isPieceCurtain: false, isPieceWhirlpool: false, IsPieceMaker: false }
+                    && piece.Has(HitBy.Paint)));
         var badges = new BadgeList(rack.Notifications);
         foreach (var piece in gathered)
         {
@@ -93,7 +97,8 @@ public sealed partial class RackActionConsumePaint
         [.. rack.PieceManager.RackPiecesList.OfType<RackPiece>().Where(piece =>
             piece != _comboPiece && piece != _paintPiece && piece.ClaimedBySuperLevel == 0 && piece.IsVisibleFruit
             && !(piece.isPieceDrop || piece.isPieceHay || piece.isPiecePot || piece.isPieceClear || piece.isPieceDragger || piece.isPieceBoulder
-                || piece.isPieceBigMover || piece.isPieceTorch || piece.isPiecePath || piece.isRackPieceElectricPost || piece.IsPieceMaker || piece.isPieceSlingShotDragger)
+                || piece.isPieceBigMover || piece.isPieceTorch || piece.isPiecePath || piece.isRackPieceElectricPost || piece.IsPieceMaker
+                || piece.isPieceSlingShotDragger)
             && piece is not RackPiecePrizedFruit { CurrentTriggerStage: not RackPiecePrizedFruit.ETriggerStage.TS_Dorment })];
 
     private void TriggerLate(RackPiece piece, float delay)

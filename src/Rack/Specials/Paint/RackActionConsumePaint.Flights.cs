@@ -139,7 +139,8 @@ public sealed partial class RackActionConsumePaint
         var (multiplier, decrements) = old.GetModifier<PlumperModifier>() is { } plumper ? (plumper.Multiplier, plumper.AllowDecrementing) : (1, true);
         old.KillBug();
         var hasFrost = old.FrostCount == 1;
-        if (_combo == RackPiece.ECombo.EC_Paint && old.isPieceFruitOnly && old.FoodIndex == _paintFoodIndex && CoreRackSettings.UpgradedPaintCombo) multiplier++;
+        if (_combo == RackPiece.ECombo.EC_Paint && old.isPieceFruitOnly && old.FoodIndex == _paintFoodIndex && CoreRackSettings.UpgradedPaintCombo)
+            multiplier++;
         var made = rack.MakeRackPiece(cell, null, "", old.Level, true, type, _paintFoodIndex, old.HasSugar ? 100 : 0)!;
         if (hasFrost) made._frostCount = 1;
         rack.Show(made);
@@ -152,7 +153,11 @@ public sealed partial class RackActionConsumePaint
         }
 
         if (splitter is not { } direction || !made.isPieceFruitOnly) return;
-        rack.AddSplitter(null, made.Position, direction is SplitterModifier.DirectionEnum.Vertical or SplitterModifier.DirectionEnum.Cross ? direction : SplitterModifier.DirectionEnum.Horizontal);
+        rack.AddSplitter(
+            null, made.Position,
+            direction is SplitterModifier.DirectionEnum.Vertical or SplitterModifier.DirectionEnum.Cross
+                ? direction
+                : SplitterModifier.DirectionEnum.Horizontal);
     }
 
     private void TakeState(RackPiece piece, bool isPartner, ref RackPiece.SpecialType type, ref SplitterModifier.DirectionEnum? splitter)
@@ -164,7 +169,8 @@ public sealed partial class RackActionConsumePaint
         }
 
         if (piece is { isPiecePrizedFruit: true, isPieceSMBomb: false }) type = RackPiece.SpecialType.PrizedFruit;
-        else if (piece.isPiecePaintFruit) type = isPartner && ++_createdPaintCount > cPaintPaintRewardCap ? RackPiece.SpecialType.NA : RackPiece.SpecialType.PaintFruit;
+        else if (piece.isPiecePaintFruit)
+            type = isPartner && ++_createdPaintCount > cPaintPaintRewardCap ? RackPiece.SpecialType.NA : RackPiece.SpecialType.PaintFruit;
         else if (piece.isPieceSeeker) type = RackPiece.SpecialType.Seeker;
     }
 }

@@ -9,7 +9,8 @@ public sealed partial class RackActionConsumePaint
     /// <summary>Null when there is no colour left to paint.</summary>
     private List<RackPiece>? GetMatchingRackPieces()
     {
-        if (_targetFoodIndex == -1 || _targetFoodIndex == _paintFoodIndex || !rack.IsSuperColorAvailable(_targetFoodIndex)) _targetFoodIndex = GetMostCommonFoodIndex();
+        if (_targetFoodIndex == -1 || _targetFoodIndex == _paintFoodIndex || !rack.IsSuperColorAvailable(_targetFoodIndex))
+            _targetFoodIndex = GetMostCommonFoodIndex();
         return GetListOfItemsToPaint(_targetFoodIndex);
     }
 

@@ -40,7 +40,8 @@ public sealed partial class RackActionConsumePaint : RackActionBaseFruitUtil
 
     protected override IEnumerator DoAction()
     {
-        if (_actionMgr.GetCountActiveActions<RackActionConsumePaint>() == 1) yield return WaitForActionToComplete(RackActionColorSplash.QueueAction(rack, this));
+        if (_actionMgr.GetCountActiveActions<RackActionConsumePaint>() == 1)
+            yield return WaitForActionToComplete(RackActionColorSplash.QueueAction(rack, this));
         rack.Notifications.RaiseSuperTriggered("paint");
         yield return new WaitForSeconds(CoreRackSettings.GetSetting("Orchel_Paint_FX_Delay"));
         var (type, painting) = _combo switch

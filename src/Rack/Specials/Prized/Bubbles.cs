@@ -25,7 +25,11 @@ public sealed class Bubbles : RackPicture
     {
         if (piece.fruit.OrNull() is not { } fruit) return;
         if (piece.ComesWobbling && Templates.Find("RackArt/RackItem_PrizedFruit_Wobble") is { } wobble) fruit.ChildFxList.OrNull()?.AddTemplateObject(wobble);
-        if (!rack.GameStarted || fruit.SpriteChild.OrNull() is not { } picture || View.OrNull() is not { } view || view.SelectionHighlight?.GetRackItemSelectedPreExplosionTemplate()?.Copy(picture) is not { } sparkle) return;
+        if (!rack.GameStarted
+            || fruit.SpriteChild.OrNull() is not { } picture
+            || View.OrNull() is not { } view
+            || view.SelectionHighlight?.GetRackItemSelectedPreExplosionTemplate()?.Copy(picture) is not { } sparkle)
+            return;
         sparkle.LocalPosition = _behindPicture;
         view.Particle.OrNull()?.Play("", picture, sparkle);
         sparkle.DestroyAfter(Seconds);

@@ -71,7 +71,8 @@ public sealed partial class RackActionConsumePrizedFruit
         yield return WaitForAboveActionsToComplete();
     }
 
-    private void FlyInto(RackPiece piece) => _actionMgr.Queue(new RackActionFruitToContainer(piece, prized, callback: OnFruitToBarrelComplete, effectDelay: 0.4f), this);
+    private void FlyInto(RackPiece piece) =>
+        _actionMgr.Queue(new RackActionFruitToContainer(piece, prized, callback: OnFruitToBarrelComplete, effectDelay: 0.4f), this);
 
     private void OnFruitToBarrelComplete(RackActionFruitToContainer flight)
     {

@@ -49,11 +49,13 @@ public sealed partial class RackActionConsumePrizedFruit(RackPiecePrizedFruit pr
         prized.StartDetonationEffect();
         if (prized.CurrentTriggerStage == RackPiecePrizedFruit.ETriggerStage.TS_Destroy)
         {
-            if (_combo is RackPiece.ECombo.EC_PrizedFruit or RackPiece.ECombo.EC_Bomb or RackPiece.ECombo.EC_SMBomb) CoreRackSettings.IncrementGatheringEventBonus(RackNotifications.GatherType.Bubble);
+            if (_combo is RackPiece.ECombo.EC_PrizedFruit or RackPiece.ECombo.EC_Bomb or RackPiece.ECombo.EC_SMBomb)
+                CoreRackSettings.IncrementGatheringEventBonus(RackNotifications.GatherType.Bubble);
             StartRoutine(ClaimPrizedFruit(prized.DetonationDelay + ClaimAfterBurst));
         }
 
-        var burst = RackActionExplodeFruit.QueueAction(rack, this, new Queue<RackPiece>([prized]), prized.DetonationDelay, 0, prized.ExplosionSize, prized.IsDiamond);
+        var burst = RackActionExplodeFruit.QueueAction(
+            rack, this, new Queue<RackPiece>([prized]), prized.DetonationDelay, 0, prized.ExplosionSize, prized.IsDiamond);
         yield return WaitForActionToComplete(burst);
         while (_waitingOnClaim) yield return null;
     }

@@ -12,7 +12,8 @@ public sealed class RackActionExplodeFruit(Queue<RackPiece> pieces, float preDel
     private static readonly Vector2[] _square = ListSquare(1);
     private static readonly Vector2[] _largeSquare = ListSquare(2);
 
-    public static RackActionExplodeFruit? QueueAction(Rack rack, RackAction? parentAction, Queue<RackPiece> pieces, float preDelay, float postDelay, int explosionSize, bool isDiamond = false) =>
+    public static RackActionExplodeFruit? QueueAction(
+        Rack rack, RackAction? parentAction, Queue<RackPiece> pieces, float preDelay, float postDelay, int explosionSize, bool isDiamond = false) =>
         rack.ActionManager.Queue(new RackActionExplodeFruit(pieces, preDelay, postDelay, explosionSize, isDiamond), parentAction);
 
     protected override IEnumerator DoAction()

@@ -174,7 +174,9 @@ public sealed partial class RackActionConsumeSeeker
 
     private List<RackPiece> CollectBarrelToSeekerPieces(int color) =>
         [.. rack.PieceManager.RackPiecesList.OfType<RackPiece>().Where(piece =>
-            piece is { ClaimedBySuperLevel: 0, IsVisibleFruit: true, isPiecePaintFruit: false } && piece.FoodIndex == color && (piece.isPieceFruit || piece.isPieceColorize)
+            piece is { ClaimedBySuperLevel: 0, IsVisibleFruit: true, isPiecePaintFruit: false }
+            && piece.FoodIndex == color
+            && (piece.isPieceFruit || piece.isPieceColorize)
             && piece.FrostCount != CoreRackSettings.FrostLevels && piece.GetSplitter is not { Direction: SplitterModifier.DirectionEnum.Cross })];
 
     /// <summary>
@@ -228,7 +230,10 @@ public sealed partial class RackActionConsumeSeeker
         var draws = piece is { isPieceSeeker: true, Level: >= 1 } ? piece.Level : 1;
         for (var i = 0; i < draws; i++)
         {
-            if (_seekerManager.GetHighestPriorityTargetPiece(excluded, false, _combo == RackPiece.ECombo.EC_Paint ? _comboPiece : _seekerPiece, false) is not { } target || excluded.Contains(target)) continue;
+            if (_seekerManager.GetHighestPriorityTargetPiece(
+                excluded, false, _combo == RackPiece.ECombo.EC_Paint ? _comboPiece : _seekerPiece, false) is not { } target
+                || excluded.Contains(target))
+                continue;
             target.ClaimedBySuperLevel = 1;
             targets.Add(target.Position);
         }

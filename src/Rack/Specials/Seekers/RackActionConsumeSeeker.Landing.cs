@@ -113,10 +113,12 @@ public sealed partial class RackActionConsumeSeeker
         }
 
         var matches = new List<PieceMatch> { new(target) };
-        RackActionConsumeRope.QueueAction(rack, null, RackActionConsumeCellDivider.CellDividerConsumeType.AllSides, target.Position, new Vector2(-1, -1), false, 0);
+        RackActionConsumeRope.QueueAction(
+            rack, null, RackActionConsumeCellDivider.CellDividerConsumeType.AllSides, target.Position, new Vector2(-1, -1), false, 0);
         if (target is { isPieceSeeker: true, FrostCount: 0 })
         {
-            var another = rack.MakeRackPiece(target.Position, null, "seeker", 0, false, RackPiece.SpecialType.Seeker, GetRandomSeekerColor(rack.ColorSet.ValidColors), 0)!;
+            var another = rack.MakeRackPiece(
+                target.Position, null, "seeker", 0, false, RackPiece.SpecialType.Seeker, GetRandomSeekerColor(rack.ColorSet.ValidColors), 0)!;
             rack.Show(another);
             matches.Add(new PieceMatch(another));
         }
@@ -133,7 +135,8 @@ public sealed partial class RackActionConsumeSeeker
         }
 
         target.StartDetonationEffect();
-        RackActionExplodeFruit.QueueAction(rack, this, new Queue<RackPiece>([target]), _seekerManager.SeekerPreDelayPF, _seekerManager.SeekerPostDelayPF, PayloadExplosion);
+        RackActionExplodeFruit.QueueAction(
+            rack, this, new Queue<RackPiece>([target]), _seekerManager.SeekerPreDelayPF, _seekerManager.SeekerPostDelayPF, PayloadExplosion);
     }
 
     private void ApplySplitterToDestination(RackPiece target, SplitterModifier.DirectionEnum direction, int color)
@@ -142,7 +145,8 @@ public sealed partial class RackActionConsumeSeeker
         {
             if (_comboPiece?.GetSplitter is { } splitter)
             {
-                var context = new SplitterAtPosContext(target.Position, splitter.Direction, 1, _splitterFoodIndex >= 0 ? _splitterFoodIndex : color, null, false, false, 0, false);
+                var context = new SplitterAtPosContext(
+                    target.Position, splitter.Direction, 1, _splitterFoodIndex >= 0 ? _splitterFoodIndex : color, null, false, false, 0, false);
                 RackActionFireASplitterAtPos.QueueAction(rack, null, context, false);
             }
 

@@ -16,7 +16,9 @@ public sealed partial class RackActionConsumeSeeker
     private int _heroModeSeekersToSpawnCap;
     private int _heroModeTotalSeekersLanded;
 
-    /// <summary>One for each move that is left, to any piece. They are seen to come from the counter of the moves; where that stands makes no difference to the board.</summary>
+    /// <summary>
+    /// One for each move that is left, to any piece. They are seen to come from the counter of the moves; where that stands makes no difference to the board.
+    /// </summary>
     private IEnumerator ExecuteSeekerHeroMode()
     {
         var candidates = new List<RackPiece>();
@@ -59,7 +61,9 @@ public sealed partial class RackActionConsumeSeeker
         for (var i = 0; i < count; i++)
         {
             _seekerManager.ForceSort = true;
-            if (_seekerManager.GetHighestPriorityTargetPiece(excluded, false, _combo == RackPiece.ECombo.EC_Paint ? _comboPiece : _seekerPiece, false) is not { } target) break;
+            if (_seekerManager.GetHighestPriorityTargetPiece(
+                excluded, false, _combo == RackPiece.ECombo.EC_Paint ? _comboPiece : _seekerPiece, false) is not { } target)
+                break;
             if (color == -1) color = GetRandomSeekerColor(rack.ColorSet.ValidColors);
             _fruitFlyProcessingCount++;
             LaunchSeeker(start, target.Position, color, 0);

@@ -51,7 +51,8 @@ public sealed partial class RackActionConsumeSeeker
     }
 
     /// <summary>What a rocket blasts when it starts needs no seeker any more.</summary>
-    private List<RackPiece> GetBlastExclusionList(RackPiece? piece) => piece != null && _seekerType == SeekerType.RocketSeeker ? GetBlastedPieces(piece.Position) : [];
+    private List<RackPiece> GetBlastExclusionList(RackPiece? piece) =>
+        piece != null && _seekerType == SeekerType.RocketSeeker ? GetBlastedPieces(piece.Position) : [];
 
     private List<RackPiece> GetBlastedPieces(Vector2 center)
     {
@@ -66,8 +67,10 @@ public sealed partial class RackActionConsumeSeeker
     {
         piece.ClaimedBySuperLevel = 1;
         if (!_applySplitter) return;
-        if (_splitterDirectionToApply is SplitterModifier.DirectionEnum.Vertical or SplitterModifier.DirectionEnum.Cross) _seekerManager.RemoveRankedPiecesByColumn(piece.Position);
-        if (_splitterDirectionToApply is SplitterModifier.DirectionEnum.Horizontal or SplitterModifier.DirectionEnum.Cross) _seekerManager.RemoveRankedPiecesByRow(piece.Position);
+        if (_splitterDirectionToApply is SplitterModifier.DirectionEnum.Vertical or SplitterModifier.DirectionEnum.Cross)
+            _seekerManager.RemoveRankedPiecesByColumn(piece.Position);
+        if (_splitterDirectionToApply is SplitterModifier.DirectionEnum.Horizontal or SplitterModifier.DirectionEnum.Cross)
+            _seekerManager.RemoveRankedPiecesByRow(piece.Position);
     }
 
     /// <summary>A colour that new pieces can have; when there is none, any of the level's.</summary>

@@ -40,7 +40,8 @@ public sealed partial class RackActionConsumeSeeker : RackActionBaseFruitUtil
     private SplitterModifier.DirectionEnum _splitterDirectionToApply;
     private bool _isVerticalSeekerSplitter;
 
-    private RackActionConsumeSeeker(SeekerMode mode, RackPiece? seeker) => (_seekerMode, _seekerPiece, _seekerFoodIndex) = (mode, seeker, seeker?.FoodIndex ?? 0);
+    private RackActionConsumeSeeker(SeekerMode mode, RackPiece? seeker) =>
+        (_seekerMode, _seekerPiece, _seekerFoodIndex) = (mode, seeker, seeker?.FoodIndex ?? 0);
 
     /// <summary>The seekers that it has made.</summary>
     public int SpawnedCount { get; private set; }
@@ -55,14 +56,23 @@ public sealed partial class RackActionConsumeSeeker : RackActionBaseFruitUtil
         });
 
     public static RackActionConsumeSeeker? QueueActionTorchMode(RackAction? parentAction, RackPiece piece) =>
-        Queue(piece._rack, parentAction, new RackActionConsumeSeeker(SeekerMode.Torch, null) { _torchPiece = piece as RackPieceTorch, _seekerType = SeekerType.ButterflySeeker });
+        Queue(
+            piece._rack, parentAction,
+            new RackActionConsumeSeeker(SeekerMode.Torch, null) { _torchPiece = piece as RackPieceTorch, _seekerType = SeekerType.ButterflySeeker });
 
     /// <summary>With a colour of -1 they all wear one at random. The pictures replace those of the seeker and its rocket.</summary>
-    public static RackActionConsumeSeeker? QueueActionSpawnSeekerMode(RackAction? parentAction, RackPiece piece, int numOfSeekers, int foodIndex, Picture?[]? spriteOverrides) =>
-        Queue(piece._rack, parentAction, new RackActionConsumeSeeker(SeekerMode.SpawnRocketSeeker, piece) { _numOfSeekersToSpawn = numOfSeekers, _spawnFoodIndex = foodIndex, _spriteOverrides = spriteOverrides });
+    public static RackActionConsumeSeeker? QueueActionSpawnSeekerMode(
+        RackAction? parentAction, RackPiece piece, int numOfSeekers, int foodIndex, Picture?[]? spriteOverrides) =>
+        Queue(
+            piece._rack, parentAction,
+            new RackActionConsumeSeeker(
+                SeekerMode.SpawnRocketSeeker, piece)
+            { _numOfSeekersToSpawn = numOfSeekers, _spawnFoodIndex = foodIndex, _spriteOverrides = spriteOverrides });
 
     public static RackActionConsumeSeeker? HeroModeQueueAction(Rack rack, RackAction? parentAction, int seekerCap, int seekersLandedCount) =>
-        Queue(rack, parentAction, new RackActionConsumeSeeker(SeekerMode.Hero, null) { _heroModeSeekersToSpawnCap = seekerCap, _heroModeTotalSeekersLanded = seekersLandedCount });
+        Queue(
+            rack, parentAction,
+            new RackActionConsumeSeeker(SeekerMode.Hero, null) { _heroModeSeekersToSpawnCap = seekerCap, _heroModeTotalSeekersLanded = seekersLandedCount });
 
     /// <summary>A piece that can still be hit.</summary>
     public static bool IsValidTargetPiece(RackPiece? piece) =>
@@ -95,7 +105,8 @@ public sealed partial class RackActionConsumeSeeker : RackActionBaseFruitUtil
         OnActionComplete();
     }
 
-    private static RackActionConsumeSeeker? Queue(Rack rack, RackAction? parentAction, RackActionConsumeSeeker action) => rack.Exists() ? rack.ActionManager.Queue(action, parentAction) : null;
+    private static RackActionConsumeSeeker? Queue(Rack rack, RackAction? parentAction, RackActionConsumeSeeker action) =>
+        rack.Exists() ? rack.ActionManager.Queue(action, parentAction) : null;
 
     private IEnumerator ExecuteCombo()
     {

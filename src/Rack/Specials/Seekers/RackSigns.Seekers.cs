@@ -4,7 +4,8 @@ public partial class RackSigns
 {
     /// <summary>A seeker is about to fly; it may bring a burst. Its first picture, if there is one, replaces its own.</summary>
     public event Action<RackPieceSeeker, SeekerType, bool, Picture?[]?>? SeekerSent;
-    public void RaiseSeekerSent(RackPieceSeeker seeker, SeekerType type, bool bringsBurst, Picture?[]? pictures) => SeekerSent.Tell(seeker, type, bringsBurst, pictures);
+    public void RaiseSeekerSent(RackPieceSeeker seeker, SeekerType type, bool bringsBurst, Picture?[]? pictures) =>
+        SeekerSent.Tell(seeker, type, bringsBurst, pictures);
 
     /// <summary>It stands for a move that was left over, and is seen where those are counted.</summary>
     public event Action<RackPieceSeeker>? MoveBecameSeeker;

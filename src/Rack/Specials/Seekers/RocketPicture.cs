@@ -1,6 +1,8 @@
 namespace CoreRack;
 
-/// <summary>The rocket above the board, and its shadow on it. It starts where its seeker is seen, which may be beside the board, and is on its course when it lands.</summary>
+/// <summary>
+/// The rocket above the board, and its shadow on it. It starts where its seeker is seen, which may be beside the board, and is on its course when it lands.
+/// </summary>
 internal sealed class RocketPicture
 {
     private const float FlightDepth = -10.1f;

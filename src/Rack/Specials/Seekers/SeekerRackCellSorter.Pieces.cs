@@ -18,7 +18,8 @@ public partial class SeekerRackCellSorter
         if (piece.RackTarget is { IsLumaraTarget: true } && _rack.Host.Legends is { IsMeterFull: false }) rating.Improve(SeekerSortType.Wand);
         if (piece.GetModifier<PlumperModifier>() is { Multiplier: > 1 } plumper) // it goes when its number is written anew
         {
-            if (!HasCompletedWinTarget(piece)) rating.Improve(plumper.Multiplier > kPlumpedHighThreshold ? SeekerSortType.PlumpedHigh : SeekerSortType.PlumpedLow);
+            if (!HasCompletedWinTarget(piece))
+                rating.Improve(plumper.Multiplier > kPlumpedHighThreshold ? SeekerSortType.PlumpedHigh : SeekerSortType.PlumpedLow);
         }
         else if (color is { IsPlump: true } && _rack.HasIncompletePlumpTarget())
         {

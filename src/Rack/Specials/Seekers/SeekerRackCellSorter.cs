@@ -108,7 +108,12 @@ public sealed partial class SeekerRackCellSorter(Rack rack)
         piece.RackTarget is { IsWinCondition: true, GoalComplete: false } || CoreRackSettings.CustomFeatureGoalTargetLogic(piece);
 
     public bool SpreadLevelDisqualifyPiece(RackPiece piece) =>
-        !piece.IsVisibleFruit || piece.isPieceClear || piece.Has(PieceTraits.KeepsSpreadOff) || piece.AdjacentToDivider() || piece.HasSpreadOnTile() || _rack.RackDef.ImmutableCells.Contains(piece.Position);
+        !piece.IsVisibleFruit
+            || piece.isPieceClear
+            || piece.Has(PieceTraits.KeepsSpreadOff)
+            || piece.AdjacentToDivider()
+            || piece.HasSpreadOnTile()
+            || _rack.RackDef.ImmutableCells.Contains(piece.Position);
 
     public static bool IsDropPieceSortType(SeekerSortType type) => type is >= SeekerSortType.DropBelow1 and <= SeekerSortType.DropFlowBasedObstructor8;
 

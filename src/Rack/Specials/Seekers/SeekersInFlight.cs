@@ -37,7 +37,8 @@ public sealed class SeekersInFlight : RackPicture
 
     private void PutAtCounter(RackPieceSeeker seeker)
     {
-        if (seeker._fruitObject.OrNull() is { } thing && Host.Hud is { } hud) thing.LocalPosition = new Vector3(hud.GetMovesGoalHudPosition(), thing.LocalPosition.Z);
+        if (seeker._fruitObject.OrNull() is { } thing && Host.Hud is { } hud)
+            thing.LocalPosition = new Vector3(hud.GetMovesGoalHudPosition(), thing.LocalPosition.Z);
     }
 
     /// <summary>Wraps it in the bubble of a prized fruit.</summary>

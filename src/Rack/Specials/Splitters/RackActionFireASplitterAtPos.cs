@@ -56,7 +56,8 @@ public sealed class RackActionFireASplitterAtPos : RackAction
     {
         var original = _context.OriginalPiece;
         var type = original == null ? RackPiece.SpecialType.NA : RackPiece.GetSpecialTypeForPieceType(original.ClassName);
-        var carrier = rack.MakeRackPiece(Vector2.Zero, null, original?.GetID() ?? "generic", 0, false, type, original?.FoodIndex ?? _context.OriginalFoodIndex, 0)!;
+        var carrier =
+            rack.MakeRackPiece(Vector2.Zero, null, original?.GetID() ?? "generic", 0, false, type, original?.FoodIndex ?? _context.OriginalFoodIndex, 0)!;
         rack.Show(carrier);
         carrier.IsFlying = true;
         carrier.Position = position;

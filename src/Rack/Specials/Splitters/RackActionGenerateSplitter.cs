@@ -16,7 +16,9 @@ public sealed class RackActionGenerateSplitter : RackAction
     private readonly bool _isPieceNonCrafted;
     private SplitterModifier.DirectionEnum _setupDirection;
 
-    private RackActionGenerateSplitter(RackEnums.NewSplitterType type, Vector2 coord, SplitterModifier.DirectionEnum direction, RackPiece? otherPiece, float extraDuration, bool directFireOnly, float preDelay, bool pieceNonCrafted)
+    private RackActionGenerateSplitter(
+        RackEnums.NewSplitterType type, Vector2 coord, SplitterModifier.DirectionEnum direction, RackPiece? otherPiece, float extraDuration,
+        bool directFireOnly, float preDelay, bool pieceNonCrafted)
     {
         (_splitterType, _startCoord, _setupDirection, _otherPiece) = (type, coord, direction, otherPiece);
         (_extraDuration, _directFireOnly, _preDelay, _isPieceNonCrafted) = (extraDuration, directFireOnly, preDelay, pieceNonCrafted);
@@ -26,8 +28,11 @@ public sealed class RackActionGenerateSplitter : RackAction
     /// <summary>Where it comes to lie, once that is known; until then, where it starts.</summary>
     public Vector2 TargetCoord { get; private set; }
 
-    public static RackActionGenerateSplitter? QueueAction(Rack rack, RackAction? parent, RackEnums.NewSplitterType type, Vector2 coord, SplitterModifier.DirectionEnum direction, RackPiece? otherPiece, float extraDuration, bool directFireOnly, float preDelay, bool pieceNonCrafted) =>
-        rack.ActionManager.Queue(new RackActionGenerateSplitter(type, coord, direction, otherPiece, extraDuration, directFireOnly, preDelay, pieceNonCrafted), parent);
+    public static RackActionGenerateSplitter? QueueAction(
+        Rack rack, RackAction? parent, RackEnums.NewSplitterType type, Vector2 coord, SplitterModifier.DirectionEnum direction,
+        RackPiece? otherPiece, float extraDuration, bool directFireOnly, float preDelay, bool pieceNonCrafted) =>
+        rack.ActionManager.Queue(
+            new RackActionGenerateSplitter(type, coord, direction, otherPiece, extraDuration, directFireOnly, preDelay, pieceNonCrafted), parent);
 
     protected override IEnumerator DoAction()
     {

@@ -9,7 +9,8 @@ public abstract partial class RackPiece
     /// <summary>The way in which its arrows point. They go with its visual.</summary>
     public SplitterModifier.DirectionEnum? SplitterMark => IsThere ? _splitterMark : null;
 
-    private bool HasSeveralArrows => SplitterMark is SplitterModifier.DirectionEnum.Cross or SplitterModifier.DirectionEnum.EightWay or SplitterModifier.DirectionEnum.DiagonalCorners;
+    private bool HasSeveralArrows =>
+        SplitterMark is SplitterModifier.DirectionEnum.Cross or SplitterModifier.DirectionEnum.EightWay or SplitterModifier.DirectionEnum.DiagonalCorners;
 
     /// <summary>From now on a line goes with it. Null for a piece that has left the board.</summary>
     public SplitterModifier? AddSplitter(SplitterModifier.DirectionEnum direction, bool directFireOnly, bool countsForAchievement)
@@ -44,7 +45,8 @@ public abstract partial class RackPiece
     public void RemoveSplitterModifier(bool fire)
     {
         if (GetSplitter is not { } splitter) return;
-        if (fire && splitter.ActiveDirection == SplitterModifier.DirectionEnum.Cross) _rack.Signs.RaiseShaken(Position, FruitEffects.ShakeStyle.FruitExplosionLarge);
+        if (fire && splitter.ActiveDirection == SplitterModifier.DirectionEnum.Cross)
+            _rack.Signs.RaiseShaken(Position, FruitEffects.ShakeStyle.FruitExplosionLarge);
         if (SplitterMark == null) return;
         if (!fire)
         {
@@ -95,6 +97,7 @@ public abstract partial class RackPiece
     private void CountCrossBeam()
     {
         var level = _rack.RackDef.LevelName;
-        _rack.Host.TrackCount("gameplay", level, "level_in_progress", "powerup_usage", RackBonuses.BOOST_CROSSBEAM, $"{_rack.Host.GetLevelPlayedCount(level)}", "", 1);
+        _rack.Host.TrackCount(
+            "gameplay", level, "level_in_progress", "powerup_usage", RackBonuses.BOOST_CROSSBEAM, $"{_rack.Host.GetLevelPlayedCount(level)}", "", 1);
     }
 }

@@ -68,7 +68,8 @@ public sealed class SplitterManager : RackPicture
         var marker = main.GetOrAdd<SplitterMarker>();
         marker.PreStart(isShown);
         marker.Register(main, false);
-        for (var i = 1; i < angles.Length; i++) marker.Register(GetSplitterMarkerFromPool(main, angles[i], color), direction == SplitterModifier.DirectionEnum.Cross);
+        for (var i = 1; i < angles.Length; i++)
+            marker.Register(GetSplitterMarkerFromPool(main, angles[i], color), direction == SplitterModifier.DirectionEnum.Cross);
         return marker;
     }
 

@@ -134,7 +134,9 @@ public sealed class SplitterMarker : RackPicture
     private static float GetReach(RackView view, Vector2 cell, Vector2 way, int distance)
     {
         var steps = 0;
-        while (view.IsCoordVisible((int)cell.X, (int)cell.Y) && view.Rack.IsWithinRackBoundries(cell) && (distance is < 1 or > LongestCutBeam || steps <= distance))
+        while (view.IsCoordVisible((int)cell.X, (int)cell.Y)
+            && view.Rack.IsWithinRackBoundries(cell)
+            && (distance is < 1 or > LongestCutBeam || steps <= distance))
         {
             cell += way;
             steps++;

@@ -18,20 +18,30 @@ internal static class SplitterTemplates
         root.Add<SplitterMarker>(marker => (marker.MarkerVisual, marker.crossSplitterVfx, marker.Beam) = (arrows, cross.Object, beam));
         root.Add<Animator>(static animator => animator.Table = new AnimatorTable(
                 new("Still"),
-                new("Activate", new Clip("Activate", .35f).Scale("Arrows", (0, .3f), (.16f, 1.25f), (.26f, .94f), (.35f, 1)).Scale("Cross", (0, .3f), (.16f, 1.25f), (.26f, .94f), (.35f, 1)), "Still"),
+                new(
+                    "Activate",
+                    new Clip("Activate", .35f)
+                        .Scale("Arrows", (0, .3f), (.16f, 1.25f), (.26f, .94f), (.35f, 1))
+                        .Scale("Cross", (0, .3f), (.16f, 1.25f), (.26f, .94f), (.35f, 1)),
+                    "Still"),
                 new("Fire", _leave),
                 new("FireWide", _leave))
             .On("Activate", "Activate").On("Fire", "Fire").On("FireWide", "FireWide"));
     }
 
-    private static readonly Clip _leave = new Clip("Leave", .2f).Scale("Arrows", (0, 1), (.2f, 1.5f)).Fade("Arrows", (0, 1), (.2f, 0)).Scale("Cross", (0, 1), (.2f, 1.5f)).Fade("Cross", (0, 1), (.2f, 0));
+    private static readonly Clip _leave = new Clip("Leave", .2f)
+        .Scale("Arrows", (0, 1), (.2f, 1.5f))
+        .Fade("Arrows", (0, 1), (.2f, 0))
+        .Scale("Cross", (0, 1), (.2f, 1.5f))
+        .Fade("Cross", (0, 1), (.2f, 0));
 
     private static SpriteRenderer AddArrows(SceneObject root, string name, params string[] directions)
     {
         var child = root.AddChild(name);
         var sprite = child.AddPiece(PictureAtlas.Find("Blue_Splitter" + directions[0]));
         child.Add<RackStateSwitchBinder>(binder => binder.array =
-            [.. BoardArt.Colors.SelectMany(color => directions.Select(direction => $"{color}_Splitter{direction}")).Select(static state => new RackStateSpritePair(state, PictureAtlas.Look(state)))]);
+            [.. BoardArt.Colors.SelectMany(color => directions.Select(direction => $"{color}_Splitter{direction}"))
+                .Select(static state => new RackStateSpritePair(state, PictureAtlas.Look(state)))]);
         return sprite;
     }
 

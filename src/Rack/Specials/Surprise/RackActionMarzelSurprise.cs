@@ -33,7 +33,8 @@ public sealed class RackActionMarzelSurprise(RackPieceMarzelSurprise piece) : Ra
         }
 
         var cell = piece.Position;
-        var hasPlace = rack.PieceManager.IsPieceInRackArray(piece) || rack.IsValidSeekerLocation(cell) || rack.TryFindAnyCell(out cell, rack.IsValidSeekerLocation);
+        var hasPlace =
+            rack.PieceManager.IsPieceInRackArray(piece) || rack.IsValidSeekerLocation(cell) || rack.TryFindAnyCell(out cell, rack.IsValidSeekerLocation);
         piece.Destroy(0);
         var reward = piece.marzelSurpriseRewardId is { Length: > 0 } packed ? packed : defaultId;
         var (level, type) = reward switch

@@ -30,7 +30,9 @@ public static class BoardRoom
     /// <summary>What the board takes up; and so how large a cell is.</summary>
     public static (Rect Place, float Cell) Of(Rack rack)
     {
-        var cells = new Vector2(Math.Clamp(rack.Width, FewestCells, rack.Dimension.kVisibleTilesWide), Math.Clamp(rack.Height, FewestCells, RackDimension.kVisibleTilesHigh));
+        var cells = new Vector2(
+            Math.Clamp(rack.Width, FewestCells, rack.Dimension.kVisibleTilesWide),
+            Math.Clamp(rack.Height, FewestCells, RackDimension.kVisibleTilesHigh));
         var (aside, under) = HasToolsBeside ? (Beside, Edge) : (Edge, Below);
         var room = UiRoot.ScreenSize - new Vector2(2 * aside, Above + under);
         var cell = MathF.Min(room.X / cells.X, room.Y / cells.Y);

@@ -21,7 +21,8 @@ public sealed class MainLayout(Rack rack)
     /// <summary>Pixels; 0 until the camera has been set.</summary>
     public float TileSize { get; private set; }
 
-    public static float CellsHighAt(Rack rack, float aspect) => aspect > 1 ? aspect < Narrow ? rack.Dimension.kVisibleTilesWide + CellsAround : CellsHigh : CellsHigh / aspect;
+    public static float CellsHighAt(Rack rack, float aspect) =>
+        aspect > 1 ? aspect < Narrow ? rack.Dimension.kVisibleTilesWide + CellsAround : CellsHigh : CellsHigh / aspect;
 
     public void SetGameOrthoCamera(Rack rack, Camera? camera)
     {

@@ -92,7 +92,8 @@ public partial class RackView
 
     private void MoveCamera(Vector3 position, float size)
     {
-        _gameCameraTweenerPos = TinyTween.To(GameCamera!.Object, kGameCameraZoomPeriod, TinyTweenType.TransformPosition, position, TinyTweenEaseType.EaseOutSine);
+        _gameCameraTweenerPos = TinyTween.To(
+            GameCamera!.Object, kGameCameraZoomPeriod, TinyTweenType.TransformPosition, position, TinyTweenEaseType.EaseOutSine);
         _gameCameraTweenerZoom = TinyTween.To(GameCamera, kGameCameraZoomPeriod, TinyTweenType.CameraOrthographicSize, size, TinyTweenEaseType.EaseOutSine);
     }
 }

@@ -102,7 +102,8 @@ public partial class RackView
         _rackHorizontalScrollClipBuffer = CoreRackSettings.GetSetting("rackHorizontalScrollClipBuffer");
     }
 
-    private static Vector2 ReadPair(string name, string shape) => new(CoreRackSettings.GetSetting($"{name}x_{shape}"), CoreRackSettings.GetSetting($"{name}y_{shape}"));
+    private static Vector2 ReadPair(string name, string shape) =>
+        new(CoreRackSettings.GetSetting($"{name}x_{shape}"), CoreRackSettings.GetSetting($"{name}y_{shape}"));
 
     private void InitializeRackViewTransform()
     {

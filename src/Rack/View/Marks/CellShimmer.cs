@@ -30,7 +30,10 @@ public sealed class CellShimmer : RackPart
     public void InitFromCells()
     {
         if (!rack.Exists()) return;
-        CreateObject([.. rack._cellArray.List.OfType<RackCell>().Where(static cell => cell.CellType != RackDefCellType.FallThrough).Select(static cell => cell.Position)]);
+        CreateObject(
+            [.. rack._cellArray.List.OfType<RackCell>()
+                .Where(static cell => cell.CellType != RackDefCellType.FallThrough)
+                .Select(static cell => cell.Position)]);
     }
 
     public void CreateObject(List<Vector2> positions)
@@ -87,7 +90,8 @@ public sealed class CellShimmer : RackPart
     private void AddQuad(float x, float y, float width, float height, Vector2 upperLeft, Vector2 upperRight, Vector2 lowerLeft, Vector2 lowerRight)
     {
         var n = _shimmerMesh.vs.Count;
-        _shimmerMesh.vs.AddRange([new(x, y + height, kBaseHeight), new(x + width, y + height, kBaseHeight), new(x, y, kBaseHeight), new(x + width, y, kBaseHeight)]);
+        _shimmerMesh.vs.AddRange(
+            [new(x, y + height, kBaseHeight), new(x + width, y + height, kBaseHeight), new(x, y, kBaseHeight), new(x + width, y, kBaseHeight)]);
         _shimmerMesh.uvs.AddRange([upperLeft, upperRight, lowerLeft, lowerRight]);
         _shimmerMesh.inds.AddRange([n, n + 1, n + 2, n + 2, n + 1, n + 3]);
     }

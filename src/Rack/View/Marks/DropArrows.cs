@@ -25,7 +25,8 @@ public sealed class DropArrows : RackPart
                 if (child.Get<SpriteRenderer>() is { } sprite) sprite.IsEnabled = isShown;
         }
 
-        UpdateVisibleTiles(_rackView.RackVisibleBottomRowIndex, _rackView.RackVisibleTopRowIndex, _rackView.RackVisibleLeftColumnIndex, _rackView.RackVisibleRightColumnIndex);
+        UpdateVisibleTiles(
+            _rackView.RackVisibleBottomRowIndex, _rackView.RackVisibleTopRowIndex, _rackView.RackVisibleLeftColumnIndex, _rackView.RackVisibleRightColumnIndex);
     }
 
     public void UpdateVisibleTiles(int bottomRow, int topRow, int leftColumn, int rightColumn)

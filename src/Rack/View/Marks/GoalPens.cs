@@ -15,7 +15,9 @@ public sealed class GoalPens : RackPicture
             Object.AddChild("Pen", pen =>
             {
                 pen.LocalPosition = new(area.Center, OnGround);
-                pen.Add<SpriteRenderer>(ground => (ground.Picture, ground.Kind, ground.Size, ground.Color) = (PictureAtlas.Find("well"), SpriteKind.Sliced, area.Size, Color.White.Fade(.6f)));
+                pen.Add<SpriteRenderer>(ground =>
+                    (ground.Picture, ground.Kind, ground.Size, ground.Color) = (PictureAtlas.Find("well"), SpriteKind.Sliced, area.Size,
+                        Color.White.Fade(.6f)));
             });
         }
     }

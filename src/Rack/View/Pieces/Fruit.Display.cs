@@ -50,7 +50,8 @@ public sealed partial class Fruit
     /// <summary>After a cascade on a board larger than the screen.</summary>
     public void RackCascadeComplete()
     {
-        if (_piece is { _rack.IsScrollingEnabled: true } piece && FindView() is { } view) SetVisibleState(view.CoordIsOnScreen((int)piece.Position.X, (int)piece.Position.Y));
+        if (_piece is { _rack.IsScrollingEnabled: true } piece && FindView() is { } view)
+            SetVisibleState(view.CoordIsOnScreen((int)piece.Position.X, (int)piece.Position.Y));
     }
 
     /// <summary>What a spawner's mask can't cut off is hidden until the piece has left it.</summary>
@@ -94,7 +95,9 @@ public sealed partial class Fruit
     /// <summary>It looks like a fruit of that colour, a plain one if nothing else is said.</summary>
     public void WearColor(int foodIndex, RackPiece.SpecialType type = RackPiece.SpecialType.NA)
     {
-        if (RootSpriteRenderer.Exists() && View.OrNull()?.FruitMan.OrNull()?.GetFruitTemplate(foodIndex, type)?.Sample.GetBelow<SpriteRenderer>(true) is { } sprite) RootSpriteRenderer.Picture = sprite.Picture;
+        if (RootSpriteRenderer.Exists()
+            && View.OrNull()?.FruitMan.OrNull()?.GetFruitTemplate(foodIndex, type)?.Sample.GetBelow<SpriteRenderer>(true) is { } sprite)
+            RootSpriteRenderer.Picture = sprite.Picture;
     }
 
     /// <summary>What flies off it has the colour of such fruit.</summary>

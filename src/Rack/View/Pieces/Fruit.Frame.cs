@@ -69,7 +69,8 @@ public sealed partial class Fruit
     {
         if (_piece?.GetCountdownModifier is not { } countdown) return;
         ShowCount(countdown.Value);
-        if (countdown.Value == 1 && _mainRackItemObject.OrNull()?.Find(TornadoMark)?.Get<SpriteRenderer>() is { } mark) mark.Picture = PictureAtlas.Find(TornadoMark + "_Last");
+        if (countdown.Value == 1 && _mainRackItemObject.OrNull()?.Find(TornadoMark)?.Get<SpriteRenderer>() is { } mark)
+            mark.Picture = PictureAtlas.Find(TornadoMark + "_Last");
     }
 
     public void RemovePlumperObject() => SetPlumper(-1);

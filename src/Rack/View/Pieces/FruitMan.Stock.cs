@@ -35,7 +35,8 @@ public sealed partial class FruitMan
         return item;
     }
 
-    private static string GetBucketName(int foodIndex, RackPiece.SpecialType type) => GetSpecialTypeName(type) + foodIndex.ToString(CultureInfo.InvariantCulture);
+    private static string GetBucketName(int foodIndex, RackPiece.SpecialType type) =>
+        GetSpecialTypeName(type) + foodIndex.ToString(CultureInfo.InvariantCulture);
 
     private int GetCacheSize(RackPiece.SpecialType type)
     {
@@ -68,7 +69,8 @@ public sealed partial class FruitMan
             if (rack.RackDef.FeatureEnabled<RackFeatureHorseshoes>()) PreloadFruitTemplate(foodIndex, RackPiece.SpecialType.Horseshoe, hint);
             foreach (var type in (ReadOnlySpan<RackPiece.SpecialType>)
                      [
-                         RackPiece.SpecialType.NA, RackPiece.SpecialType.PrizedFruit, RackPiece.SpecialType.PaintFruit, RackPiece.SpecialType.Seeker, RackPiece.SpecialType.Frog,
+                         RackPiece.SpecialType.NA, RackPiece.SpecialType.PrizedFruit, RackPiece.SpecialType.PaintFruit, RackPiece.SpecialType.Seeker,
+                         RackPiece.SpecialType.Frog,
                          RackPiece.SpecialType.Horseshoe,
                      ]) CreateFruitCacheObjects(foodIndex, type);
         }

@@ -29,14 +29,16 @@ public sealed class GameObjectPoolManager : RackBehaviour
     }
 
     /// <summary>Nothing happens if the name is taken.</summary>
-    public static void CreatePool(string poolName, string assetName, int size, bool singleUsePool, bool isResizable, JXAssetManager.CachePolicy policy, bool autoFill)
+    public static void CreatePool(
+        string poolName, string assetName, int size, bool singleUsePool, bool isResizable, JXAssetManager.CachePolicy policy, bool autoFill)
     {
         if (HasPool(poolName)) return;
         var pool = Instance.CreatePoolInternal(poolName);
         if (JXAssetManager.LoadPrefab(assetName, policy) is { } template) Begin(pool, poolName, template, size, singleUsePool, isResizable, policy, autoFill);
     }
 
-    public static void CreatePool(string poolName, Template? template, int size, bool singleUsePool, bool isResizable, JXAssetManager.CachePolicy policy, bool autoFill)
+    public static void CreatePool(
+        string poolName, Template? template, int size, bool singleUsePool, bool isResizable, JXAssetManager.CachePolicy policy, bool autoFill)
     {
         if (template != null && !HasPool(poolName))
             Begin(Instance.CreatePoolInternal(poolName), poolName, template, size, singleUsePool, isResizable, policy, autoFill);
@@ -115,7 +117,8 @@ public sealed class GameObjectPoolManager : RackBehaviour
     }
 
     private static void Begin(
-        GameObjectPool pool, string poolName, Template template, int size, bool singleUsePool, bool isResizable, JXAssetManager.CachePolicy policy, bool autoFill)
+        GameObjectPool pool, string poolName, Template template, int size, bool singleUsePool, bool isResizable, JXAssetManager.CachePolicy policy,
+        bool autoFill)
     {
         pool.Init(poolName, template, size, singleUsePool, isResizable, policy);
         if (autoFill && JXPerformanceManager.Instance.OrNull() is not { isMemoryPoolingDisabled: true }) pool.GrowPool(size);

@@ -1,6 +1,8 @@
 namespace CoreRack;
 
-/// <summary>While a board moves, cuts off all of it that lies outside the window. Nothing has to enlist for that: the cut holds for whatever hangs below the view.</summary>
+/// <summary>
+/// While a board moves, cuts off all of it that lies outside the window. Nothing has to enlist for that: the cut holds for whatever hangs below the view.
+/// </summary>
 public sealed class RackClipManager(RackView rackView)
 {
     private ClipArea? _area;

@@ -39,7 +39,8 @@ public partial class RackView
         var around = isAtRest ? 0 : 1;
         var corner = ScrollOffset - new Vector2(0.5f);
         TileRenderer.SetEdges(corner.Y, corner.Y + RackDimension.kVisibleTilesHigh, corner.X, corner.X + Rack.Dimension.kVisibleTilesWide);
-        TileRenderer.UpdateBgTiles(RackVisibleBottomRowIndex - around, RackVisibleTopRowIndex + around, RackVisibleLeftColumnIndex - around, RackVisibleRightColumnIndex + around);
+        TileRenderer.UpdateBgTiles(
+            RackVisibleBottomRowIndex - around, RackVisibleTopRowIndex + around, RackVisibleLeftColumnIndex - around, RackVisibleRightColumnIndex + around);
     }
 
     /// <summary>Cuts off what the frame no longer holds.</summary>
@@ -47,11 +48,13 @@ public partial class RackView
     {
         if (enabled == _scrollMaskEnabled) return;
         _scrollMaskEnabled = enabled;
-        ClipManager.ClipBackgroundTiles(Rack, enabled, new Vector2(ExtraClipWidth, 0) + (Rack.RackDef.IsPanelLevel ? CoreRackSettings.RackMaskExtraClipInPanelLevel : Vector2.Zero));
+        ClipManager.ClipBackgroundTiles(
+            Rack, enabled, new Vector2(ExtraClipWidth, 0) + (Rack.RackDef.IsPanelLevel ? CoreRackSettings.RackMaskExtraClipInPanelLevel : Vector2.Zero));
     }
 
     private (int Bottom, int Top, int Left, int Right) GetWindowOnBoard() =>
-        (Math.Max(RackVisibleBottomRowIndex, 0), Math.Min(RackVisibleTopRowIndex, Rack.Height - 1), Math.Clamp(RackVisibleLeftColumnIndex, 0, Rack.Width), Math.Clamp(RackVisibleRightColumnIndex, 0, Rack.Width));
+        (Math.Max(RackVisibleBottomRowIndex, 0), Math.Min(RackVisibleTopRowIndex, Rack.Height - 1),
+            Math.Clamp(RackVisibleLeftColumnIndex, 0, Rack.Width), Math.Clamp(RackVisibleRightColumnIndex, 0, Rack.Width));
 
     private void PlaceBoard()
     {

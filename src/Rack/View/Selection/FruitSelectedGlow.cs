@@ -47,7 +47,13 @@ public sealed class FruitSelectedGlow : RackPart
     public void ResetSortingOrder()
     {
         Show(false, false);
-        if (!_completed && _fruit.Exists() && !_fruit.IsInFlyingState && !IsAboveVeil(rack, _fruit) && _fruit.Piece is not { ClaimedByDrag: true } && _parentRenderer.Exists()) SetParentOrder(_origSortingOrder);
+        if (!_completed
+            && _fruit.Exists()
+            && !_fruit.IsInFlyingState
+            && !IsAboveVeil(rack, _fruit)
+            && _fruit.Piece is not { ClaimedByDrag: true }
+            && _parentRenderer.Exists())
+            SetParentOrder(_origSortingOrder);
         _completed = true;
     }
 
@@ -60,7 +66,8 @@ public sealed class FruitSelectedGlow : RackPart
     }
 
     /// <summary>While a tutorial shows the piece in the light, it stays above the veil.</summary>
-    internal static bool IsAboveVeil(Rack rack, Fruit fruit) => fruit.Piece is { isPieceFruit: true } && rack.Host.Lessons is { ScrimList: { } lit } && lit.Contains(fruit.Position);
+    internal static bool IsAboveVeil(Rack rack, Fruit fruit) =>
+        fruit.Piece is { isPieceFruit: true } && rack.Host.Lessons is { ScrimList: { } lit } && lit.Contains(fruit.Position);
 
     protected override void OnEnabled()
     {
@@ -71,7 +78,8 @@ public sealed class FruitSelectedGlow : RackPart
 
     private void DoUpdate()
     {
-        if (!_completed && _fruit.Exists() && !_fruit.IsInFlyingState && _parentRenderer.Exists() && _fruit.Piece is not { isPieceDragger: true }) SetParentOrder(kParentSortingOrder);
+        if (!_completed && _fruit.Exists() && !_fruit.IsInFlyingState && _parentRenderer.Exists() && _fruit.Piece is not { isPieceDragger: true })
+            SetParentOrder(kParentSortingOrder);
     }
 
     private void Lift(Renderer renderer)

@@ -20,7 +20,8 @@ public sealed partial class RealSelectionHighlight
             else StartRoutine(GlowOutro(glow));
         }
 
-        if (fruit.Piece is not { isPiecePrizedFruit: true } && _fruitMotions.Remove(fruit, out var motion) && motion.Exists()) motion.Get<Animator>()?.SetTrigger(DESELECT_ID);
+        if (fruit.Piece is not { isPiecePrizedFruit: true } && _fruitMotions.Remove(fruit, out var motion) && motion.Exists())
+            motion.Get<Animator>()?.SetTrigger(DESELECT_ID);
         _connectedFruits.Remove(fruit);
     }
 
@@ -47,7 +48,10 @@ public sealed partial class RealSelectionHighlight
             return;
         }
 
-        if (fruit.ChildFxList.OrNull() is { } effects && effects.Object.Find(MotionName) == null && effects.AddFromPool(FRUIT_ANIMATION_POOL_NAME) is { } motion) _fruitMotions.TryAdd(fruit, motion);
+        if (fruit.ChildFxList.OrNull() is { } effects
+            && effects.Object.Find(MotionName) == null
+            && effects.AddFromPool(FRUIT_ANIMATION_POOL_NAME) is { } motion)
+            _fruitMotions.TryAdd(fruit, motion);
     }
 
     private void AddGlow(Fruit fruit, SceneObject target)

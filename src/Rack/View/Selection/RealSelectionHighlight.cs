@@ -46,14 +46,16 @@ public sealed partial class RealSelectionHighlight : RackPart, ISelectionHighlig
     {
         if (_rackView.getFruitFromPosition((int)coord.X, (int)coord.Y) is not { } fruit) return;
         _connectedCoords.Add(coord);
-        if (_connectedCoords is [.., var from, var to] && _rackView.Rack.InputMode != RackEnums.InputMode.Swap && CreateLine(from, to) is { } line) _connectors[(from, to)] = line;
+        if (_connectedCoords is [.., var from, var to] && _rackView.Rack.InputMode != RackEnums.InputMode.Swap && CreateLine(from, to) is { } line)
+            _connectors[(from, to)] = line;
         if (!_connectedFruits.Contains(fruit)) AddHighlight(fruit);
     }
 
     public void ClearConnectors()
     {
         foreach (var line in _connectors.Values) EndLine(line, LineFade);
-        if (_connectedCoords.Count > 0 && _rackView.Rack.GetPiece(_connectedCoords[^1]) is { isPieceDragger: true }) RemoveLastSelectedCoords(_connectedCoords.Count - 1);
+        if (_connectedCoords.Count > 0 && _rackView.Rack.GetPiece(_connectedCoords[^1]) is { isPieceDragger: true })
+            RemoveLastSelectedCoords(_connectedCoords.Count - 1);
         _connectors.Clear();
         _connectedCoords.Clear();
         _connectedFruits.Clear();
@@ -90,7 +92,8 @@ public sealed partial class RealSelectionHighlight : RackPart, ISelectionHighlig
         _lineTemplate = JXAssetManager.LoadPrefab("RackArt/Effects/SelectionLine");
         _rackItemPreExplosionTemplate = JXAssetManager.LoadPrefab("RackArt/Effects/PrizedCrop_Create");
 
-        static void CreatePool(string name, string template, int size) => GameObjectPoolManager.CreatePool(name, template, size, false, true, JXAssetManager.CachePolicy.EvictManually, false);
+        static void CreatePool(string name, string template, int size) =>
+            GameObjectPoolManager.CreatePool(name, template, size, false, true, JXAssetManager.CachePolicy.EvictManually, false);
     }
 
     private void Deselect(int index)

@@ -99,7 +99,8 @@ public sealed class SelectionResult : RackPart
         }
 
         if (piece is { isPieceDragger: false, GetSplitter: { } splitter }) FollowSplitter(splitter);
-        if (_movableDraggersfeature is { IsEnabled: true } && piece.isPieceMovableDragger && _rack.Selection.Points is [_, .., var last] && last == cell) MarkSquare(cell, _movableDraggersfeature.GetExplosionSize() / 2);
+        if (_movableDraggersfeature is { IsEnabled: true } && piece.isPieceMovableDragger && _rack.Selection.Points is [_, .., var last] && last == cell)
+            MarkSquare(cell, _movableDraggersfeature.GetExplosionSize() / 2);
         if (piece is RackPieceFruit plain) FollowBlast(plain, cell);
     }
 

@@ -73,7 +73,8 @@ public sealed partial class Game3DAnimationController
     public void SFXQueueSound(ClipEvent call)
     {
         if (call.Text.Split(';') is not [var sound, var before, ..]) return;
-        Notifications.RaiseAdvancedAudio(new() { ["soundId"] = sound, ["queueAfterSoundId"] = before, ["eventType"] = "queueSound", ["delayTime"] = call.Number });
+        Notifications.RaiseAdvancedAudio(
+            new() { ["soundId"] = sound, ["queueAfterSoundId"] = before, ["eventType"] = "queueSound", ["delayTime"] = call.Number });
     }
 
     public void PFXPlay(int index)

@@ -23,7 +23,11 @@ public sealed class TapReactionAnimation : RackPart
         if (delay > 0) yield return new WaitForSeconds(delay);
         foreach (var player in animComponents)
         {
-            if (!player.Exists() || !player.Object.IsActiveInScene || player.Find(defaultAnimation) == null || player.IsPlaying && player.ClipName == defaultAnimation) continue;
+            if (!player.Exists()
+                || !player.Object.IsActiveInScene
+                || player.Find(defaultAnimation) == null
+                || player.IsPlaying && player.ClipName == defaultAnimation)
+                continue;
             var before = player.IsPlaying ? player.ClipName : "";
             player.Play(defaultAnimation, 0.3f);
             if (before != "") player.PlayNext(before);

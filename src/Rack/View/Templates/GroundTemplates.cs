@@ -42,7 +42,8 @@ internal static class GroundTemplates
     {
         var pictures = PictureAtlas.OfTemplate(Indicator);
         var tiles = pictures.Select((picture, i) => root.AddMark($"Tile{i}", picture.Name)).ToArray();
-        root.Add<RackTileIndiciatorVersus>(owners => (owners.YourTile1, owners.YourTile2, owners.TheirTile1, owners.TheirTile2) = (tiles[0], tiles[1], tiles[2], tiles[3]));
+        root.Add<RackTileIndiciatorVersus>(owners =>
+            (owners.YourTile1, owners.YourTile2, owners.TheirTile1, owners.TheirTile2) = (tiles[0], tiles[1], tiles[2], tiles[3]));
     }
 
     private static void BuildSpread(SceneObject root)

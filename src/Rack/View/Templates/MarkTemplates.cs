@@ -40,7 +40,8 @@ internal static class MarkTemplates
     {
         root.AddMark("RackItem_DynamicGravityMarker");
         root.Add<DynamicGravityMarker>(marker =>
-            (marker.TopBorder, marker.RightBorder, marker.BottomBorder, marker.LeftBorder) = (AddBorder("Top", 0, .5f, 0), AddBorder("Right", .5f, 0, 90), AddBorder("Bottom", 0, -.5f, 0), AddBorder("Left", -.5f, 0, 90)));
+            (marker.TopBorder, marker.RightBorder, marker.BottomBorder, marker.LeftBorder) = (AddBorder("Top", 0, .5f, 0),
+                AddBorder("Right", .5f, 0, 90), AddBorder("Bottom", 0, -.5f, 0), AddBorder("Left", -.5f, 0, 90)));
 
         SceneObject AddBorder(string name, float x, float y, float angle)
         {
@@ -57,11 +58,15 @@ internal static class MarkTemplates
         var light = root.AddMark("Light", "SoftLight", 0, y, BelowPieces - .001f, 1.4f);
         (light.Glow, light.Object.IsActive) = (.8f, false);
         Picture?[] colors = [PictureAtlas.Find(name), PictureAtlas.Find(name + "_2")];
-        root.Add<PortalIndicatorView>(view => (view.sr, view.indicators, view.ActiveState, view.AnimationTime) = (hole, [.. Enumerable.Range(0, 9).Select(i => colors[i % 2])], light.Object, .4f));
+        root.Add<PortalIndicatorView>(view =>
+            (view.sr, view.indicators, view.ActiveState, view.AnimationTime) = (hole,
+                [.. Enumerable.Range(0, 9).Select(i => colors[i % 2])],
+                light.Object, .4f));
         if (y < 0) RopeTemplates.AddPortalCap(root);
     });
 
-    private static void BuildIndicator(SceneObject root) => root.Add<SpriteRenderer>(static sprite => (sprite.Picture, sprite.Size, sprite.Glow) = (PictureAtlas.Find("Cell_Light"), Vector2.One, .25f));
+    private static void BuildIndicator(SceneObject root) =>
+        root.Add<SpriteRenderer>(static sprite => (sprite.Picture, sprite.Size, sprite.Glow) = (PictureAtlas.Find("Cell_Light"), Vector2.One, .25f));
 
     /// <summary>A badge with a figure, beside the middle of the piece.</summary>
     private static void AddCounter(string name, float x, float y) => Templates.Add(BoardArt.Folder + name, root =>

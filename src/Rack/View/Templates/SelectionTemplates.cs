@@ -29,7 +29,11 @@ internal static class SelectionTemplates
         root.Add<Animator>(static animator => animator.Table = new AnimatorTable(
                 new("Hidden", new Clip("Hidden", 0).Fade("Frame", (0, 0))),
                 new("Select", new Clip("Select", .16f).Scale("Frame", (0, .8f), (.1f, 1.06f), (.16f, 1)).Fade("Frame", (0, 0), (.08f, 1))),
-                new("Deselect", new Clip("Deselect", .15f).Scale("Frame", (0, 1), (.15f, 1.12f)).Fade("Frame", (0, 1), (.15f, 0)).Call(.15f, nameof(FruitSelectedGlow.ResetSortingOrder))))
+                new("Deselect",
+                    new Clip("Deselect", .15f)
+                        .Scale("Frame", (0, 1), (.15f, 1.12f))
+                        .Fade("Frame", (0, 1), (.15f, 0))
+                        .Call(.15f, nameof(FruitSelectedGlow.ResetSortingOrder))))
             .On("Select", "Select").On("Deselect", "Deselect"));
     }
 
@@ -42,7 +46,9 @@ internal static class SelectionTemplates
     /// <summary>It carries the piece, and leaves it when it is over.</summary>
     private static void BuildMotion(SceneObject root) => root.Add<Animator>(static animator => animator.Table = new AnimatorTable(
             new("Rise", new Clip("Rise", .14f).Scale("", (0, 1), (.14f, 1.1f)), "Selected"),
-            new("Selected", new Clip("Selected", 1.1f, true).Scale("", (0, 1.1f), (.55f, 1.06f), (1.1f, 1.1f)).Turn("", (0, 0), (.28f, 2.5f), (.82f, -2.5f), (1.1f, 0))),
+            new(
+                "Selected",
+                new Clip("Selected", 1.1f, true).Scale("", (0, 1.1f), (.55f, 1.06f), (1.1f, 1.1f)).Turn("", (0, 0), (.28f, 2.5f), (.82f, -2.5f), (1.1f, 0))),
             new("Deselect", new Clip("Deselect", .1f).Scale("", (0, 1.08f), (.1f, 1)).Call(.1f, nameof(ChildFxNode.ReturnToPool))))
         .On("Deselect", "Deselect"));
 

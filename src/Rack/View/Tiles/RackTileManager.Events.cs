@@ -49,7 +49,8 @@ public sealed partial class RackTileManager
         HandObject.IsActive = false;
     }
 
-    private void OnTileCaptured(RackTile.Owner owner, Vector2 coord, bool isDesperateBuy) => rack.RackView.OrNull()?.Particle.OrNull()?.TileSwitch(owner, coord);
+    private void OnTileCaptured(RackTile.Owner owner, Vector2 coord, bool isDesperateBuy) =>
+        rack.RackView.OrNull()?.Particle.OrNull()?.TileSwitch(owner, coord);
 
     private void OnTurnStarted(RackTile.Owner turn)
     {
@@ -62,7 +63,8 @@ public sealed partial class RackTileManager
         if (JXFlyOffTextManager.Instance.OrNull() is not { } texts || !rack.RackView.Exists()) return;
         center.X = Math.Clamp(center.X, 1, rack.Dimension.kVisibleTilesWide - 2);
         var (top, bottom) = IsYourTurn() ? (yourGradientTop, yourGradientBottom) : (theirGradientTop, theirGradientBottom);
-        texts.SpawnAnimTextCentered("VsBonusFloatUp", QLoc.T("Dialogs", "VS_BonusImpact"), Rack.RackToUI(rack, center), JXFlyOffTextManager.HERO_MODE_TEXT_POOL_NAME, top, bottom);
+        texts.SpawnAnimTextCentered(
+            "VsBonusFloatUp", QLoc.T("Dialogs", "VS_BonusImpact"), Rack.RackToUI(rack, center), JXFlyOffTextManager.HERO_MODE_TEXT_POOL_NAME, top, bottom);
     }
 
     /// <summary>The crowd cheers for a long chain, in one of two ways.</summary>

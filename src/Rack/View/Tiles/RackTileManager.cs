@@ -48,7 +48,8 @@ public sealed partial class RackTileManager : RackPart
     {
         if (DisableGraphics || _tileIndicatorTemplate == null) return null;
         if (rack.OrNull() is { RackDef.IsPanelLevel: true, IsInPathLevel: true }
-            && rack.WinLose.FindWinConditionInPanel(RackWinLose.EndCondition.Path, CoreRackUtilityLibrary.GetPanelBinByCoord(rack, cell.Position)) == null) return null;
+            && rack.WinLose.FindWinConditionInPanel(RackWinLose.EndCondition.Path, CoreRackUtilityLibrary.GetPanelBinByCoord(rack, cell.Position)) == null)
+            return null;
         var indicator = _tileIndicatorTemplate.Copy(Object);
         indicator.Name = string.Create(CultureInfo.InvariantCulture, $"RackItem_TileIndicator_{cell.Position.X}_{cell.Position.Y}");
         (indicator.LocalPosition, indicator.LocalRotation, indicator.LocalScale) = (new Vector3(cell.Position, AboveGround), Quaternion.Identity, Vector3.One);

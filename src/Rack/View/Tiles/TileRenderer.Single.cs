@@ -41,6 +41,7 @@ public sealed partial class TileRenderer
             if (left) Add(-.5f, y, .5f, .5f, 1, v, 0, 1);
         }
 
-        void Add(float x, float y, float w, float h, int u, int v, int uSize, int vSize) => AddPatch(_mainMeshData, 0, 0, FrameDepth, new TilePatch(x, y, w, h, u, v, uSize, vSize));
+        void Add(float x, float y, float w, float h, int u, int v, int uSize, int vSize) =>
+            AddPatch(_mainMeshData, 0, 0, FrameDepth, new TilePatch(x, y, w, h, u, v, uSize, vSize));
     }
 }

@@ -87,7 +87,8 @@ public sealed partial class TileRenderer : RackPart
 
     private bool HasShadows =>
         rack.OrNull()?.RackDef is not { RackDropShadowEnabled: false }
-        && (int)(JXPerformanceManager.Instance.OrNull()?.GetDevicePerformanceLevel() ?? (JXPerformanceManager.DevicePerformanceLevel)LeastShadowLevel) >= LeastShadowLevel;
+        && (int)(JXPerformanceManager.Instance.OrNull()?.GetDevicePerformanceLevel()
+            ?? (JXPerformanceManager.DevicePerformanceLevel)LeastShadowLevel) >= LeastShadowLevel;
 
     private void AddTile(Tile tile, float x, float y, float inset) =>
         AddQuad(_mainMeshData.vs, _mainMeshData.uvs, _mainMeshData.inds, x - 0.5f, y - 0.5f, TileDepth, 1, 1,
@@ -104,7 +105,8 @@ public sealed partial class TileRenderer : RackPart
     private float Size(float eighths) => eighths == 0 ? 0 : eighths * Eighth - 2 * _halfTexel;
 
     /// <summary>Shows a part of the atlas on a rectangle. Frame and shadows are kept twice as large there, and the tiles moved beside them.</summary>
-    public static void AddQuad(List<Vector3> vs, List<Vector2> uvs, List<int> inds, float x, float y, float z, float w, float h, float u, float v, float uSize, float vSize)
+    public static void AddQuad(
+        List<Vector3> vs, List<Vector2> uvs, List<int> inds, float x, float y, float z, float w, float h, float u, float v, float uSize, float vSize)
     {
         if (u < 0.5f && v < 0.5f) (u, v, uSize, vSize) = (u * 2, v * 2, uSize * 2, vSize * 2);
         else if (u >= 0.5f && v is >= 0.25f and < 0.5f) (u, v) = (u - 0.5f, v + 0.25f);
@@ -126,7 +128,9 @@ public sealed partial class TileRenderer : RackPart
     /// <summary>The builder cuts bare edges off pictures, but the parts of the atlas are counted on the whole of it.</summary>
     private Material MakeMaterial()
     {
-        var picture = RackHost.Game.BoardDress is { Length: > 0 } dress ? PictureAtlas.Find(dress) : JXAssetManager.Load<Picture>(AtlasPath) ?? PictureAtlas.Find(AtlasPath);
+        var picture = RackHost.Game.BoardDress is { Length: > 0 } dress
+            ? PictureAtlas.Find(dress)
+            : JXAssetManager.Load<Picture>(AtlasPath) ?? PictureAtlas.Find(AtlasPath);
         _halfTexel = 0.25f / picture.BodyWidth;
         var size = new Vector2(picture.Width, picture.Height);
         return new Material(picture)

@@ -109,7 +109,9 @@ public sealed partial class RackTransitions
 
     private IEnumerator ExecuteOutroAnimation(SceneObject tile, Vector3 end, Vector3 end2, float duration)
     {
-        if (end != end2) TinyTween.To(tile, duration, TinyTweenType.TransformLocalPositionMovement, end, end2, TinyTweenEaseType.EaseInOutSine, TinyTweenEaseType.EaseInOutCubic, 0);
+        if (end != end2)
+            TinyTween.To(
+                tile, duration, TinyTweenType.TransformLocalPositionMovement, end, end2, TinyTweenEaseType.EaseInOutSine, TinyTweenEaseType.EaseInOutCubic, 0);
         else TinyTween.To(tile, duration, TinyTweenType.TransformLocalPosition, end, TinyTweenEaseType.EaseInSine);
         yield return new WaitForSeconds(duration);
         _peelCounter--;

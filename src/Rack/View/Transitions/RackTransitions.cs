@@ -135,7 +135,9 @@ public sealed partial class RackTransitions : RackPart
     private IEnumerator FallDown(RackTransitionOutro outro)
     {
         yield return WaitFirst(outro);
-        TinyTween.To(_rackView._root, outro.FlightDuration, TinyTweenType.TransformLocalPosition, _rackView._root.LocalPosition + new Vector3(0, FallWay, 0), TinyTweenEaseType.EaseInQuad);
+        TinyTween.To(
+            _rackView._root, outro.FlightDuration, TinyTweenType.TransformLocalPosition, _rackView._root.LocalPosition + new Vector3(0, FallWay, 0),
+            TinyTweenEaseType.EaseInQuad);
         if (outro.FlightDuration > FallTail) yield return new WaitForSeconds(outro.FlightDuration - FallTail);
     }
 

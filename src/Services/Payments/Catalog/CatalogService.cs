@@ -4,7 +4,8 @@ using Orvane.Qkit.Net;
 namespace Orvane.Payments.IAP.Impl;
 
 /// <summary>Fetches the catalog, a file that is the same for all players.</summary>
-public sealed class CatalogService(WebClientBase webClient, string url, TimeSpan timeout, string? sharedKey, InAppPurchaseSettings settings) : CatalogServiceBase
+public sealed class CatalogService(
+    WebClientBase webClient, string url, TimeSpan timeout, string? sharedKey, InAppPurchaseSettings settings) : CatalogServiceBase
 {
     private readonly LoggerBase _logger = LoggerFactory.Instance.ForType<CatalogService>();
     private RetryHelper<WebResult>? _fetchCatalogRetrier;
@@ -12,13 +13,15 @@ public sealed class CatalogService(WebClientBase webClient, string url, TimeSpan
     public override async Task<FetchCatalogProductsResult> FetchProducts()
     {
         _fetchCatalogRetrier = new RetryHelper<WebResult>(
-            CreateRequestAndSend, settings.CatalogMaxRetries, settings.CatalogRetryInitialDelay, settings.CatalogRetryIntervalMultiplier, settings.CatalogMaxRetryDelay, _logger,
+            CreateRequestAndSend, settings.CatalogMaxRetries, settings.CatalogRetryInitialDelay, settings.CatalogRetryIntervalMultiplier,
+            settings.CatalogMaxRetryDelay, _logger,
             settings.ThreadDispatcher);
         var result = await _fetchCatalogRetrier.RunTask().LogIfAnyErrors(_logger, nameof(FetchProducts)).InPlace();
         return result.IsSuccessful
             ? ParseProducts(result.Response?.Text, result)
             : new FetchCatalogProductsResult(
-                FetchCatalogProductsError.RequestFailed, $"Web request Error downloading the catalog at: {url}. Result={result}, code=s3_catalog_failure, category=s3_request_failed",
+                FetchCatalogProductsError.RequestFailed,
+                $"Web request Error downloading the catalog at: {url}. Result={result}, code=s3_catalog_failure, category=s3_request_failed",
                 result.ErrorInfo);
     }
 
@@ -33,17 +36,23 @@ public sealed class CatalogService(WebClientBase webClient, string url, TimeSpan
         if (Json.Deserialize(text) is not JsonMap answer)
         {
             return new FetchCatalogProductsResult(
-                FetchCatalogProductsError.InvalidResponse, $"Could not parse the catalog response. strResponse={text}, code=s3_catalog_failure, category=s3_catalog_invalid");
+                FetchCatalogProductsError.InvalidResponse,
+                $"Could not parse the catalog response. strResponse={text}, code=s3_catalog_failure, category=s3_catalog_invalid");
         }
-        var timestamp = CollectionsUtil.GetNullableLong(answer, "generatedTimestamp") is { } seconds ? TimeUtil.TimestampToDateTime(seconds) : TimeUtil.CurrentDateTime;
+        var timestamp =
+            CollectionsUtil.GetNullableLong(answer, "generatedTimestamp") is { } seconds ? TimeUtil.TimestampToDateTime(seconds) : TimeUtil.CurrentDateTime;
         if (CollectionsUtil.GetObject(answer, "catalog") is not JsonList catalog)
         {
             return new FetchCatalogProductsResult(
-                FetchCatalogProductsError.EmptyResponse, $"Catalog cannot be null.  strResponse={text} url={url} code=s3_catalog_failure category=s3_catalog_empty");
+                FetchCatalogProductsError.EmptyResponse,
+                $"Catalog cannot be null.  strResponse={text} url={url} code=s3_catalog_failure category=s3_catalog_empty");
         }
-        if (VerifyCatalog(catalog, CollectionsUtil.GetString(answer, "digest")) is { } fault) return new FetchCatalogProductsResult(FetchCatalogProductsError.InvalidDigest, fault);
+        if (VerifyCatalog(catalog, CollectionsUtil.GetString(answer, "digest")) is { } fault)
+            return new FetchCatalogProductsResult(FetchCatalogProductsError.InvalidDigest, fault);
         var products = catalog.OfType<JsonMap>().Select(Read).Where(static product => product is { IsValid: true }).ToList();
-        return products.Count == 0 ? new FetchCatalogProductsResult(FetchCatalogProductsError.NoProducts) : new FetchCatalogProductsResult(products!, timestamp);
+        return products.Count == 0
+            ? new FetchCatalogProductsResult(FetchCatalogProductsError.NoProducts)
+            : new FetchCatalogProductsResult(products!, timestamp);
     }
 
     /// <summary>One entry that can't be read doesn't close the shop.</summary>

@@ -11,9 +11,14 @@ public abstract class JsonCatalogSerializerCommon : CatalogSerializerBase
     {
         try
         {
-            if (!IsCatalogPresent()) return Result<CachedCatalog, CatalogSerializerError>.Error(CatalogSerializerError.NoCacheFound, "No cache found for the catalog.");
+            if (!IsCatalogPresent())
+                return Result<CachedCatalog, CatalogSerializerError>.Error(CatalogSerializerError.NoCacheFound, "No cache found for the catalog.");
             var root = (JsonMap)(Json.Deserialize(ReadCatalog()) ?? throw new InvalidDataException("The catalog isn't JSON."));
-            var items = CollectionsUtil.GetObjectOrThrow<JsonList>(root, Catalog).OfType<JsonMap>().Select(PurchasableItem.FromDictionary).OfType<PurchasableItem>().ToList();
+            var items = CollectionsUtil.GetObjectOrThrow<JsonList>(root, Catalog)
+                .OfType<JsonMap>()
+                .Select(PurchasableItem.FromDictionary)
+                .OfType<PurchasableItem>()
+                .ToList();
             var catalog = new CachedCatalog(items, TimeUtil.TimestampToDateTime(CollectionsUtil.GetLongOrThrow(root, Timestamp)));
             _kept = Write(items);
             return Result<CachedCatalog, CatalogSerializerError>.Success(catalog);

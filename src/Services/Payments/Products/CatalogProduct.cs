@@ -74,7 +74,8 @@ public sealed class CatalogProduct
     {
         var adjustments = new Dictionary<string, long>();
         if (CollectionsUtil.GetObject(dictionary, ProductConstants.ADJUSTMENTS_KEY) is Dictionary<string, long> same) return new Dictionary<string, long>(same);
-        CollectionsUtil.SafeForEach<long>(CollectionsUtil.GetDictionary(dictionary, ProductConstants.ADJUSTMENTS_KEY), (name, value) => adjustments[name] = value);
+        CollectionsUtil.SafeForEach<long>(CollectionsUtil.GetDictionary(dictionary, ProductConstants.ADJUSTMENTS_KEY), (name, value) =>
+            adjustments[name] = value);
         return adjustments;
     }
 }

@@ -3,7 +3,8 @@ namespace Orvane.Payments.IAP;
 /// <summary>What can be bought now, and how current that is.</summary>
 public sealed class FetchProductsResult : Result<FetchProductsError>
 {
-    public FetchProductsResult(IReadOnlyList<PurchasableItem> purchasableItems, IReadOnlyList<string>? invalidProductIds, PurchasableItemsStatus status) : base(null)
+    public FetchProductsResult(
+        IReadOnlyList<PurchasableItem> purchasableItems, IReadOnlyList<string>? invalidProductIds, PurchasableItemsStatus status) : base(null)
     {
         PurchasableItems = purchasableItems;
         InvalidProductIds = invalidProductIds ?? [];

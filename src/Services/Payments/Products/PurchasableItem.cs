@@ -89,13 +89,18 @@ public sealed class PurchasableItem : IEquatable<PurchasableItem>
             Name = CollectionsUtil.GetString(dictionary, ProductConstants.NAME_KEY),
             Description = CollectionsUtil.GetString(dictionary, ProductConstants.DESCRIPTION_KEY),
             DisplayPrice = CollectionsUtil.GetString(dictionary, ProductConstants.DISPLAY_PRICE_KEY),
-            PriceAmount = decimal.TryParse(CollectionsUtil.GetString(dictionary, ProductConstants.PRICE_AMOUNT_KEY, "0"), NumberStyles.Number, CultureInfo.InvariantCulture, out var price) ? price : 0,
+            PriceAmount = decimal.TryParse(
+                CollectionsUtil.GetString(dictionary, ProductConstants.PRICE_AMOUNT_KEY, "0"), NumberStyles.Number, CultureInfo.InvariantCulture, out var price)
+                ? price
+                : 0,
             Currency = CollectionsUtil.GetString(dictionary, ProductConstants.CURRENCY_KEY),
             Subscription = CollectionsUtil.GetBool(dictionary, ProductConstants.SUBSCRIPTION_KEY),
             Adjustments = CatalogProduct.ReadAdjustments(dictionary),
             Metadata = CollectionsUtil.GetDictionary(dictionary, ProductConstants.METADATA_KEY) is { } metadata ? new JsonMap(metadata) : null,
             Tags = CollectionsUtil.GetList<string>(dictionary, ProductConstants.TAGS_KEY) is { } tags ? [.. tags] : null,
-            CatalogInfo = CollectionsUtil.GetDictionary(dictionary, ProductConstants.CATALOG_INFO_KEY) is { } catalog ? CatalogProduct.FromDictionary(catalog) : null,
+            CatalogInfo = CollectionsUtil.GetDictionary(dictionary, ProductConstants.CATALOG_INFO_KEY) is { } catalog
+                ? CatalogProduct.FromDictionary(catalog)
+                : null,
             StoreInfo = CollectionsUtil.GetDictionary(dictionary, ProductConstants.STORE_INFO_KEY) is { } store ? StoreProduct.FromDictionary(store) : null,
             BillingPeriod = BillingPeriod.FromDictionary(CollectionsUtil.GetDictionary(dictionary, ProductConstants.BILLING_PERIOD_KEY)),
         };
@@ -130,7 +135,8 @@ public sealed class PurchasableItem : IEquatable<PurchasableItem>
 
     /// <summary>The same offer to the player. What a store says about it, and where it came from, takes no part.</summary>
     public bool Equals(PurchasableItem? other) =>
-        other != null && ProductCode == other.ProductCode && GameSkuId == other.GameSkuId && Name == other.Name && DisplayPrice == other.DisplayPrice && PriceAmount == other.PriceAmount
+        other != null && ProductCode == other.ProductCode && GameSkuId == other.GameSkuId && Name == other.Name && DisplayPrice == other.DisplayPrice
+        && PriceAmount == other.PriceAmount
         && Currency == other.Currency && ProductId == other.ProductId && Type == other.Type && Priority == other.Priority && Subscription == other.Subscription
         && AreSame(Tags, other.Tags) && AreSame(Metadata, other.Metadata) && AreSame(Adjustments, other.Adjustments) && BillingPeriod == other.BillingPeriod;
 
@@ -139,5 +145,6 @@ public sealed class PurchasableItem : IEquatable<PurchasableItem>
     public override string ToString() => $"{ProductCode} ({ProductId})";
 
     /// <summary>By their text: metadata may hold maps and lists of its own.</summary>
-    private static bool AreSame(object? one, object? other) => ReferenceEquals(one, other) || (one != null && other != null && Json.Serialize(one) == Json.Serialize(other));
+    private static bool AreSame(object? one, object? other) =>
+        ReferenceEquals(one, other) || (one != null && other != null && Json.Serialize(one) == Json.Serialize(other));
 }

@@ -36,8 +36,10 @@ public class StoreProduct(string? productId, string? name, string? description, 
     {
         var keys = keySchema ?? DefaultKeySchema;
         return new StoreProduct(
-            CollectionsUtil.GetString(dictionary, keys.ProductIdKey), CollectionsUtil.GetString(dictionary, keys.NameKey), CollectionsUtil.GetString(dictionary, keys.DescriptionKey),
-            CollectionsUtil.GetString(dictionary, keys.DisplayPriceKey), CollectionsUtil.GetString(dictionary, keys.CurrencyKey), CollectionsUtil.GetDecimal(dictionary, keys.PriceAmountKey));
+            CollectionsUtil.GetString(dictionary, keys.ProductIdKey), CollectionsUtil.GetString(dictionary, keys.NameKey),
+            CollectionsUtil.GetString(dictionary, keys.DescriptionKey),
+            CollectionsUtil.GetString(dictionary, keys.DisplayPriceKey), CollectionsUtil.GetString(dictionary, keys.CurrencyKey),
+            CollectionsUtil.GetDecimal(dictionary, keys.PriceAmountKey));
     }
 
     public JsonMap ToDictionary(StoreProductKeySchema? keySchema = null)
@@ -65,7 +67,8 @@ public class StoreProduct(string? productId, string? name, string? description, 
     }
 
     public override bool Equals(object? obj) =>
-        obj is StoreProduct other && ProductId == other.ProductId && Name == other.Name && Description == other.Description && DisplayPrice == other.DisplayPrice
+        obj is StoreProduct other && ProductId == other.ProductId && Name == other.Name && Description == other.Description
+        && DisplayPrice == other.DisplayPrice
         && Currency == other.Currency && PriceAmount == other.PriceAmount;
 
     public override int GetHashCode()
@@ -84,4 +87,5 @@ public class StoreProduct(string? productId, string? name, string? description, 
 }
 
 /// <summary>What a store calls the members of its products.</summary>
-public readonly record struct StoreProductKeySchema(string ProductIdKey, string NameKey, string DescriptionKey, string DisplayPriceKey, string CurrencyKey, string PriceAmountKey);
+public readonly record struct StoreProductKeySchema(
+    string ProductIdKey, string NameKey, string DescriptionKey, string DisplayPriceKey, string CurrencyKey, string PriceAmountKey);

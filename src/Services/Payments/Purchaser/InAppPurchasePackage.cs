@@ -23,9 +23,11 @@ public sealed class InAppPurchasePackage : InAppPurchasePackageBase
     {
         Settings = settings;
         var catalogService = new CatalogService(net.WebClient!, settings.CatalogUrl, settings.CatalogTimeout, settings.ClientSharedKey, settings);
-        var catalogFile = string.IsNullOrEmpty(settings.CachedCatalogFilePath) ? InAppPurchaseSettings.GetCachedCatalogDefaultPath() : settings.CachedCatalogFilePath;
+        var catalogFile =
+            string.IsNullOrEmpty(settings.CachedCatalogFilePath) ? InAppPurchaseSettings.GetCachedCatalogDefaultPath() : settings.CachedCatalogFilePath;
         InAppPurchaser = Impl.InAppPurchaser.CreateWithCatalogFromFile(
-            catalogService, new InAppPurchaseService(servicesCommon.Client!, settings, deviceInfo), tracker ?? new InAppPurchaseTracker(), settings, new FileCatalogSerializer(catalogFile), prefs,
+            catalogService, new InAppPurchaseService(servicesCommon.Client!, settings, deviceInfo), tracker ?? new InAppPurchaseTracker(), settings,
+            new FileCatalogSerializer(catalogFile), prefs,
             threadDispatcher, null, servicesCommon.Client);
         Instance = this;
     }

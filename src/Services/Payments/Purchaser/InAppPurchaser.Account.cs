@@ -6,7 +6,8 @@ namespace Orvane.Payments.IAP.Impl;
 /// <summary>What the player bought earlier, his subscriptions, and the shop on the web.</summary>
 public sealed partial class InAppPurchaser
 {
-    public override void GetSubscriptionIntroductoryPricingEligibility() => AskForFirstPrices().LogIfAnyErrors(_logger, nameof(GetSubscriptionIntroductoryPricingEligibility));
+    public override void GetSubscriptionIntroductoryPricingEligibility() =>
+        AskForFirstPrices().LogIfAnyErrors(_logger, nameof(GetSubscriptionIntroductoryPricingEligibility));
 
     public override Task<Result<Dictionary<string, SubscriptionInfo>, ErrorInfo>> GetUserSubscriptionsInformation(bool active) =>
         _inAppPurchaseService.GetUserSubscriptionsInformation(active);
@@ -17,7 +18,9 @@ public sealed partial class InAppPurchaser
 
     public override async Task<FetchTransactionHistoryResult> FetchTransactionHistory(TransactionHistoryRequest request)
     {
-        var answer = await _inAppPurchaseService.FetchTransactionHistory(request.Page, request.PerPage).LogIfAnyErrors(_logger, nameof(FetchTransactionHistory)).InPlace();
+        var answer = await _inAppPurchaseService.FetchTransactionHistory(request.Page, request.PerPage)
+            .LogIfAnyErrors(_logger, nameof(FetchTransactionHistory))
+            .InPlace();
         if (!answer.IsSuccessful) return new FetchTransactionHistoryResult(answer.ErrorInfo!);
         if (CollectionsUtil.GetObject(answer.Response!, "transaction_history") is not JsonList entries)
             return new FetchTransactionHistoryResult(new ErrorInfo(null, "History list could not be found in response"));
@@ -25,14 +28,18 @@ public sealed partial class InAppPurchaser
 
         static TransactionHistory Read(JsonMap entry) => new(
             CollectionsUtil.GetString(entry, "transaction_identifier"), CollectionsUtil.GetString(entry, "product_id"), CollectionsUtil.GetString(entry, "os"),
-            DateTimeOffset.TryParse(CollectionsUtil.GetString(entry, "occurred_at"), CultureInfo.InvariantCulture, DateTimeStyles.None, out var time) ? time : new DateTimeOffset(WallClock.LocalNow));
+            DateTimeOffset.TryParse(CollectionsUtil.GetString(entry, "occurred_at"), CultureInfo.InvariantCulture, DateTimeStyles.None, out var time)
+                ? time
+                : new DateTimeOffset(WallClock.LocalNow));
     }
 
     public override async Task<QStoreDataResult> GetQStoreData(string? deepLinkUri)
     {
         if (_storeInitTaskCompletionSource == null) return Failed(NotInitialized);
         var wait = await WaitForStore().InPlace();
-        if (wait == StoreWait.TimedOut) return Failed($"Timed out after {_settings.StoreInitTimeout.TotalSeconds}s waiting for store to initialize. code=get_qstore_data_store_init_timed_out");
+        if (wait == StoreWait.TimedOut)
+            return Failed(
+                $"Timed out after {_settings.StoreInitTimeout.TotalSeconds}s waiting for store to initialize. code=get_qstore_data_store_init_timed_out");
         if (wait == StoreWait.Failed) return Failed("Store failed to initialize. code=get_qstore_data_store_init_failed");
         var ended = await Store.GetQStoreData().Ended();
         if (!ended.IsCompletedSuccessfully) return Failed("Task was cancelled or faulted.");
@@ -53,8 +60,14 @@ public sealed partial class InAppPurchaser
     private async Task AskForFirstPrices()
     {
         var ended = await new RetryHelper<SubscriptionIntroductoryPricingEligibilityResult>(
-            _inAppPurchaseService.GetSubscriptionIntroductoryPricingStatus, _settings.SubscriptionIntroPricingEligibilityMaxRetry, _settings.SubscriptionIntroPricingEligibilityInitialDelay,
-            _settings.SubscriptionIntroPricingEligibilityIntervalMultiplier, _settings.SubscriptionIntroPricingEligibilityMaxRetryDelay, _logger, _settings.ThreadDispatcher).RunTask().InPlace();
+            _inAppPurchaseService.GetSubscriptionIntroductoryPricingStatus,
+            _settings.SubscriptionIntroPricingEligibilityMaxRetry,
+            _settings.SubscriptionIntroPricingEligibilityInitialDelay,
+            _settings.SubscriptionIntroPricingEligibilityIntervalMultiplier,
+            _settings.SubscriptionIntroPricingEligibilityMaxRetryDelay,
+            _logger, _settings.ThreadDispatcher)
+            .RunTask()
+            .InPlace();
         if (ended is { IsSuccessful: true, Response: { } answer }) SubscriptionIntroductoryPricingEligibility = new ReadOnlyDictionary<string, object>(answer);
     }
 
@@ -67,7 +80,10 @@ public sealed partial class InAppPurchaser
         var session = _serviceClient!.Session!;
         (string Key, string? Value)[] query =
         [
-            ("player_id", session.PlayerId.ToString()), ("locale", _settings.InitialWebLocale), ("currency", data.Currency), ("country_of_purchase", data.CountryOfPurchase),
+            ("player_id", session.PlayerId.ToString()),
+            ("locale", _settings.InitialWebLocale),
+            ("currency", data.Currency),
+            ("country_of_purchase", data.CountryOfPurchase),
             ("vt", link.GetValueOrDefault("vt", "")), ("duuid", link.GetValueOrDefault("duuid", "")), ("token", session.Token),
         ];
         var written = query.Where(static pair => !string.IsNullOrEmpty(pair.Value) || pair.Key is not ("currency" or "country_of_purchase"))

@@ -21,7 +21,8 @@ public sealed partial class InAppPurchaser
         if (_completion is not { IsCompleted: false }) // one that waits for somebody to listen tells of this, too
         {
             _completion = new RetryHelper<Result>(
-                CompleteTransaction, _settings.CompleteTransactionMaxRetries, _settings.CompleteTransactionRetryInitialDelay, _settings.CompleteTransactionRetryIntervalMultiplier,
+                CompleteTransaction, _settings.CompleteTransactionMaxRetries, _settings.CompleteTransactionRetryInitialDelay,
+                _settings.CompleteTransactionRetryIntervalMultiplier,
                 _settings.CompleteTransactionMaxRetryDelay, _logger, _settings.ThreadDispatcher).RunTask().LogIfAnyErrors(_logger, nameof(CompleteTransaction));
         }
         _tracker.Track(IdOf(passthroughData), "purchase", "complete_queued", transactionData.SanitizedProductId, SessionId, id);
@@ -31,7 +32,8 @@ public sealed partial class InAppPurchaser
     {
         if (!Preconditions.NotNull(transactionData?.Failed.Value, "transactionData.Failed")) return;
         var failure = transactionData!.Failed.Value!;
-        EventsUtil.SafeInvoke(PurchaseFailed, _logger, this, new PurchaseFailedEventArgs(transactionData.ProductId, InfoOf(passthroughData), failure.EventArgErrorType, failure.ErrorMessage));
+        EventsUtil.SafeInvoke(PurchaseFailed, _logger, this,
+            new PurchaseFailedEventArgs(transactionData.ProductId, InfoOf(passthroughData), failure.EventArgErrorType, failure.ErrorMessage));
         _inAppPurchaseService.FailedTransaction(transactionData, passthroughData).LogIfAnyErrors(_logger, nameof(_inAppPurchaseService.FailedTransaction));
         _tracker.Track(IdOf(passthroughData), "purchase", "failed", transactionData.SanitizedProductId, failure.Error.ToString(), failure.ErrorMessage);
     }
@@ -49,7 +51,8 @@ public sealed partial class InAppPurchaser
         if (!HasPurchase(transactionData)) return;
         var purchase = transactionData.Purchase.Value!;
         EventsUtil.SafeInvoke(PurchasePending, _logger, this, new PurchasePendingEventArgs(
-            transactionData.ProductId, InfoOf(passthroughData), purchase.TransactionId, purchase.ReceiptData, purchase.Date, purchase.GooglePlay.Value?.Signature, willComplete));
+            transactionData.ProductId, InfoOf(passthroughData), purchase.TransactionId, purchase.ReceiptData, purchase.Date,
+            purchase.GooglePlay.Value?.Signature, willComplete));
         _tracker.Track(IdOf(passthroughData), "purchase", "pending", transactionData.SanitizedProductId, SessionId, purchase.TransactionId);
     }
 
@@ -58,7 +61,8 @@ public sealed partial class InAppPurchaser
         if (!HasPurchase(transactionData)) return;
         var purchase = transactionData.Purchase.Value!;
         EventsUtil.SafeInvoke(PurchasePendingApprovalOccurred, _logger, this, new PurchasePendingApprovalEventArgs(
-            transactionData.ProductId, InfoOf(passthroughData), purchase.TransactionId, purchase.ReceiptData, purchase.Date, purchase.GooglePlay.Value?.Signature));
+            transactionData.ProductId, InfoOf(passthroughData), purchase.TransactionId, purchase.ReceiptData, purchase.Date,
+            purchase.GooglePlay.Value?.Signature));
         _tracker.Track(IdOf(passthroughData), "purchase", "pending_approval", transactionData.SanitizedProductId, SessionId, purchase.TransactionId);
     }
 
@@ -91,10 +95,14 @@ public sealed partial class InAppPurchaser
         {
             case StoreWait.TimedOut:
                 _tracker.Track(request, "finishPurchase", "failed", product, "timeout", transactionId);
-                return Result.Error(null, $"Timed out after {_settings.StoreInitTimeout.TotalSeconds}s waiting for store to initialize.  Not finishing transaction for product ID {product}, transaction_id={transactionId}. code=finish_transaction_store_init_timed_out");
+                return Result.Error(
+                    null,
+                    $"Timed out after {_settings.StoreInitTimeout.TotalSeconds}s waiting for store to initialize.  Not finishing transaction for product ID {product}, transaction_id={transactionId}. code=finish_transaction_store_init_timed_out");
             case StoreWait.Failed:
                 _tracker.Track(request, "finishPurchase", "failed", product, "store_init_failed", null);
-                return Result.Error(null, $"Store failed to initialize. Not finishing transaction for product ID {product}, transaction_id={transactionId}. code=finish_transaction_store_init_failed");
+                return Result.Error(
+                    null,
+                    $"Store failed to initialize. Not finishing transaction for product ID {product}, transaction_id={transactionId}. code=finish_transaction_store_init_failed");
         }
         var finished = await Store.FinishPurchase(pending.Data).InPlace();
         if (!finished.IsSuccessful)
@@ -109,15 +117,18 @@ public sealed partial class InAppPurchaser
     }
 
     public override DiagnosticInfo GetDiagnosticInfo() => new(
-        _settings.ActiveStoreName, _settings.IsActiveStoreMobile, IsStoreInitialized, _transactionFactory.GetSaveRetryingCount(), _transactionsPendingCompletion.Count);
+        _settings.ActiveStoreName, _settings.IsActiveStoreMobile, IsStoreInitialized, _transactionFactory.GetSaveRetryingCount(),
+        _transactionsPendingCompletion.Count);
 
     private static bool HasPurchase(TransactionData? data) => Preconditions.NotNull(data?.Purchase.Value, "transactionData.Purchase");
     private static string IdOf(Option<PassthroughData> passthroughData) => passthroughData.Value?.PurchaseRequestId ?? "";
-    private static Option<PurchaseRequestInfo> InfoOf(Option<PassthroughData> passthroughData) => passthroughData.Map(static data => data.ToPurchaseRequestInfo());
+    private static Option<PurchaseRequestInfo> InfoOf(Option<PassthroughData> passthroughData) =>
+        passthroughData.Map(static data => data.ToPurchaseRequestInfo());
 
     private void Forget(Option<PassthroughData> passthroughData)
     {
-        if (_passthroughDataRepository.FindByPurchaseRequestId(passthroughData.Value?.PurchaseRequestId) is { Value: { } known }) _passthroughDataRepository.Remove(known.PurchaseRequestId);
+        if (_passthroughDataRepository.FindByPurchaseRequestId(passthroughData.Value?.PurchaseRequestId) is { Value: { } known })
+            _passthroughDataRepository.Remove(known.PurchaseRequestId);
     }
 
     /// <summary>Tells the game of everything that is paid and not finished, also what it has heard of before.</summary>
@@ -130,7 +141,8 @@ public sealed partial class InAppPurchaser
             EventsUtil.SafeInvoke(PurchaseCompleted, _logger, this, new PurchaseCompleteEventArgs(
                 data.ProductId, InfoOf(passthrough), purchase.TransactionId, purchase.ReceiptData, purchase.Date, purchase.GooglePlay.Value?.Signature));
             _tracker.LogCount(
-                passthrough.Value?.PurchaseRequestId, passthrough.Value?.MillsecondsSinceStartTime, ["purchase", "completed", data.SanitizedProductId, SessionId, purchase.TransactionId]);
+                passthrough.Value?.PurchaseRequestId, passthrough.Value?.MillsecondsSinceStartTime,
+                ["purchase", "completed", data.SanitizedProductId, SessionId, purchase.TransactionId]);
         }
         return Task.FromResult(Result.Success());
     }

@@ -11,14 +11,17 @@ public sealed partial class InAppPurchaser
 
     public override IReadOnlyList<PurchasableItem> PurchasableItems { get; protected set; } = [];
     public override IReadOnlyDictionary<string, PurchasableItem> PurchasableItemsById => PurchasableItemsByProductCode;
-    public override IReadOnlyDictionary<string, PurchasableItem> PurchasableItemsByProductCode { get; protected set; } = new Dictionary<string, PurchasableItem>();
-    public override IReadOnlyDictionary<string, PurchasableItem> PurchasableItemsByProductId { get; protected set; } = new Dictionary<string, PurchasableItem>();
+    public override IReadOnlyDictionary<string, PurchasableItem> PurchasableItemsByProductCode { get; protected set; } =
+        new Dictionary<string, PurchasableItem>();
+    public override IReadOnlyDictionary<string, PurchasableItem> PurchasableItemsByProductId { get; protected set; } =
+        new Dictionary<string, PurchasableItem>();
     public override IReadOnlyDictionary<string, object>? SubscriptionIntroductoryPricingEligibility { get; protected set; }
 
     public override async Task<FetchProductsResult> FetchProducts()
     {
         if (_isDisposed) return new FetchProductsResult(FetchProductsError.NotInitialized, Disposed);
-        if (_storeInitTaskCompletionSource == null) return new FetchProductsResult(FetchProductsError.NotInitialized, "Unable to Fetch Products. InAppPurchaser was not initialized.");
+        if (_storeInitTaskCompletionSource == null)
+            return new FetchProductsResult(FetchProductsError.NotInitialized, "Unable to Fetch Products. InAppPurchaser was not initialized.");
         _refreshCancelSource?.Cancel();
         _refreshCancelSource = null;
         Track("get_products", "started");
@@ -63,7 +66,9 @@ public sealed partial class InAppPurchaser
             return packaged ?? new CachedCatalog([], DateTime.MinValue);
         }
         var isNewer = packaged?.CatalogTimestamp > cached.CatalogTimestamp;
-        Track("initial_catalog", "load", isNewer ? "default_selected" : "cached_selected", packagedTime ?? "<none>", cached.CatalogTimestamp.ToString(CultureInfo.InvariantCulture));
+        Track(
+            "initial_catalog", "load", isNewer ? "default_selected" : "cached_selected", packagedTime ?? "<none>",
+            cached.CatalogTimestamp.ToString(CultureInfo.InvariantCulture));
         return isNewer ? packaged! : cached;
     }
 

@@ -23,7 +23,8 @@ public sealed partial class InAppPurchaser
         Track("purchase", "initiated_detail", product, purchaseRequest.RequestId);
         var ended = await Store.InitializePurchase(purchaseRequest).Ended();
         var answer = ended is { IsCompletedSuccessfully: true, Result.IsSuccessful: true } ? ended.Result.Response : null;
-        if (IsRejected(answer, "screen_result")) return Reject(TransactionData.FailedData.ErrorType.RiskScreenFailed, "Risk rejected transactions", "risk_rejected");
+        if (IsRejected(answer, "screen_result"))
+            return Reject(TransactionData.FailedData.ErrorType.RiskScreenFailed, "Risk rejected transactions", "risk_rejected");
         if (!HasCardVendor(answer) && IsRejected(answer, "auth_result"))
             return Reject(TransactionData.FailedData.ErrorType.PrePurchaseAuthFailed, "Pre-Purchase Unauthorized", "pre_purchase_unauthorized");
         if (_isDisposed) return Closed();
@@ -69,7 +70,8 @@ public sealed partial class InAppPurchaser
             {
                 var known = _passthroughDataRepository.Select((data, transaction) => transaction.IsSet && data.ProductId == request.ProductId);
                 _tracker.Track(request.RequestId, "purchase", "synchronized", product, known.Value?.PurchaseRequestId ?? "unknown_purchase_request");
-                return Task.FromResult(Fail(request, TransactionData.FailedData.ErrorType.PurchaseAlreadyInProgress, "Found an existing purchase request in progress."));
+                return Task.FromResult(
+                    Fail(request, TransactionData.FailedData.ErrorType.PurchaseAlreadyInProgress, "Found an existing purchase request in progress."));
             }
             Store.PruneNonInflightPassthroughData();
         }

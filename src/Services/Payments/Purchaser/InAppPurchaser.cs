@@ -30,7 +30,8 @@ public sealed partial class InAppPurchaser : InAppPurchaserBase
 
     public InAppPurchaser(
         CatalogServiceBase catalogService, InAppPurchaseServiceBase inAppPurchaseService, InAppPurchaseTracker tracker, InAppPurchaseSettings settings,
-        CatalogSerializerBase catalogSerializer, PreferencesBase prefs, ThreadDispatcherBase? threadDispatcher, CachedCatalog? initialCatalog, ServiceClientBase? serviceClient)
+        CatalogSerializerBase catalogSerializer, PreferencesBase prefs, ThreadDispatcherBase? threadDispatcher, CachedCatalog? initialCatalog,
+        ServiceClientBase? serviceClient)
     {
         _catalogService = catalogService;
         _inAppPurchaseService = inAppPurchaseService;
@@ -43,11 +44,13 @@ public sealed partial class InAppPurchaser : InAppPurchaserBase
         SessionId = SessionIDPrefex + Guid.NewGuid();
         IOServiceBase storage = FileIOService.IsSupported ? new FileIOService() : new PreferencesIOService(prefs);
         var legacyKey = FileIOService.IsSupported ? settings.PurchaseRequestsFileName : settings.PurchaseRequestsPreferencesKey;
-        _passthroughDataRepository = new PassthroughDataRepository(storage, settings.PassthroughDataRepositoryFileKey!, new PurchaseRequestLegacySerializer(storage, legacyKey!));
+        _passthroughDataRepository = new PassthroughDataRepository(
+            storage, settings.PassthroughDataRepositoryFileKey!, new PurchaseRequestLegacySerializer(storage, legacyKey!));
         _store = CreateStore();
         _transactionFactory = _store.TransactionFactory;
         _storeInitRetryer = new RetryHelper<Result>(
-            InitializeStore, settings.StoreInitMaxRetries, settings.StoreInitRetryInitialDelay, settings.StoreInitRetryIntervalMultiplier, settings.StoreInitMaxRetryDelay, _logger,
+            InitializeStore, settings.StoreInitMaxRetries, settings.StoreInitRetryInitialDelay, settings.StoreInitRetryIntervalMultiplier,
+            settings.StoreInitMaxRetryDelay, _logger,
             settings.ThreadDispatcher);
         if (settings.InitializeInAppPurchaserOnConstruct) Initialize();
     }
@@ -64,7 +67,8 @@ public sealed partial class InAppPurchaser : InAppPurchaserBase
     /// <param name="findResource">Gives the text behind a path without an ending; null when there is none.</param>
     public static InAppPurchaser CreateWithCatalogFromFile(
         CatalogServiceBase catalogService, InAppPurchaseServiceBase inAppPurchaseService, InAppPurchaseTracker tracker, InAppPurchaseSettings settings,
-        CatalogSerializerBase catalogSerializer, PreferencesBase prefs, ThreadDispatcherBase? threadDispatcher, string? directory = null, ServiceClientBase? serviceClient = null,
+        CatalogSerializerBase catalogSerializer, PreferencesBase prefs, ThreadDispatcherBase? threadDispatcher, string? directory = null,
+        ServiceClientBase? serviceClient = null,
         Func<string, string?>? findResource = null)
     {
         var path = $"{directory ?? DefaultCatalogDirectory}/{Path.GetFileNameWithoutExtension(settings.CatalogFile)}";
@@ -75,10 +79,12 @@ public sealed partial class InAppPurchaser : InAppPurchaserBase
 
     public static InAppPurchaser CreateWithCatalogJSON(
         CatalogServiceBase catalogService, InAppPurchaseServiceBase inAppPurchaseService, InAppPurchaseTracker tracker, InAppPurchaseSettings settings,
-        CatalogSerializerBase catalogSerializer, PreferencesBase prefs, string catalog, ThreadDispatcherBase? threadDispatcher, ServiceClientBase? serviceClient)
+        CatalogSerializerBase catalogSerializer, PreferencesBase prefs, string catalog, ThreadDispatcherBase? threadDispatcher,
+        ServiceClientBase? serviceClient)
     {
         var parsed = catalogService.ParseProducts(catalog, null);
-        if (!parsed.IsSuccessful) LoggerFactory.Instance.ForType<InAppPurchaser>().Error("The catalog that came with the game is no good: {0}", parsed.ErrorInfo);
+        if (!parsed.IsSuccessful)
+            LoggerFactory.Instance.ForType<InAppPurchaser>().Error("The catalog that came with the game is no good: {0}", parsed.ErrorInfo);
         var initial = parsed.IsSuccessful
             ? new CachedCatalog([.. parsed.CatalogProducts.Select(static product => new PurchasableItem(product, null))], parsed.CatalogTimestamp)
             : null;
@@ -121,13 +127,18 @@ public sealed partial class InAppPurchaser : InAppPurchaserBase
         return File.Exists(file) ? File.ReadAllText(file) : null;
     }
 
-    /// <summary>A shop without its own program beside the game can't be asked for anything: the test shop stands in, and no service takes its word for money.</summary>
+    /// <summary>
+    /// A shop without its own program beside the game can't be asked for anything: the test shop stands in, and no service takes its word for money.
+    /// </summary>
     private StoreBase CreateStore() => (_settings.Store, _settings.Plugins) switch
     {
-        (IAP.Store.GooglePlay, { CreateBillingPlugin: { } create }) => new GooglePlayStore(this, _inAppPurchaseService, _settings, _passthroughDataRepository, _tracker, _catalogService, create),
-        (IAP.Store.Amazon, { CreateBillingPlugin: { } create }) => new AmazonStore(this, _inAppPurchaseService, _settings, _passthroughDataRepository, _tracker, _catalogService, create),
+        (IAP.Store.GooglePlay, { CreateBillingPlugin: { } create }) =>
+            new GooglePlayStore(this, _inAppPurchaseService, _settings, _passthroughDataRepository, _tracker, _catalogService, create),
+        (IAP.Store.Amazon, { CreateBillingPlugin: { } create }) =>
+            new AmazonStore(this, _inAppPurchaseService, _settings, _passthroughDataRepository, _tracker, _catalogService, create),
         (IAP.Store.Apple or IAP.Store.AppleMac, { AppleAdapter: { } adapter }) => new AppleStore(
-            this, _inAppPurchaseService, _settings, _passthroughDataRepository, _tracker, adapter, _settings.Store == IAP.Store.Apple ? AppleStore.AppleStoreType.IOS : AppleStore.AppleStoreType.MAC,
+            this, _inAppPurchaseService, _settings, _passthroughDataRepository, _tracker, adapter,
+            _settings.Store == IAP.Store.Apple ? AppleStore.AppleStoreType.IOS : AppleStore.AppleStoreType.MAC,
             _catalogService),
         (IAP.Store.DirectPay, { PaymentPage: { } page }) => new StripeStore(
             _settings, _inAppPurchaseService, _tracker, new StripeAdapter(_settings, page), this, _passthroughDataRepository, _catalogService),

@@ -11,7 +11,8 @@ public static class InAppPurchaserUtil
     public const string ProductKey = "product";
     public const string ProductIdKey = "product_id";
 
-    public static string? GetProductUrl(InAppPurchaseServiceResult? result) => result?.Response is { } response ? CollectionsUtil.GetString(response, ProductUrlKey) : null;
+    public static string? GetProductUrl(InAppPurchaseServiceResult? result) =>
+        result?.Response is { } response ? CollectionsUtil.GetString(response, ProductUrlKey) : null;
 
     public static string? ProductToId(CatalogProduct? product) =>
         Preconditions.NotNull(product, "InAppPurchaserUtil.ProductToId - Invalid CatalogProduct provided. Value is null") ? product!.ProductId : null;

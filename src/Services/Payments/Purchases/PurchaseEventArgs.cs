@@ -22,7 +22,8 @@ public class PurchaseCompleteEventArgs(
     public string? Date { get; } = date;
     public Option<GooglePlayData> GooglePlay { get; } = string.IsNullOrEmpty(signature) ? default : Option<GooglePlayData>.Some(new GooglePlayData(signature));
 
-    public override string ToString() => $"{base.ToString()}, TransactionId: {TransactionId}, ReceiptData: {ReceiptData}, Date: {Date}, GooglePlay: {GooglePlay}";
+    public override string ToString() =>
+        $"{base.ToString()}, TransactionId: {TransactionId}, ReceiptData: {ReceiptData}, Date: {Date}, GooglePlay: {GooglePlay}";
 
     /// <param name="signature">The store's signature of the receipt.</param>
     public sealed class GooglePlayData(string signature)
@@ -33,7 +34,8 @@ public class PurchaseCompleteEventArgs(
 
 /// <summary>Paid, but not checked yet.</summary>
 public sealed class PurchasePendingEventArgs(
-    string? productId, Option<PurchaseRequestInfo> purchaseRequestInfo, string? transactionId, string? receiptData, string? date, string? signature, bool willComplete)
+    string? productId, Option<PurchaseRequestInfo> purchaseRequestInfo, string? transactionId, string? receiptData, string? date, string? signature,
+    bool willComplete)
     : PurchaseCompleteEventArgs(productId, purchaseRequestInfo, transactionId, receiptData, date, signature)
 {
     /// <summary>Its outcome will be told without anybody asking.</summary>
@@ -72,10 +74,12 @@ public sealed class PurchaseFailedEventArgs(
     public override string ToString() => $"{base.ToString()}, Error: {Error}, ErrorMessage: {ErrorMessage}";
 }
 
-public sealed class PurchaseCanceledEventArgs(string? productId, Option<PurchaseRequestInfo> purchaseRequestInfo) : PurchaseEventArgs(productId, purchaseRequestInfo);
+public sealed class PurchaseCanceledEventArgs(string? productId, Option<PurchaseRequestInfo> purchaseRequestInfo)
+    : PurchaseEventArgs(productId, purchaseRequestInfo);
 
 /// <summary>Something went wrong on the way, and it is tried again.</summary>
-public sealed class PurchaseWarningEventArgs(string? productId, Option<PurchaseRequestInfo> purchaseRequestInfo) : PurchaseEventArgs(productId, purchaseRequestInfo);
+public sealed class PurchaseWarningEventArgs(string? productId, Option<PurchaseRequestInfo> purchaseRequestInfo)
+    : PurchaseEventArgs(productId, purchaseRequestInfo);
 
 /// <summary>What the player had bought before was looked for.</summary>
 public sealed class PurchaseRestoredEventArgs(bool restored, IReadOnlyList<PurchaseRestored>? restoredProductIds) : EventArgs
@@ -87,7 +91,8 @@ public sealed class PurchaseRestoredEventArgs(bool restored, IReadOnlyList<Purch
 public readonly record struct PurchaseRestored(string ProductId, string Type, string TransactionId);
 
 /// <summary>Other things can be bought now, or at other prices.</summary>
-public sealed class CatalogEventArgs(IReadOnlyList<PurchasableItem>? oldPurchasableItems, IReadOnlyList<PurchasableItem> newPurchasableItems, PurchasableItemsStatus status) : EventArgs
+public sealed class CatalogEventArgs(
+    IReadOnlyList<PurchasableItem>? oldPurchasableItems, IReadOnlyList<PurchasableItem> newPurchasableItems, PurchasableItemsStatus status) : EventArgs
 {
     public IReadOnlyList<PurchasableItem>? OldPurchasableItems { get; } = oldPurchasableItems;
     public IReadOnlyList<PurchasableItem> NewPurchasableItems { get; } = newPurchasableItems;

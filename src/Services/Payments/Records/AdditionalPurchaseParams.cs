@@ -24,8 +24,11 @@ public sealed class AdditionalPurchaseParams
         {
             var name = CollectionsUtil.GetString(vendor, VendorConstants.NAME_KEY, "");
             Vendors.TryAdd(name, new Vendor(
-                name, CollectionsUtil.GetBool(vendor, VendorConstants.PREFERRED_KEY), CollectionsUtil.GetDictionaryOrDefault(vendor, VendorConstants.METADATA_KEY),
-                CollectionsUtil.GetDictionaryOrDefault(vendor, VendorConstants.ATTRIBUTES_KEY), CollectionsUtil.GetDictionaryOrDefault(vendor, VendorConstants.PRODUCT_PRICING_KEY)));
+                name,
+                CollectionsUtil.GetBool(vendor, VendorConstants.PREFERRED_KEY),
+                CollectionsUtil.GetDictionaryOrDefault(vendor, VendorConstants.METADATA_KEY),
+                CollectionsUtil.GetDictionaryOrDefault(vendor, VendorConstants.ATTRIBUTES_KEY),
+                CollectionsUtil.GetDictionaryOrDefault(vendor, VendorConstants.PRODUCT_PRICING_KEY)));
         }
     }
 }

@@ -37,7 +37,8 @@ public sealed class BillingPeriod(BillingPeriod.UnitOfTimeTypes unitOfTime, int 
         return dictionary;
     }
 
-    public bool Equals(BillingPeriod? other) => other is not null && UnitOfTime == other.UnitOfTime && Duration == other.Duration && IntroPricing == other.IntroPricing;
+    public bool Equals(BillingPeriod? other) =>
+        other is not null && UnitOfTime == other.UnitOfTime && Duration == other.Duration && IntroPricing == other.IntroPricing;
     public override bool Equals(object? obj) => Equals(obj as BillingPeriod);
     public override int GetHashCode() => unchecked(Duration.GetHashCode() + UnitOfTime.GetHashCode() + (IntroPricing?.GetHashCode() ?? 0));
     public static bool operator ==(BillingPeriod? one, BillingPeriod? other) => one?.Equals(other) ?? other is null;
@@ -46,6 +47,8 @@ public sealed class BillingPeriod(BillingPeriod.UnitOfTimeTypes unitOfTime, int 
     internal static T Read<T>(JsonMap dictionary, string key) where T : struct, Enum
     {
         var text = CollectionsUtil.GetString(dictionary, key);
-        return Enum.TryParse<T>(text, ignoreCase: true, out var value) && Enum.IsDefined(value) ? value : throw new FormatException($"{key} is no {typeof(T).Name}: {text}");
+        return Enum.TryParse<T>(text, ignoreCase: true, out var value) && Enum.IsDefined(value)
+            ? value
+            : throw new FormatException($"{key} is no {typeof(T).Name}: {text}");
     }
 }

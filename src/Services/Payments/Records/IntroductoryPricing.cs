@@ -1,7 +1,8 @@
 namespace Orvane.Payments.IAP;
 
 /// <summary>The terms on which a subscription begins.</summary>
-public sealed class IntroductoryPricing(IntroductoryPricing.IntroductoryTypes introductoryType, BillingPeriod.UnitOfTimeTypes unitOfTime, int duration, double price)
+public sealed class IntroductoryPricing(
+    IntroductoryPricing.IntroductoryTypes introductoryType, BillingPeriod.UnitOfTimeTypes unitOfTime, int duration, double price)
     : IEquatable<IntroductoryPricing>
 {
     public enum IntroductoryTypes
@@ -32,7 +33,11 @@ public sealed class IntroductoryPricing(IntroductoryPricing.IntroductoryTypes in
     };
 
     public bool Equals(IntroductoryPricing? other) =>
-        other is not null && UnitOfTime == other.UnitOfTime && Duration == other.Duration && Price.Equals(other.Price) && IntroductoryType == other.IntroductoryType;
+        other is not null
+            && UnitOfTime == other.UnitOfTime
+            && Duration == other.Duration
+            && Price.Equals(other.Price)
+            && IntroductoryType == other.IntroductoryType;
 
     public override bool Equals(object? obj) => Equals(obj as IntroductoryPricing);
     public override int GetHashCode() => unchecked(Duration.GetHashCode() + UnitOfTime.GetHashCode() + Price.GetHashCode() + IntroductoryType.GetHashCode());

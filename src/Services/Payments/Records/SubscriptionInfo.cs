@@ -41,13 +41,19 @@ public sealed class SubscriptionInfo : IEquatable<SubscriptionInfo>
     };
 
     /// <summary>The text's time as this machine's clock would show it; the earliest date for a text that is none.</summary>
-    public static DateTime ToDate(string? text) => DateTime.TryParse(text, CultureInfo.InvariantCulture, DateTimeStyles.None, out var date) ? date : DateTime.MinValue;
+    public static DateTime ToDate(string? text) =>
+        DateTime.TryParse(text, CultureInfo.InvariantCulture, DateTimeStyles.None, out var date) ? date : DateTime.MinValue;
 
     public bool Equals(SubscriptionInfo? other) =>
-        other is not null && ProductId == other.ProductId && OriginalTransactionIdentifier == other.OriginalTransactionIdentifier && VendorId == other.VendorId && PlayerId == other.PlayerId;
+        other is not null
+            && ProductId == other.ProductId
+            && OriginalTransactionIdentifier == other.OriginalTransactionIdentifier
+            && VendorId == other.VendorId
+            && PlayerId == other.PlayerId;
 
     public override bool Equals(object? obj) => Equals(obj as SubscriptionInfo);
-    public override int GetHashCode() => unchecked(ProductId.GetHashCode() + OriginalTransactionIdentifier.GetHashCode() + VendorId.GetHashCode() + PlayerId.GetHashCode());
+    public override int GetHashCode() =>
+        unchecked(ProductId.GetHashCode() + OriginalTransactionIdentifier.GetHashCode() + VendorId.GetHashCode() + PlayerId.GetHashCode());
     public static bool operator ==(SubscriptionInfo? one, SubscriptionInfo? other) => one?.Equals(other) ?? other is null;
     public static bool operator !=(SubscriptionInfo? one, SubscriptionInfo? other) => !(one == other);
 }

@@ -14,7 +14,8 @@ public sealed class WebStoreCardInfo(string id, string brand, string cardNumber)
     public string CardNumber { get; } = cardNumber;
 
     public static WebStoreCardInfo FromDictionary(JsonMap dictionary, WebStoreCardInfoKeySchema schema) => new(
-        CollectionsUtil.GetString(dictionary, schema.IdKey, ""), CollectionsUtil.GetString(dictionary, schema.BrandKey, ""), CollectionsUtil.GetString(dictionary, schema.CardNumber, ""));
+        CollectionsUtil.GetString(dictionary, schema.IdKey, ""), CollectionsUtil.GetString(dictionary, schema.BrandKey, ""),
+        CollectionsUtil.GetString(dictionary, schema.CardNumber, ""));
 
     public JsonMap ToDictionary(WebStoreCardInfoKeySchema schema) => new() { [schema.IdKey] = Id, [schema.BrandKey] = Brand, [schema.CardNumber] = CardNumber };
 }

@@ -10,7 +10,8 @@ public sealed class PassthroughData : IEquatable<PassthroughData>
 {
     public const string ISO8601_DATE_FORMAT = "o";
 
-    public PassthroughData(string purchaseRequestId, string? productId, DateTime startTime, IReadOnlyDictionary<string, object> metadata, PurchasableItem? purchasableItem)
+    public PassthroughData(
+        string purchaseRequestId, string? productId, DateTime startTime, IReadOnlyDictionary<string, object> metadata, PurchasableItem? purchasableItem)
     {
         Preconditions.NotNull(purchasableItem, "PurchasableItem is null when constructing PassthroughData. ProductId={0}", productId);
         PurchaseRequestId = purchaseRequestId;
@@ -39,13 +40,15 @@ public sealed class PassthroughData : IEquatable<PassthroughData>
                 DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal, out var startTime);
             return Result<PassthroughData, ErrorInfo>.Success(new PassthroughData(
                 CollectionsUtil.GetStringOrThrow(dictionary, keys.PurchaseRequestIdKey), CollectionsUtil.GetStringOrThrow(dictionary, keys.ProductIdKey),
-                isDate ? startTime : TimeUtil.CurrentDateTime, new ReadOnlyDictionary<string, object>(CollectionsUtil.GetDictionaryOrThrow(dictionary, keys.MetadataKey)),
+                isDate ? startTime : TimeUtil.CurrentDateTime,
+                new ReadOnlyDictionary<string, object>(CollectionsUtil.GetDictionaryOrThrow(dictionary, keys.MetadataKey)),
                 PurchasableItem.FromDictionary(CollectionsUtil.GetDictionaryOrDefault(dictionary, keys.PurchasableItemKey))));
         }
         catch (Exception error)
         {
             var cause = new ErrorInfo(null, error.Message, null, error);
-            return Result<PassthroughData, ErrorInfo>.Error(cause, $"PassthroughData JSON parsing. Unable to create an object from json. json={Json.Serialize(dictionary)}", cause, error);
+            return Result<PassthroughData, ErrorInfo>.Error(
+                cause, $"PassthroughData JSON parsing. Unable to create an object from json. json={Json.Serialize(dictionary)}", cause, error);
         }
     }
 
@@ -73,4 +76,5 @@ public sealed class PassthroughData : IEquatable<PassthroughData>
         $"PurchaseRequestId: {PurchaseRequestId}, ProductId: {ProductId}, StartTime: {StartTime}, Metadata: {Metadata}, PurchasableItem: {PurchasableItem}");
 }
 
-public sealed record PassthroughDataKeySchema(string PurchaseRequestIdKey, string ProductIdKey, string StartTimeKey, string MetadataKey, string PurchasableItemKey);
+public sealed record PassthroughDataKeySchema(
+    string PurchaseRequestIdKey, string ProductIdKey, string StartTimeKey, string MetadataKey, string PurchasableItemKey);

@@ -35,7 +35,9 @@ public sealed class PassthroughDataRepository : IPassthroughDataRepository
 
     public bool Remove(string purchaseRequestId)
     {
-        if (!Preconditions.True(purchaseRequestId != null && _cachedPassthroughData.Remove(purchaseRequestId), "There is no purchase request {0}", purchaseRequestId)) return false;
+        if (!Preconditions.True(
+            purchaseRequestId != null && _cachedPassthroughData.Remove(purchaseRequestId), "There is no purchase request {0}", purchaseRequestId))
+            return false;
         _associated.Remove(purchaseRequestId!);
         return Save();
     }
@@ -61,11 +63,15 @@ public sealed class PassthroughDataRepository : IPassthroughDataRepository
     }
 
     public Option<PassthroughData> FindByPurchaseRequestId(string? purchaseRequestId) =>
-        !string.IsNullOrEmpty(purchaseRequestId) && _cachedPassthroughData.TryGetValue(purchaseRequestId, out var data) ? Option<PassthroughData>.Some(data) : default;
+        !string.IsNullOrEmpty(purchaseRequestId) && _cachedPassthroughData.TryGetValue(purchaseRequestId, out var data)
+            ? Option<PassthroughData>.Some(data)
+            : default;
 
     public Option<PassthroughData> FindByTransactionId(string? transactionId) => string.IsNullOrEmpty(transactionId)
         ? default
-        : _associated.Where(pair => pair.Value == transactionId && _cachedPassthroughData.ContainsKey(pair.Key)).Select(pair => _cachedPassthroughData[pair.Key]).FirstOption();
+        : _associated.Where(pair => pair.Value == transactionId && _cachedPassthroughData.ContainsKey(pair.Key))
+            .Select(pair => _cachedPassthroughData[pair.Key])
+            .FirstOption();
 
     public Option<string> FindTransactionId(string purchaseRequestId) => Option<string>.Create(_associated.GetValueOrDefault(purchaseRequestId));
 
@@ -93,7 +99,9 @@ public sealed class PassthroughDataRepository : IPassthroughDataRepository
     {
         if (!_ioService.Exists(_storageKey, storageExtensionName)) return null;
         var text = _ioService.LoadString(_storageKey, storageExtensionName);
-        if (!text.IsSuccessful || Json.Deserialize(text.SuccessValue) is not JsonMap root || CollectionsUtil.GetDictionary(root, passthroughDataKey) is not { } records)
+        if (!text.IsSuccessful
+            || Json.Deserialize(text.SuccessValue) is not JsonMap root
+            || CollectionsUtil.GetDictionary(root, passthroughDataKey) is not { } records)
         {
             LoggerFactory.Instance.ForType<PassthroughDataRepository>().Warn("What was being bought can't be read: {0}", text.ErrorInfo);
             return null;

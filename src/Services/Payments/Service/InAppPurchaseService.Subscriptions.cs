@@ -38,7 +38,8 @@ public sealed partial class InAppPurchaseService
         if (ended.Result.ResponseValue is not { } answer) return Failed("Reclaim:: ResponseValue is null");
         return new RestorePurchasesResult([.. (CollectionsUtil.GetObject(answer, "products") as JsonList ?? []).OfType<JsonMap>()
             .Select(static entry => new RestoredPurchase(
-                CollectionsUtil.GetString(entry, "product_id", ""), CollectionsUtil.GetString(entry, "type", ""), CollectionsUtil.GetString(entry, "transaction_id", "")))
+                CollectionsUtil.GetString(entry, "product_id", ""), CollectionsUtil.GetString(entry, "type", ""),
+                CollectionsUtil.GetString(entry, "transaction_id", "")))
             .Where(static entry => entry is { ProductId: not "", Type: not "", TransactionId: not "" })]);
 
         static RestorePurchasesResult Failed(string message) => new(new ErrorInfo(null, message));
@@ -48,14 +49,16 @@ public sealed partial class InAppPurchaseService
     {
         const string Name = nameof(GetSubscriptionIntroductoryPricingStatus) + "::";
         if (string.IsNullOrEmpty(_settings.GameSku)) return Failed("Game SKU was null or empty.");
-        var ended = await Ask(WebMethod.Get, string.Format(SubscriptionIntroductoryPricingEligibilityResource, Uri.EscapeDataString(_settings.GameSku))).Ended();
+        var ended =
+            await Ask(WebMethod.Get, string.Format(SubscriptionIntroductoryPricingEligibilityResource, Uri.EscapeDataString(_settings.GameSku))).Ended();
         if (!ended.IsCompletedSuccessfully) return Failed("Task is either cancelled or faulted.", ended.Exception);
         if (ended.Result.Response is not { } response) return Failed("Task response was null.");
         return response.Status == 200 && ended.Result.IsSuccessful
             ? new SubscriptionIntroductoryPricingEligibilityResult(ended.Result.ResponseValue)
             : Failed($"Default case with response status = {response.Status}");
 
-        static SubscriptionIntroductoryPricingEligibilityResult Failed(string message, Exception? exception = null) => new(new ErrorInfo(null, $"{Name} {message}", null, exception));
+        static SubscriptionIntroductoryPricingEligibilityResult Failed(string message, Exception? exception = null) =>
+            new(new ErrorInfo(null, $"{Name} {message}", null, exception));
     }
 
     public override async Task<Result<Dictionary<string, SubscriptionInfo>, ErrorInfo>> GetUserSubscriptionsInformation(bool active)
@@ -66,10 +69,12 @@ public sealed partial class InAppPurchaseService
         if (!ended.IsCompletedSuccessfully) return Failed("Task faulted or cancelled.");
         if (!ended.Result.IsSuccessful) return Result<Dictionary<string, SubscriptionInfo>, ErrorInfo>.Error(ended.Result.ErrorInfo!, useErrorInfo: true);
         if (ended.Result.Response is { Status: not 200 } response) return Failed($"{Name} Default case with response status = {response.Status}");
-        if (CollectionsUtil.GetObject(ended.Result.ResponseValue, "subscriptions") is not JsonList subscriptions) return Failed("Could not parse subscription array. Array is null.");
+        if (CollectionsUtil.GetObject(ended.Result.ResponseValue, "subscriptions") is not JsonList subscriptions)
+            return Failed("Could not parse subscription array. Array is null.");
+        // Who begins anew has two.
         return Result<Dictionary<string, SubscriptionInfo>, ErrorInfo>.Success(
             subscriptions.Cast<JsonMap>().Select(SubscriptionInfo.FromDictionary).GroupBy(static subscription => subscription.ProductId)
-                .ToDictionary(static product => product.Key, static product => product.MaxBy(static subscription => subscription.ExpiresAt)!)); // who begins anew has two
+                .ToDictionary(static product => product.Key, static product => product.MaxBy(static subscription => subscription.ExpiresAt)!));
 
         static Result<Dictionary<string, SubscriptionInfo>, ErrorInfo> Failed(string message) =>
             Result<Dictionary<string, SubscriptionInfo>, ErrorInfo>.Error(new ErrorInfo(null, message), useErrorInfo: true);
@@ -86,10 +91,12 @@ public sealed partial class InAppPurchaseService
         {
             null => Result.Error(null, "Task result response is null"),
             200 => Result.Success(),
-            403 or 404 or 422 or 500 => Result.Error((ReclaimResult)ended.Result.Response.Status, $"{Name} Something went wrong with code = {ended.Result.Response.Status} "),
+            403 or 404 or 422 or 500 =>
+                Result.Error((ReclaimResult)ended.Result.Response.Status, $"{Name} Something went wrong with code = {ended.Result.Response.Status} "),
             _ => Result.Error(null, "Unhandled Status code."),
         };
     }
 
-    private JsonMap ReclaimBody(string key, object value) => new() { ["gameSku"] = _settings.GameSku, ["device"] = DeviceDict, ["clientId"] = ClientId, [key] = value };
+    private JsonMap ReclaimBody(string key, object value) =>
+        new() { ["gameSku"] = _settings.GameSku, ["device"] = DeviceDict, ["clientId"] = ClientId, [key] = value };
 }

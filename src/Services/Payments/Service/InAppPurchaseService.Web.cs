@@ -10,7 +10,8 @@ public sealed partial class InAppPurchaseService
     private const string CountryOfPurchaseResource = "/v3/getCountryOfPurchase";
 
     public override async Task<Result<MakeWebPurchaseResult, ErrorInfo>> MakeWebPurchase(
-        string paymentSourceId, string? receiptEmail, string requestId, string productId, bool isUsingSavedCard, bool shouldSaveCard, string vendor, JsonMap? metadata = null)
+        string paymentSourceId, string? receiptEmail, string requestId, string productId, bool isUsingSavedCard, bool shouldSaveCard, string vendor,
+        JsonMap? metadata = null)
     {
         var source = vendor == DirectPayVendor.Braintree ? "braintree_nonce" : isUsingSavedCard ? "card_to_charge" : "payment_source_id";
         var body = new JsonMap
@@ -26,7 +27,9 @@ public sealed partial class InAppPurchaseService
         if (!string.IsNullOrEmpty(receiptEmail)) body["receipt_email"] = receiptEmail;
         if (metadata != null) body["metadata"] = metadata;
         var ended = await Ask(WebMethod.Post, WebPurchaseResource, body).Ended();
-        if (!ended.IsCompletedSuccessfully) return Result<MakeWebPurchaseResult, ErrorInfo>.Error(new ErrorInfo(null, "MakeWebPurchase Web Request task was cancelled or faulted."), useErrorInfo: true);
+        if (!ended.IsCompletedSuccessfully)
+            return Result<MakeWebPurchaseResult, ErrorInfo>.Error(
+                new ErrorInfo(null, "MakeWebPurchase Web Request task was cancelled or faulted."), useErrorInfo: true);
         return ended.Result.IsSuccessful
             ? Result<MakeWebPurchaseResult, ErrorInfo>.Success(new MakeWebPurchaseResult(ended.Result.Response?.Status ?? 0, ended.Result.ResponseValue))
             : Result<MakeWebPurchaseResult, ErrorInfo>.Error(ended.Result.ErrorInfo!, ended.Result.Response?.Text ?? "Unknown");
@@ -40,7 +43,9 @@ public sealed partial class InAppPurchaseService
     {
         var ended = await Ask(WebMethod.Post, DeleteResource, new JsonMap { ["cards_to_delete"] = cardIds }).Ended();
         return ended is { IsCompletedSuccessfully: true, Result.IsSuccessful: true }
-            ? Option<IReadOnlyList<WebStoreCardInfo>>.Some([.. Objects(ended.Result.ResponseValue, "active_cards").Select(static card => WebStoreCardInfo.FromDictionary(card, WebStoreCardInfo.ServerKeySchema))])
+            ? Option<IReadOnlyList<WebStoreCardInfo>>.Some(
+                [.. Objects(ended.Result.ResponseValue, "active_cards")
+                    .Select(static card => WebStoreCardInfo.FromDictionary(card, WebStoreCardInfo.ServerKeySchema))])
             : default;
     }
 
@@ -52,7 +57,9 @@ public sealed partial class InAppPurchaseService
         var ended = await Ask(WebMethod.Post, CountryOfPurchaseResource, body).Ended();
         if (!ended.IsCompletedSuccessfully) return new QStoreDataResult(new ErrorInfo(null, "Task was cancelled or faulted."));
         return ended.Result.IsSuccessful
-            ? new QStoreDataResult("", CollectionsUtil.GetString(ended.Result.ResponseValue, "country"), CollectionsUtil.GetString(ended.Result.ResponseValue, "currency", currency))
+            ? new QStoreDataResult("",
+                CollectionsUtil.GetString(ended.Result.ResponseValue, "country"),
+                CollectionsUtil.GetString(ended.Result.ResponseValue, "currency", currency))
             : new QStoreDataResult(ended.Result.ErrorInfo!);
     }
 }

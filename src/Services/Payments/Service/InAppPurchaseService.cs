@@ -62,7 +62,8 @@ public sealed partial class InAppPurchaseService : InAppPurchaseServiceBase
     private int ClientId => (int)_deviceInfo.GetClientId();
 
     public override Task<InAppPurchaseServiceResult> InitializePurchase(
-        PurchaseRequest? purchaseRequest, string? locale = null, string? currency = null, HashSet<string>? vendors = null, string? language = null, string? token = null)
+        PurchaseRequest? purchaseRequest, string? locale = null, string? currency = null, HashSet<string>? vendors = null, string? language = null,
+        string? token = null)
     {
         if (purchaseRequest == null) return Refused("Unable to complete Initialize Purchase because PurchaseRequest is null");
         if (!_serviceClient.HasUserAuth) return Refused("No session is available to screen the user for risk.");
@@ -113,7 +114,8 @@ public sealed partial class InAppPurchaseService : InAppPurchaseServiceBase
         if (!_serviceClient.HasUserAuth) return new CreateTransactionResult(CreateTransactionError.NoUserAuth);
         if (transactionData is not { Purchase.IsSet: true }) return new CreateTransactionResult(CreateTransactionError.InvalidTransaction);
         var ended = await Ask(WebMethod.Post, TransactionsResource, TransactionToRequestArgs(transactionData, passthroughData)).Ended();
-        if (!ended.IsCompletedSuccessfully || ended.Result.Response is not { } response) return new CreateTransactionResult(CreateTransactionError.NetworkFailure);
+        if (!ended.IsCompletedSuccessfully || ended.Result.Response is not { } response)
+            return new CreateTransactionResult(CreateTransactionError.NetworkFailure);
         if (response.Status == 200) return ReadTransaction(ended.Result.ResponseValue, passthroughData);
         var error = (CreateTransactionError)response.Status;
         return new CreateTransactionResult(Enum.IsDefined(error) ? error : CreateTransactionError.NetworkFailure, null, ended.Result.ErrorInfo);
@@ -140,33 +142,44 @@ public sealed partial class InAppPurchaseService : InAppPurchaseServiceBase
     public override async Task<Result<List<UnconsumedTransaction>, FetchUnconsumedError>> FetchUnconsumed(string? token = null)
     {
         if (!_serviceClient.HasUserAuth) return Failed(FetchUnconsumedError.NoUserAuth);
-        var ended = await Ask(WebMethod.Get, $"{TransactionsResource}/unconsumed?store={_settings.ActiveStoreName}{(token == null ? "" : "&token=" + Uri.EscapeDataString(token))}").InPlace();
-        if (ended.Response is { Status: 403 }) return Failed(FetchUnconsumedError.UnsupportedStore, "FetchUnconsumed Unsupported Store - " + _settings.ActiveStoreName);
+        var ended = await Ask(
+            WebMethod.Get,
+            $"{TransactionsResource}/unconsumed?store={_settings.ActiveStoreName}{(token == null ? "" : "&token=" + Uri.EscapeDataString(token))}").InPlace();
+        if (ended.Response is { Status: 403 })
+            return Failed(FetchUnconsumedError.UnsupportedStore, "FetchUnconsumed Unsupported Store - " + _settings.ActiveStoreName);
         if (!ended.IsSuccessful) return Failed(FetchUnconsumedError.RequestFailed, "FetchUnconsumed Task Unsuccessful", ended.ErrorInfo);
         if (ended.ResponseValue is not { } answer) return Failed(FetchUnconsumedError.EmptyResponse, "FetchUnconsumed Empty Response");
         return CollectionsUtil.GetObject(answer, "transactions") is JsonList transactions
-            ? Result<List<UnconsumedTransaction>, FetchUnconsumedError>.Success([.. transactions.OfType<JsonMap>().Select(ReadUnconsumed).OfType<UnconsumedTransaction>()])
+            ? Result<List<UnconsumedTransaction>, FetchUnconsumedError>.Success(
+                [.. transactions.OfType<JsonMap>().Select(ReadUnconsumed).OfType<UnconsumedTransaction>()])
             : Failed(FetchUnconsumedError.EmptyResponse, "FetchUnconsumed Response missing transactions");
 
-        static Result<List<UnconsumedTransaction>, FetchUnconsumedError> Failed(FetchUnconsumedError error, string? message = null, ErrorInfo? innerError = null) =>
+        static Result<List<UnconsumedTransaction>, FetchUnconsumedError> Failed(
+            FetchUnconsumedError error, string? message = null, ErrorInfo? innerError = null) =>
             Result<List<UnconsumedTransaction>, FetchUnconsumedError>.Error(error, message, innerError);
     }
 
     public override async Task<ConsumeResult> Consume(string transactionId, bool includeStore = false)
     {
         if (!_serviceClient.HasUserAuth) return ConsumeResult.Failed;
-        var ended = await AskForText(string.Format(ConsumeResource, includeStore ? "/" + _settings.ActiveStoreName : "", Uri.EscapeDataString(transactionId)), []).Ended();
-        return ended is { IsCompletedSuccessfully: true, Result.Response: { } response } && Enum.IsDefined((ConsumeResult)response.Status) ? (ConsumeResult)response.Status : ConsumeResult.Failed;
+        var ended = await AskForText(
+            string.Format(ConsumeResource, includeStore ? "/" + _settings.ActiveStoreName : "", Uri.EscapeDataString(transactionId)),
+            []).Ended();
+        return ended is { IsCompletedSuccessfully: true, Result.Response: { } response } && Enum.IsDefined((ConsumeResult)response.Status)
+            ? (ConsumeResult)response.Status
+            : ConsumeResult.Failed;
     }
 
     private static CreateTransactionResult ReadTransaction(JsonMap? answer, Option<PassthroughData> passthroughData)
     {
         if (answer == null) return new CreateTransactionResult(CreateTransactionError.NetworkFailure); // somebody else on the way has answered
-        if (CollectionsUtil.GetDictionary(answer, "transaction") is not { } transaction || CollectionsUtil.GetString(transaction, "transaction_identifier") is not { } id)
+        if (CollectionsUtil.GetDictionary(answer, "transaction") is not { } transaction
+            || CollectionsUtil.GetString(transaction, "transaction_identifier") is not { } id)
             return new CreateTransactionResult(CreateTransactionError.InvalidTransaction);
         if (transaction.TryGetValue("customAttributes", out var attributes))
         {
-            var metadata = Json.Deserialize(attributes as string) as JsonMap ?? throw new InvalidDataException("The service returned custom attributes that are no JSON object.");
+            var metadata = Json.Deserialize(attributes as string) as JsonMap
+                ?? throw new InvalidDataException("The service returned custom attributes that are no JSON object.");
             if (passthroughData.Value is { } request) request.Metadata = metadata.AsReadOnly();
         }
         return new CreateTransactionResult(id);
@@ -174,7 +187,8 @@ public sealed partial class InAppPurchaseService : InAppPurchaseServiceBase
 
     private static UnconsumedTransaction? ReadUnconsumed(JsonMap entry)
     {
-        string[] texts = [.. ((string[])["transaction_id", "transaction_date", "purchase_request_id", "purchase_request_date", "product_id"]).Select(key => CollectionsUtil.GetString(entry, key, ""))];
+        string[] texts = [.. ((string[])["transaction_id", "transaction_date", "purchase_request_id", "purchase_request_date", "product_id"]).Select(
+            key => CollectionsUtil.GetString(entry, key, ""))];
         return texts.Contains("")
             ? null
             : new UnconsumedTransaction(

@@ -10,7 +10,8 @@ public abstract class InAppPurchaseServiceBase
 
     /// <summary>Before the player pays: may he?</summary>
     public abstract Task<InAppPurchaseServiceResult> InitializePurchase(
-        PurchaseRequest? purchaseRequest, string? locale = null, string? currency = null, HashSet<string>? vendors = null, string? language = null, string? token = null);
+        PurchaseRequest? purchaseRequest, string? locale = null, string? currency = null, HashSet<string>? vendors = null, string? language = null,
+        string? token = null);
 
     public abstract Task<InAppPurchaseServiceResult> FetchProducts(IEnumerable<string> productIds, string? currency = null, string? locale = null);
     public abstract Task<FetchCatalogProductsResult> FetchCatalogProducts(IEnumerable<StoreProduct> storeProducts);
@@ -31,7 +32,8 @@ public abstract class InAppPurchaseServiceBase
     public abstract Task<Result<Dictionary<string, SubscriptionInfo>, ErrorInfo>> GetUserSubscriptionsInformation(bool active);
 
     public abstract Task<Result<MakeWebPurchaseResult, ErrorInfo>> MakeWebPurchase(
-        string paymentSourceId, string? receiptEmail, string requestId, string productId, bool isUsingSavedCard, bool shouldSaveCard, string vendor, JsonMap? metadata = null);
+        string paymentSourceId, string? receiptEmail, string requestId, string productId, bool isUsingSavedCard, bool shouldSaveCard, string vendor,
+        JsonMap? metadata = null);
 
     public abstract Task<InAppPurchaseServiceResult> GetConfig();
     public abstract Task<Option<IReadOnlyList<WebStoreCardInfo>>> DeleteSavedCard(IReadOnlyList<string> cardIds);

@@ -16,7 +16,8 @@ public sealed class CreateTransactionResult : Result<CreateTransactionError>
 {
     public CreateTransactionResult(string transactionId) : base(null) => TransactionId = transactionId;
 
-    public CreateTransactionResult(CreateTransactionError error, string? message = null, ErrorInfo? innerError = null) : base(new ErrorInfo<CreateTransactionError>(error, message, innerError))
+    public CreateTransactionResult(CreateTransactionError error, string? message = null, ErrorInfo? innerError = null)
+        : base(new ErrorInfo<CreateTransactionError>(error, message, innerError))
     {
     }
 
@@ -60,7 +61,8 @@ public readonly record struct RestoredPurchase(string ProductId, string Type, st
 
 /// <summary>Paid, but never fetched by the game.</summary>
 public readonly record struct UnconsumedTransaction(
-    string TransactionId, string TransactionDate, string? ReceiptData, string RequestId, DateTime RequestDate, string ProductId, IReadOnlyDictionary<string, object> Metadata);
+    string TransactionId, string TransactionDate, string? ReceiptData, string RequestId, DateTime RequestDate, string ProductId,
+    IReadOnlyDictionary<string, object> Metadata);
 
 public enum FetchUnconsumedError
 {

@@ -38,5 +38,6 @@ public class SimulatorStoreControllerDefault : ISimulatorStoreController
     public virtual Task<SimulatorPurchaseConfig> OnPurchase(PurchaseRequest request, AdditionalPurchaseParams? additionalParams) =>
         Task.FromResult(new SimulatorPurchaseConfig(SimulatorPurchaseStatus.Success));
 
-    public virtual Task<SimulatorPurchaseConfig> OnUnconsumed(PurchaseRequest request) => Task.FromResult(new SimulatorPurchaseConfig(SimulatorPurchaseStatus.Unknown));
+    public virtual Task<SimulatorPurchaseConfig> OnUnconsumed(PurchaseRequest request) =>
+        Task.FromResult(new SimulatorPurchaseConfig(SimulatorPurchaseStatus.Unknown));
 }

@@ -41,7 +41,11 @@ public class InAppPurchaseSettings
     public TimeSpan CatalogMaxRetryDelay => _values.CatalogMaxRetryDelay;
     public TimeSpan CatalogTimeout => _values.CatalogTimeout;
     public TimeSpan StoreCatalogRetryInitialDelay { get => _values.StoreCatalogRetryInitialDelay; set => _values.StoreCatalogRetryInitialDelay = value; }
-    public double StoreCatalogRetryIntervalMultiplier { get => _values.StoreCatalogRetryIntervalMultiplier; set => _values.StoreCatalogRetryIntervalMultiplier = value; }
+    public double StoreCatalogRetryIntervalMultiplier
+    {
+        get => _values.StoreCatalogRetryIntervalMultiplier;
+        set => _values.StoreCatalogRetryIntervalMultiplier = value;
+    }
     public int StoreCatalogMaxRetries { get => _values.StoreCatalogMaxRetries; set => _values.StoreCatalogMaxRetries = value; }
     public TimeSpan StoreCatalogMaxRetryDelay { get => _values.StoreCatalogMaxRetryDelay; set => _values.StoreCatalogMaxRetryDelay = value; }
     public TimeSpan StoreCatalogTimeout { get => _values.StoreCatalogTimeout; set => _values.StoreCatalogTimeout = value; }
@@ -152,8 +156,15 @@ public class InAppPurchaseSettings
     {
         private static readonly string[] _neverCopied =
         [
-            nameof(LocalEnvironmentIp), nameof(IsMultiSku), nameof(StoreInitMaxRetries), nameof(FetchUnconsumedInitMaxRetries), nameof(FetchUnconsumedRetryInitialDelay),
-            nameof(FetchUnconsumedRetryIntervalMultiplier), nameof(FetchUnconsumedMaxRetryDelay), nameof(ConsumeInitMaxRetries), nameof(ConsumeRetryInitialDelay),
+            nameof(LocalEnvironmentIp),
+            nameof(IsMultiSku),
+            nameof(StoreInitMaxRetries),
+            nameof(FetchUnconsumedInitMaxRetries),
+            nameof(FetchUnconsumedRetryInitialDelay),
+            nameof(FetchUnconsumedRetryIntervalMultiplier),
+            nameof(FetchUnconsumedMaxRetryDelay),
+            nameof(ConsumeInitMaxRetries),
+            nameof(ConsumeRetryInitialDelay),
             nameof(ConsumeRetryIntervalMultiplier), nameof(ConsumeMaxRetryDelay),
         ];
 

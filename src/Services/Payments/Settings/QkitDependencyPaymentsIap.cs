@@ -6,7 +6,8 @@ using Orvane.Qkit.Services.Common;
 namespace Orvane.Qkit;
 
 /// <summary>Buying, without money until a program's own settings name a shop.</summary>
-public sealed class QkitDependencyPaymentsIap : Qkit.Dependency<QkitDependencyCoreNet, QkitDependencyCorePlatform, QkitDependencyCoreUtil, QkitDependencyServicesCommon>
+public sealed class QkitDependencyPaymentsIap
+    : Qkit.Dependency<QkitDependencyCoreNet, QkitDependencyCorePlatform, QkitDependencyCoreUtil, QkitDependencyServicesCommon>
 {
     public override void Init(Qkit.Builder builder)
     {
@@ -18,7 +19,8 @@ public sealed class QkitDependencyPaymentsIap : Qkit.Dependency<QkitDependencyCo
             ThreadDispatcher = made.Get<ThreadDispatcherBase>(),
         }.Build());
         builder.SetFactory<InAppPurchasePackageBase>(static made => new InAppPurchasePackage(
-            made.Get<NetPackageBase>()!, made.Get<ServicesCommonPackageBase>()!, null, made.Get<InAppPurchaseSettings>()!, made.Get<PreferencesBase>()!, made.Get<ThreadDispatcherBase>(),
+            made.Get<NetPackageBase>()!, made.Get<ServicesCommonPackageBase>()!, null, made.Get<InAppPurchaseSettings>()!,
+            made.Get<PreferencesBase>()!, made.Get<ThreadDispatcherBase>(),
             made.Get<DeviceInfoBase>()));
         builder.SetFactory(static made => made.Get<InAppPurchasePackageBase>()!.InAppPurchaser!);
     }

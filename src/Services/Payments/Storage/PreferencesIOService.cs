@@ -5,7 +5,8 @@ public sealed class PreferencesIOService(PreferencesBase prefs, string? prefsPre
 {
     public static bool IsSupported => true;
 
-    public override string GenerateStorageId(string id, string? extensionName = null) => string.IsNullOrEmpty(prefsPrefix) ? id : $"{prefsPrefix}-{id}-{extensionName}";
+    public override string GenerateStorageId(string id, string? extensionName = null) =>
+        string.IsNullOrEmpty(prefsPrefix) ? id : $"{prefsPrefix}-{id}-{extensionName}";
 
     public override bool SaveString(string? id, string? text, string? extensionName = null)
     {
@@ -31,7 +32,8 @@ public sealed class PreferencesIOService(PreferencesBase prefs, string? prefsPre
         prefs.Save();
     }
 
-    public override Result<string, ErrorInfo> LoadString(string id, string? extensionName = null) => prefs.GetString(GenerateStorageId(id, extensionName)) is { Length: > 0 } text
-        ? Result<string, ErrorInfo>.Success(text)
-        : Failure($"Failed to load value of key {id}", "There is nothing.");
+    public override Result<string, ErrorInfo> LoadString(string id, string? extensionName = null) =>
+        prefs.GetString(GenerateStorageId(id, extensionName)) is { Length: > 0 } text
+            ? Result<string, ErrorInfo>.Success(text)
+            : Failure($"Failed to load value of key {id}", "There is nothing.");
 }

@@ -15,7 +15,8 @@ public sealed class SimulationStore : StoreCommon
     private bool _isClosed;
 
     public SimulationStore(
-        InAppPurchaserBase inAppPurchaser, InAppPurchaseServiceBase inAppPurchaseService, InAppPurchaseSettings settings, IPassthroughDataRepository passthroughDataRepository,
+        InAppPurchaserBase inAppPurchaser, InAppPurchaseServiceBase inAppPurchaseService, InAppPurchaseSettings settings,
+        IPassthroughDataRepository passthroughDataRepository,
         InAppPurchaseTracker tracker, CatalogServiceBase catalogService, SimulationTransactionFactory? transactionFactory = null)
         : base(inAppPurchaser, settings, inAppPurchaseService, passthroughDataRepository, tracker, catalogService)
     {
@@ -27,7 +28,8 @@ public sealed class SimulationStore : StoreCommon
     public override TransactionFactoryBase TransactionFactory => _transactionFactory;
     protected override string StorePrefix => "simulation_";
 
-    private static StoreProductKeySchema SimulationStoreProductKeySchema => new("product_id", "name", "description", "display_price", "currency", "price_amount");
+    private static StoreProductKeySchema SimulationStoreProductKeySchema =>
+        new("product_id", "name", "description", "display_price", "currency", "price_amount");
 
     public override void Dispose()
     {
@@ -53,8 +55,10 @@ public sealed class SimulationStore : StoreCommon
         var answer = await inAppPurchaseService.FetchProducts(productIds).LogIfAnyErrors(_logger, nameof(FetchProducts)).InPlace();
         if (!answer.IsSuccessful) return new FetchStoreProductsResult(FetchStoreProductsError.InvalidResponse, null, answer.ErrorInfo);
         var entries = FetchProductResultToProductsList(answer.Response, "products");
-        if (!entries.IsSuccessful) return new FetchStoreProductsResult(FetchStoreProductsError.InvalidResponse, $"{entries.ErrorInfo!.Message}: {Json.Serialize(answer.Response)}");
-        var products = entries.SuccessValue.Select(static entry => StoreProduct.FromDictionary(entry, SimulationStoreProductKeySchema)).ToLookup(static product => product.IsValid);
+        if (!entries.IsSuccessful)
+            return new FetchStoreProductsResult(FetchStoreProductsError.InvalidResponse, $"{entries.ErrorInfo!.Message}: {Json.Serialize(answer.Response)}");
+        var products = entries.SuccessValue.Select(static entry => StoreProduct.FromDictionary(entry, SimulationStoreProductKeySchema))
+            .ToLookup(static product => product.IsValid);
         return new FetchStoreProductsResult([.. products[true]], [.. products[false]]);
     }
 
@@ -95,12 +99,15 @@ public sealed class SimulationStore : StoreCommon
     {
         var ended = await decision.Ended();
         if (_isClosed) return Result.Success(); // nobody would hear of it, and the next shop keeps its own notes: it isn't bought
-        var config = ended.IsCompletedSuccessfully ? ended.Result : new SimulatorPurchaseConfig(ended.IsCanceled ? SimulatorPurchaseStatus.Cancelled : SimulatorPurchaseStatus.Failed);
+        var config = ended.IsCompletedSuccessfully
+            ? ended.Result
+            : new SimulatorPurchaseConfig(ended.IsCanceled ? SimulatorPurchaseStatus.Cancelled : SimulatorPurchaseStatus.Failed);
         if (config is { Status: SimulatorPurchaseStatus.Unknown, DelayDuration: null }) return Result.Success();
         var record = Decide(config, request);
         var passthroughData = config.DropMetadata ? default : TransactionFactoryBase.CreatePassthroughData(request);
         if (record.State == Transaction.TransactionState.Completed && !config.DropMetadata && !Remember(request, record))
-            record = _transactionFactory.CreateFailed(request.ProductId, TransactionData.FailedData.ErrorType.PurchaseError, "The purchase can't be noted down, so it wasn't made.");
+            record = _transactionFactory.CreateFailed(
+                request.ProductId, TransactionData.FailedData.ErrorType.PurchaseError, "The purchase can't be noted down, so it wasn't made.");
         _transactionFactory.Save(record, passthroughData, record.State == Transaction.TransactionState.Warning ? "Simulated Warning" : "");
         tracker.Track(request.RequestId, "purchase", "purchase_callback", record.SanitizedProductId, "simulator_store", inAppPurchaser.SessionId);
         if (record.State == Transaction.TransactionState.Completed)
@@ -115,7 +122,8 @@ public sealed class SimulationStore : StoreCommon
         if (config.DelayDuration is { } delay) return _transactionFactory.CreateSimulatorComplete(product, transaction, "", date, now + delay);
         return config.Status switch
         {
-            SimulatorPurchaseStatus.Failed => _transactionFactory.CreateFailed(product, TransactionData.FailedData.ErrorType.PurchaseError, "Simulated Failure"),
+            SimulatorPurchaseStatus.Failed =>
+                _transactionFactory.CreateFailed(product, TransactionData.FailedData.ErrorType.PurchaseError, "Simulated Failure"),
             SimulatorPurchaseStatus.Cancelled => _transactionFactory.CreateCancelled(product),
             SimulatorPurchaseStatus.PurchasePendingApproval => _transactionFactory.CreatePendingApproval(product, transaction, "", date),
             SimulatorPurchaseStatus.PurchaseWarning => _transactionFactory.CreateWarning(product, transaction, "", date),
@@ -138,7 +146,8 @@ public sealed class SimulationStore : StoreCommon
     /// <summary>What the service calls unpaid would otherwise come again at each start.</summary>
     private void ForgetRefused(object? sender, PurchaseFailedEventArgs args)
     {
-        if (args is { Error: PurchaseFailedEventArgs.ErrorType.ReceiptValidationError, PurchaseRequestInfo.Value.RequestId: var id } && PassthroughDataRepository.FindByPurchaseRequestId(id).IsSet)
+        if (args is { Error: PurchaseFailedEventArgs.ErrorType.ReceiptValidationError, PurchaseRequestInfo.Value.RequestId: var id }
+            && PassthroughDataRepository.FindByPurchaseRequestId(id).IsSet)
             PassthroughDataRepository.Remove(id);
     }
 }

@@ -11,5 +11,6 @@ public sealed class SimulationTransactionFactory(
 
     /// <summary>Paid, but the service says so only later.</summary>
     public TransactionData CreateSimulatorComplete(string? productId, string transactionId, string receiptData, string date, DateTime delayedUntil) => new(
-        productId, Transaction.TransactionState.Completed, null, new TransactionData.PurchaseData(transactionId, receiptData, date, new TransactionData.SimulatorData(delayedUntil)));
+        productId, Transaction.TransactionState.Completed, null,
+        new TransactionData.PurchaseData(transactionId, receiptData, date, new TransactionData.SimulatorData(delayedUntil)));
 }

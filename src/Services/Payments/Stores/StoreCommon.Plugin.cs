@@ -23,7 +23,9 @@ public abstract partial class StoreCommon
     public override void OnNativeLogCallback(PluginCallbackResult result)
     {
         if (GetMergedDataErrorDictionary(result) is { } log && CollectionsUtil.GetInt(log, "logCode") is not 0 and var code)
-            _logger.Debug("{0}: {1}", CollectionsUtil.GetString(log, "logTag", "UndefinedTag"), GetNativeLogCodeMessage(code, CollectionsUtil.GetString(log, "logMessage", "")));
+            _logger.Debug("{0}: {1}",
+                CollectionsUtil.GetString(log, "logTag", "UndefinedTag"),
+                GetNativeLogCodeMessage(code, CollectionsUtil.GetString(log, "logMessage", "")));
     }
 
     public override void OnGetUserDataCallback(PluginCallbackResult result)
@@ -39,9 +41,16 @@ public abstract partial class StoreCommon
         {
             Action<PluginCallbackResult>[] callbacks =
             [
-                OnInitializationCallback, OnGetProductsCallback, OnPurchaseCallback, OnRestorePurchaseCallback, OnFinishPurchaseCallback, OnNativeLogCallback, OnGetUserDataCallback,
+                OnInitializationCallback,
+                OnGetProductsCallback,
+                OnPurchaseCallback,
+                OnRestorePurchaseCallback,
+                OnFinishPurchaseCallback,
+                OnNativeLogCallback,
+                OnGetUserDataCallback,
             ];
-            _pluginBridgeCallbacks = string.Join('|', callbacks.Select(static callback => PluginCallbackBridge.RegisterPluginCallback(callback, keepRegisteredOnCallback: true)));
+            _pluginBridgeCallbacks = string.Join('|',
+                callbacks.Select(static callback => PluginCallbackBridge.RegisterPluginCallback(callback, keepRegisteredOnCallback: true)));
         }
         return _pluginBridgeCallbacks;
     }
@@ -107,7 +116,8 @@ public abstract partial class StoreCommon
         if (transactionData is not
             {
                 ProductId: { Length: > 0 } productId,
-                State: Transaction.TransactionState.Completed or Transaction.TransactionState.Failed or Transaction.TransactionState.Cancelled or Transaction.TransactionState.Pending,
+                State: Transaction.TransactionState.Completed or Transaction.TransactionState.Failed or Transaction.TransactionState.Cancelled
+                    or Transaction.TransactionState.Pending,
             }
             || !_currentPurchasesTaskDict.Remove(productId, out var source)) return false;
         source.TrySetResult(Result.Success());
@@ -140,7 +150,8 @@ public abstract partial class StoreCommon
         }
         catch (Exception error)
         {
-            FinalizeTaskWithException(GetPurchaseCompletionSourceForProductId(purchase.ProductId), error, "Exception in {0}.OnPurchaseCallback: {1}", GetType().Name, error.Message);
+            FinalizeTaskWithException(
+                GetPurchaseCompletionSourceForProductId(purchase.ProductId), error, "Exception in {0}.OnPurchaseCallback: {1}", GetType().Name, error.Message);
         }
         var product = Transaction.GetSanitizedProductId(purchase.ProductId);
         tracker.Track(purchase.RequestId, "purchase", "purchase_callback", product, shop, purchase.Detail);
@@ -156,10 +167,14 @@ public abstract partial class StoreCommon
     {
         var settings = inAppPurchaseSettings;
         var ended = await new RetryHelper<RestorePurchasesResult>(
-            ask, maxRetries, settings.TransactionRetryInitialDelay, settings.TransactionRetryIntervalMultiplier, settings.TransactionMaxRetryDelay, _logger, settings.ThreadDispatcher).RunTask().Ended();
+            ask, maxRetries, settings.TransactionRetryInitialDelay, settings.TransactionRetryIntervalMultiplier, settings.TransactionMaxRetryDelay,
+            _logger, settings.ThreadDispatcher)
+            .RunTask()
+            .Ended();
         if (!isAwaited) return;
         var isKnown = ended is { IsCompletedSuccessfully: true, Result.IsSuccessful: true };
-        inAppPurchaser.OnPurchaseRestoredEvent(isKnown, isKnown ? [.. ended.Result.RestoredPurchases.Select(static one => new PurchaseRestored(one.ProductId, one.Type, one.TransactionId))] : null);
+        inAppPurchaser.OnPurchaseRestoredEvent(isKnown,
+            isKnown ? [.. ended.Result.RestoredPurchases.Select(static one => new PurchaseRestored(one.ProductId, one.Type, one.TransactionId))] : null);
     }
 
     /// <summary>What is known of it so far: it also counts when the rest can't be read.</summary>

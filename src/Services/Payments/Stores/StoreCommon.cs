@@ -53,7 +53,8 @@ public abstract partial class StoreCommon : StoreBase
         : inAppPurchaseService.InitializePurchase(request, inAppPurchaser.WebLocale, inAppPurchaser.WebCurrency);
 
     /// <summary>Who asks while somebody else waits gets the same answer.</summary>
-    public override Task<FetchProductsResult> FetchProducts() => _fetchProductsTask is { IsCompleted: false } ? _fetchProductsTask : _fetchProductsTask = FetchAnew();
+    public override Task<FetchProductsResult> FetchProducts() =>
+        _fetchProductsTask is { IsCompleted: false } ? _fetchProductsTask : _fetchProductsTask = FetchAnew();
 
     /// <summary>
     /// The request that a shop's transaction answers: the one that is known to, or else the latest for that product without a transaction.
@@ -61,7 +62,8 @@ public abstract partial class StoreCommon : StoreBase
     protected Option<PassthroughData> FindPassthroughData(string? transactionId, string? productId)
     {
         if (transactionId != null && PassthroughDataRepository.FindByTransactionId(transactionId) is { IsSet: true } known) return known;
-        var latest = PassthroughDataRepository.SelectMany((data, transaction) => transaction.IsEmpty && data.ProductId == productId).MaxBy(static data => data.StartTime);
+        var latest = PassthroughDataRepository.SelectMany((data, transaction) => transaction.IsEmpty && data.ProductId == productId)
+            .MaxBy(static data => data.StartTime);
         if (latest != null && !string.IsNullOrEmpty(transactionId)) PassthroughDataRepository.Associate(latest.PurchaseRequestId, transactionId);
         return Option<PassthroughData>.Create(latest);
     }
@@ -99,7 +101,8 @@ public abstract partial class StoreCommon : StoreBase
         var settings = inAppPurchaseSettings;
         var ids = catalog.Select(static product => product.ProductId!).ToList();
         var retrier = new RetryHelper<FetchStoreProductsResult>(
-            () => FetchStoreProducts(ids), settings.StoreCatalogMaxRetries, settings.StoreCatalogRetryInitialDelay, settings.StoreCatalogRetryIntervalMultiplier,
+            () => FetchStoreProducts(ids), settings.StoreCatalogMaxRetries, settings.StoreCatalogRetryInitialDelay,
+            settings.StoreCatalogRetryIntervalMultiplier,
             settings.StoreCatalogMaxRetryDelay, _logger, settings.ThreadDispatcher);
         var ended = await retrier.RunTask().Ended();
         var products = new Dictionary<string, StoreProduct>();
@@ -127,7 +130,10 @@ public abstract partial class StoreCommon : StoreBase
             }
             items.Add(new PurchasableItem(entry, product));
         }
-        tracker.Track(null, "get_products", "succeed", Text(catalog.Count), Text(catalog.Count - invalid.Count), Text(items.Count(static item => item.StoreInfo != null)));
+        tracker.Track(null, "get_products", "succeed",
+            Text(catalog.Count),
+            Text(catalog.Count - invalid.Count),
+            Text(items.Count(static item => item.StoreInfo != null)));
         return new FetchProductsResult(items, invalid, status);
 
         static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);

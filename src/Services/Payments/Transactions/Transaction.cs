@@ -70,7 +70,8 @@ public abstract class Transaction(TransactionData data, Option<PassthroughData> 
 
     public override bool Equals(object? obj) => obj is Transaction other && TransactionId == other.TransactionId;
     public override int GetHashCode() => TransactionId.GetHashCode();
-    public override string ToString() => $"[RequestId={RequestId}, PurchasableItem={PurchasableItem}, ProductId={ProductId}, TransactionId={TransactionId}, State={State}]";
+    public override string ToString() =>
+        $"[RequestId={RequestId}, PurchasableItem={PurchasableItem}, ProductId={ProductId}, TransactionId={TransactionId}, State={State}]";
 }
 
 public sealed class TransactionEventArgs(Transaction transaction) : EventArgs

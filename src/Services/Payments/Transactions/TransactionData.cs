@@ -4,7 +4,8 @@ namespace Orvane.Payments.IAP.Impl;
 
 /// <summary>What a store reported of a purchase.</summary>
 public sealed class TransactionData(
-    string? productId, Transaction.TransactionState state, Option<TransactionData.FailedData> failed, Option<TransactionData.PurchaseData> purchase) : IEquatable<TransactionData>
+    string? productId, Transaction.TransactionState state, Option<TransactionData.FailedData> failed,
+    Option<TransactionData.PurchaseData> purchase) : IEquatable<TransactionData>
 {
     private string? _sanitizedProductId;
 
@@ -20,7 +21,9 @@ public sealed class TransactionData(
     public string? SanitizedProductId => _sanitizedProductId ??= Transaction.GetSanitizedProductId(ProductId);
 
     public TransactionData ToCompleted() =>
-        State == Transaction.TransactionState.Completed || Purchase.IsEmpty ? this : new TransactionData(ProductId, Transaction.TransactionState.Completed, Failed, Purchase);
+        State == Transaction.TransactionState.Completed || Purchase.IsEmpty
+            ? this
+            : new TransactionData(ProductId, Transaction.TransactionState.Completed, Failed, Purchase);
 
     /// <summary>False when it has one already, or nothing was bought.</summary>
     public bool SetTransactionId(string? id) => Purchase.Value?.SetTransactionId(id) ?? false;
@@ -106,7 +109,8 @@ public sealed class TransactionData(
         public long PurchaseTime { get; } = purchaseTime;
         public string? PurchaseToken { get; } = purchaseToken;
 
-        public override string ToString() => $"Signature: {Signature}, PackageName: {PackageName}, PurchaseTime: {PurchaseTime}, PurchaseToken: {PurchaseToken}";
+        public override string ToString() =>
+            $"Signature: {Signature}, PackageName: {PackageName}, PurchaseTime: {PurchaseTime}, PurchaseToken: {PurchaseToken}";
     }
 
     /// <param name="delayedUntil">When the service will call the purchase paid.</param>

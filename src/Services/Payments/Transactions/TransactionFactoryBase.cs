@@ -28,7 +28,8 @@ public abstract class TransactionFactoryBase : IDisposable
 
     public static Option<PassthroughData> CreatePassthroughData(PurchaseRequest? request) => request == null
         ? default
-        : Option<PassthroughData>.Some(new PassthroughData(request.RequestId, request.ProductId, request.StartTime, request.ReadOnlyMetadata, request.PurchasableItem));
+        : Option<PassthroughData>.Some(
+            new PassthroughData(request.RequestId, request.ProductId, request.StartTime, request.ReadOnlyMetadata, request.PurchasableItem));
 
     public abstract Transaction Create(TransactionData data, Option<PassthroughData> passthroughData);
     public Transaction Create(TransactionData data, PurchaseRequest? request) => Create(data, CreatePassthroughData(request));
@@ -39,8 +40,11 @@ public abstract class TransactionFactoryBase : IDisposable
     public virtual TransactionData CreateFailed(string? productId, TransactionData.FailedData.ErrorType error, string? errorMessage) =>
         CreateFailed(productId, error, errorMessage, default);
 
-    public virtual TransactionData CreateFailed(string? productId, TransactionData.FailedData.ErrorType error, string? errorMessage, Option<TransactionData.PurchaseData> purchaseData) =>
-        new(productId, Transaction.TransactionState.Failed, Option<TransactionData.FailedData>.Some(new TransactionData.FailedData(error, errorMessage)), purchaseData);
+    public virtual TransactionData CreateFailed(
+        string? productId, TransactionData.FailedData.ErrorType error, string? errorMessage, Option<TransactionData.PurchaseData> purchaseData) =>
+        new(
+            productId, Transaction.TransactionState.Failed,
+            Option<TransactionData.FailedData>.Some(new TransactionData.FailedData(error, errorMessage)), purchaseData);
 
     public virtual TransactionData CreateComplete(string? productId, string? transactionId, string? receiptData, string? date) =>
         CreatePaid(Transaction.TransactionState.Completed, productId, transactionId, receiptData, date);
@@ -80,7 +84,8 @@ public abstract class TransactionFactoryBase : IDisposable
         GC.SuppressFinalize(this);
     }
 
-    private static TransactionData CreatePaid(Transaction.TransactionState state, string? productId, string? transactionId, string? receiptData, string? date) =>
+    private static TransactionData CreatePaid(
+        Transaction.TransactionState state, string? productId, string? transactionId, string? receiptData, string? date) =>
         new(productId, state, null, new TransactionData.PurchaseData(transactionId, receiptData, date));
 
     private async Task SaveUntilKnown(RetryHelper<Result> retrier, TransactionData? transactionData, Option<PassthroughData> passthroughData)
@@ -92,7 +97,9 @@ public abstract class TransactionFactoryBase : IDisposable
             : !ended.Result.IsSuccessful ? $"Validate Transaction Retry Task was unsuccessful. errorInfo={ended.Result.ErrorInfo}, transactionData={transactionData}"
             : null;
         if (fault != null)
-            PostSave(CreateFailed(transactionData?.ProductId, TransactionData.FailedData.ErrorType.FinishRetryExceeded, fault, transactionData?.Purchase ?? default), passthroughData, "");
+            PostSave(
+                CreateFailed(transactionData?.ProductId, TransactionData.FailedData.ErrorType.FinishRetryExceeded, fault, transactionData?.Purchase ?? default),
+                passthroughData, "");
         _saveRetriers.Remove(retrier);
     }
 
@@ -145,7 +152,8 @@ public abstract class TransactionFactoryBase : IDisposable
             if (ended.Result.IsSuccessful)
             {
                 data.SetTransactionId(ended.Result.TransactionId);
-                _tracker.LogCount(requestId, request?.MillsecondsSinceStartTime, ["purchase", "validation_success", product, data.Purchase.Value?.TransactionId]);
+                _tracker.LogCount(
+                    requestId, request?.MillsecondsSinceStartTime, ["purchase", "validation_success", product, data.Purchase.Value?.TransactionId]);
                 PostSave(data.ToCompleted(), passthroughData, "");
                 return Result.Success();
             }
@@ -156,7 +164,10 @@ public abstract class TransactionFactoryBase : IDisposable
                     return Result.Error(null, "Validate Transaction Pending.");
                 case CreateTransactionError.InvalidTransaction:
                     _tracker.Track(requestId, "purchase", "validation_failed", product);
-                    PostSave(CreateFailed(data.ProductId, TransactionData.FailedData.ErrorType.ReceiptValidationError, "Server receipt validation failed", data.Purchase), passthroughData, "");
+                    PostSave(
+                        CreateFailed(
+                            data.ProductId, TransactionData.FailedData.ErrorType.ReceiptValidationError, "Server receipt validation failed", data.Purchase),
+                        passthroughData, "");
                     return Result.Success();
                 case CreateTransactionError.NetworkFailure:
                     PostSave(CreateWarning(data.ProductId, data.Purchase), passthroughData, "Validation failed.");

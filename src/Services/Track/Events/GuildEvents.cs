@@ -21,7 +21,9 @@ public readonly struct QTrackGuildsRoleRank(QTrackGuildsRoleRank.GuildRole role,
     public static implicit operator string(QTrackGuildsRoleRank value) => value.ToString();
 
     public override string ToString() =>
-        string.Create(System.Globalization.CultureInfo.InvariantCulture, $"{(role is >= GuildRole.Leader and <= GuildRole.User ? role.ToString().ToUpperInvariant() : "SYSTEM")}:{rank}");
+        string.Create(
+            System.Globalization.CultureInfo.InvariantCulture,
+            $"{(role is >= GuildRole.Leader and <= GuildRole.User ? role.ToString().ToUpperInvariant() : "SYSTEM")}:{rank}");
 }
 
 /// <summary>Something was done with a squad.</summary>

@@ -127,7 +127,10 @@ public sealed class QTrackPlayerDemographics : QTrackDemographic
     public string? SourceAppId { set => SetChannel(value, _surfaceLocation, _sourceLocation); }
     public string? SurfaceLocation { set => SetChannel(_sourceAppId, value, _sourceLocation); }
     public ESourceLocation SourceLocation { set => SetChannel(_sourceAppId, _surfaceLocation, value); }
-    public new DateTime BirthDate { set => base.BirthDate = value == default ? null : value.ToString("yyyy-MM-dd", System.Globalization.CultureInfo.InvariantCulture); }
+    public new DateTime BirthDate
+    {
+        set => base.BirthDate = value == default ? null : value.ToString("yyyy-MM-dd", System.Globalization.CultureInfo.InvariantCulture);
+    }
     public new EGender Gender { set => base.Gender = Word(value, "other", "male", "female"); }
     public string? ZipCode { set => Zip = value; }
 

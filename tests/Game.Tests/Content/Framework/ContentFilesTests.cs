@@ -27,7 +27,8 @@ public sealed class ContentFilesTests : IDisposable
         var closed = new StandardFileSystem(_config, Path.Combine(_folder, "none"), allowCreatingFolders: false);
         Assert.Throws<DirectoryNotFoundException>(() => closed.Open("x.txt", FileMode.Create, FileAccess.Write, FileShare.None));
         Assert.Empty(closed.ListAllFiles());
-        foreach (var path in (string[])["../x", "/etc/passwd", "a/../../x", @"a\..\..\x", "C:/x"]) Assert.Throws<ArgumentException>(() => new FileRef(files, path));
+        foreach (var path in (string[])["../x", "/etc/passwd", "a/../../x", @"a\..\..\x", "C:/x"])
+            Assert.Throws<ArgumentException>(() => new FileRef(files, path));
     }
 
     /// <summary>What is listed may be deleted, and a link may lead to the player's own things.</summary>
@@ -73,8 +74,10 @@ public sealed class ContentFilesTests : IDisposable
         using (var entry = new StreamWriter(archive.CreateEntry("assets/a/b.txt").Open())) entry.Write("packed");
 
         var packaged = new StreamingAssetsFileSystem(_config, $"jar:file://{path}!/assets");
-        Assert.Equal((true, false, 6, false), (packaged.FileExists("a/b.txt"), packaged.FileExists("a/B.txt"), packaged.GetFileLength("a/b.txt"), packaged.CanSeek));
-        using (var reader = new StreamReader(packaged.Open("a/b.txt", FileMode.Open, FileAccess.Read, FileShare.None))) Assert.Equal("packed", reader.ReadToEnd());
+        Assert.Equal(
+            (true, false, 6, false), (packaged.FileExists("a/b.txt"), packaged.FileExists("a/B.txt"), packaged.GetFileLength("a/b.txt"), packaged.CanSeek));
+        using (var reader = new StreamReader(packaged.Open("a/b.txt", FileMode.Open, FileAccess.Read, FileShare.None)))
+            Assert.Equal("packed", reader.ReadToEnd());
         Assert.Throws<FileNotFoundException>(() => packaged.Open("none", FileMode.Open, FileAccess.Read, FileShare.None));
         Assert.Throws<NotSupportedException>(() => packaged.Open("a/b.txt", FileMode.Open, FileAccess.ReadWrite, FileShare.None));
         File.Open(path, FileMode.Open, FileAccess.ReadWrite, FileShare.None).Dispose(); // nobody holds it any more
@@ -87,7 +90,8 @@ public sealed class ContentFilesTests : IDisposable
         using var stream = new MemoryStream(File.ReadAllBytes(path)) { Position = 9 };
         using var held = new ZipFileSystem_Stream(_config, stream, disposeInnerStream: false);
         var first = held.Open("assets/a/b.txt", FileMode.Open, FileAccess.Read, FileShare.Read);
-        var second = Task.Run(() => held.Open("assets/a/b.txt", FileMode.Open, FileAccess.Read, FileShare.Read).Dispose(), TestContext.Current.CancellationToken);
+        var second = Task.Run(
+            () => held.Open("assets/a/b.txt", FileMode.Open, FileAccess.Read, FileShare.Read).Dispose(), TestContext.Current.CancellationToken);
         await Task.Delay(20, TestContext.Current.CancellationToken);
         Assert.False(second.IsCompleted);
         first.Dispose();
@@ -136,12 +140,17 @@ public sealed class ContentFilesTests : IDisposable
     public void OnlyWhatIsKeptStays()
     {
         using var files = new RamFileSystem(_config, "cache");
-        var manifest = new Manifest { Groups = [new() { Files = [new() { Path = "a.zip", Hash = "1", CompressedHash = "2" }, new() { Path = "b.zip", Hash = "3" }] }] };
+        var manifest = new Manifest
+        {
+            Groups = [new() { Files = [new() { Path = "a.zip", Hash = "1", CompressedHash = "2" }, new() { Path = "b.zip", Hash = "3" }] }]
+        };
         foreach (var name in (string[])["a_1.zip", "a_2.zip", "b_3.zip", "b_0.zip", "crashCount.bin", "held"]) Write(new FileRef(files, name), name);
         var deleter = new BulkFileDeleter(_config, files) { FilesToKeep = { new(files, "crashCount.bin") } };
         deleter.KeepAllFilesInManifests(manifest);
         using (files.Open("held", FileMode.Open, FileAccess.Read, FileShare.Read)) deleter.DeleteAllFilesNotInFilesToKeep();
-        Assert.Equal("a_1.zip a_2.zip b_3.zip crashCount.bin held", string.Join(' ', files.ListAllFiles().Select(file => file.Path).Order(StringComparer.Ordinal)));
+        Assert.Equal(
+            "a_1.zip a_2.zip b_3.zip crashCount.bin held",
+            string.Join(' ', files.ListAllFiles().Select(file => file.Path).Order(StringComparer.Ordinal)));
     }
 
     private static void Write(FileRef file, string text)

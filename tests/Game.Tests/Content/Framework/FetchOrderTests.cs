@@ -121,7 +121,8 @@ public sealed class FetchOrderTests : IDisposable
         lock (_begun) return string.Join(' ', _begun);
     }
 
-    private static void Complete(params Batch[] batches) => Assert.True(SpinWait.SpinUntil(() => batches.All(batch => batch.State == BatchState.Complete), 60_000));
+    private static void Complete(params Batch[] batches) =>
+        Assert.True(SpinWait.SpinUntil(() => batches.All(batch => batch.State == BatchState.Complete), 60_000));
 
     /// <summary>Fetches nothing, as long as the test wants.</summary>
     private sealed class HoldingThread(FetchOrderTests test, string name) : FetchThread(test._config, name, null)

@@ -69,7 +69,9 @@ public sealed class FetchTests : IDisposable
     {
         var file = Publish("packed.bundle", isPacked: true);
         var packed = _server.Files.Values.Single();
-        Cache("packed_" + file.CompressedHash + ".bundle", cached < 0 ? Enumerable.Repeat((byte)'y', -cached).ToArray() : packed[..Math.Min(cached, packed.Length)]);
+        Cache(
+            "packed_" + file.CompressedHash + ".bundle",
+            cached < 0 ? Enumerable.Repeat((byte)'y', -cached).ToArray() : packed[..Math.Min(cached, packed.Length)]);
         Cache("packed_" + file.Hash + ".bundle", _bytes[..unpacked]);
         Check(file, fault, isPresent, reads);
         if (isPresent) Assert.Single(_cache.ListAllFiles());
@@ -160,7 +162,13 @@ public sealed class FetchTests : IDisposable
 
     private ManifestFile Publish(string path, bool isPacked)
     {
-        var file = new ManifestFile { Path = path, PublishLocation = PublishLocation.Download, Hash = HashUtil.ComputeSHA1HashString(_bytes), Size = _bytes.Length };
+        var file = new ManifestFile
+        {
+            Path = path,
+            PublishLocation = PublishLocation.Download,
+            Hash = HashUtil.ComputeSHA1HashString(_bytes),
+            Size = _bytes.Length
+        };
         var published = _bytes;
         if (isPacked)
         {

@@ -21,14 +21,18 @@ public class ManifestTests
                 new()
                 {
                     Name = "Baseline",
-                    Files = [new() { Path = "a.bundle", Hash = Sound, Size = 12, LoadableFromStreamingAssets = true }, new() { Path = "b.bytes", PublishLocation = PublishLocation.Download }],
+                    Files = [
+                        new() { Path = "a.bundle", Hash = Sound, Size = 12, LoadableFromStreamingAssets = true },
+                        new() { Path = "b.bytes", PublishLocation = PublishLocation.Download }],
                     Groups = [region],
                 },
                 region,
             ],
         };
         var text = ManifestSerializer.Serialize(manifest, humanReadable: false, computeAndEmbedHash: true, out var hash);
-        Assert.StartsWith($$"""{"buildTime":7,"appVersion":"1.2","hash":"{{hash}}","groups":[{"name":"Baseline","files":[{"path":"a.bundle","publishLocation":"client",""", text);
+        Assert.StartsWith(
+            $$"""{"buildTime":7,"appVersion":"1.2","hash":"{{hash}}","groups":[{"name":"Baseline","files":[{"path":"a.bundle","publishLocation":"client",""",
+            text);
 
         var read = ManifestDeserializer.Deserialize(text, validateHash: true);
         Assert.Equal((7, "1.2", hash), (read.BuildTime, read.AppVersion, read.Hash));
@@ -68,7 +72,8 @@ public class ManifestTests
     [Fact]
     public void TwoGroupsOfOneNameCantBeWritten()
     {
-        var error = Assert.Throws<InvalidDataException>(() => ManifestSerializer.Serialize(new() { Groups = [new() { Name = "a" }, new() { Name = "b" }, new() { Name = "a" }] }, false, true, out _));
+        var error = Assert.Throws<InvalidDataException>(() =>
+            ManifestSerializer.Serialize(new() { Groups = [new() { Name = "a" }, new() { Name = "b" }, new() { Name = "a" }] }, false, true, out _));
         Assert.Equal("Manifest contains groups with the same name: \"a\"", error.Message);
     }
 
@@ -116,11 +121,14 @@ public class ManifestTests
         }
 
         FileRef kept = new(disk, "manifest.zip"), temporary = new(disk, "temp.zip");
-        FileRef broken = Put(disk, "broken.zip", 0), old = Put(disk, "old.zip", 3), newest = Put(server, "new.zip", 5), other = Put(server, "other.zip", 9, "2"), same = Put(disk, "same.zip", 5);
+        FileRef broken = Put(disk, "broken.zip", 0), old = Put(disk, "old.zip", 3), newest = Put(server, "new.zip", 5), other = Put(
+            server, "other.zip", 9, "2"), same = Put(disk, "same.zip", 5);
         var loader = new ManifestLoader_Zip(config, kept, temporary) { RequireManifestAppVersion = "1" };
 
         foreach (var (choices, others, best, errors) in ((FileRef[], FileRef[], FileRef?, int)[])
-            [([broken], [], null, 1), ([broken], [broken, old, newest], old, 2), ([newest, other, old], [], newest, 0), ([newest, same], [], same, 0), ([], [], same, 0)])
+            [
+                ([broken], [], null, 1), ([broken], [broken, old, newest], old, 2), ([newest, other, old], [], newest, 0),
+                ([newest, same], [], same, 0), ([], [], same, 0)])
         {
             loader.PrimaryFileRefs.RemoveRange(1, loader.PrimaryFileRefs.Count - 1);
             loader.PrimaryFileRefs.AddRange(choices);
@@ -173,7 +181,9 @@ public class ManifestTests
             loader.FallbackFileRefs.Add(new(disk, "manifest.json"));
             Assert.Equal(4, loader.Load(true, out _, StreamCopyArgs.Default)!.BuildTime);
             Assert.True(loader.PersistentFileRef.Exists);
-            Assert.StartsWith("Failed to save manifest to disk: ", Assert.Throws<IOException>(() => ManifestUtil.SaveToDiskZipped(config, manifest, packed)).Message);
+            Assert.StartsWith(
+                "Failed to save manifest to disk: ",
+                Assert.Throws<IOException>(() => ManifestUtil.SaveToDiskZipped(config, manifest, packed)).Message);
             Assert.StartsWith("Failed to load raw manifest from disk: ", Assert.Throws<IOException>(() => ManifestUtil.LoadFromDiskRaw(packed, true)).Message);
         }
         finally

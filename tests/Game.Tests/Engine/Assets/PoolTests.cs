@@ -60,7 +60,8 @@ public class PoolTests : StageTest
     {
         var managers = new SceneObject("managers");
         JXGlobals.Register(managers);
-        managers.AddPerformance().CurrentDevicePerfLevel = isWeak ? JXPerformanceManager.DevicePerformanceLevel.DPL_Lowest : JXPerformanceManager.DevicePerformanceLevel.DPL_High;
+        managers.AddPerformance().CurrentDevicePerfLevel =
+            isWeak ? JXPerformanceManager.DevicePerformanceLevel.DPL_Lowest : JXPerformanceManager.DevicePerformanceLevel.DPL_High;
         GameObjectPoolManager.CreatePool("region", "Board/Spark", 2, false, true, CachePolicy.EvictOnRegionChange, true);
         Create("board", 2, isResizable: true, autoFill: true);
         if (memoryIsLow) JXAssetManager.NukeAssetCache(policy, true);

@@ -11,8 +11,18 @@ public class DeviceLevelTests : PerformanceTest
     [InlineData("any", "desk", "desk", DPL_Medium, 30)] // a part of the name
     public void TheTableSaysHowStrongAMachineIs(string id, string? model, string detected, JXPerformanceManager.DevicePerformanceLevel level, int pictures)
     {
-        Start(new ProtoDevicePerformance { id = id, model = model, devicePerformanceLevel = ProtoDevicePerformanceLevel.DPL_Medium, useReducedAudio = true, DPICap = 48 });
-        Assert.Equal((detected, level, level == DPL_Medium, pictures), (Manager.DetectedDeviceID, Manager.CurrentDevicePerfLevel, Manager.UseReducedAudio, StageClock.PicturesPerSecond));
+        Start(
+            new ProtoDevicePerformance
+            {
+                id = id,
+                model = model,
+                devicePerformanceLevel = ProtoDevicePerformanceLevel.DPL_Medium,
+                useReducedAudio = true,
+                DPICap = 48
+            });
+        Assert.Equal(
+            (detected, level, level == DPL_Medium, pictures),
+            (Manager.DetectedDeviceID, Manager.CurrentDevicePerfLevel, Manager.UseReducedAudio, StageClock.PicturesPerSecond));
         Manager.InitDesiredResolutionViaDPI();
         Assert.Equal(level == DPL_Medium ? .5f : 1, Screen.Detail);
     }

@@ -14,7 +14,9 @@ public class FrameStatisticsTests : PerformanceTest
         for (var i = 5; i < 300; i++) counter.Update(1 / 50f);
         Assert.Equal((0, float.MaxValue), (counter.GetDroppedFrameCount(), counter.LowestDeltaTime));
         foreach (var seconds in new[] { .02f, .1f, .1f, .1f, .02f, .1f }) counter.Update(seconds);
-        Assert.Equal((4, 2, .02f, .1f), (counter.GetDroppedFrameCount(), counter.HighestConsecutiveDroppedFrameCount, counter.LowestDeltaTime, counter.HighestDeltaTime));
+        Assert.Equal(
+            (4, 2, .02f, .1f),
+            (counter.GetDroppedFrameCount(), counter.HighestConsecutiveDroppedFrameCount, counter.LowestDeltaTime, counter.HighestDeltaTime));
         Assert.Equal(3, rates.Count);
         Assert.Equal(50, rates[1], 1);
     }
@@ -32,8 +34,10 @@ public class FrameStatisticsTests : PerformanceTest
         StageClock.PictureTime = 0; // further steps of the same picture
         Tick(40);
         GameNotifications.RaiseCameraZoneChanged("attic");
-        Assert.Equal(["fps_map/factory_3=40", "fps_interactive/factory_3=0", "fps_non_interactive/factory_3=40", "dropped_frames/factory_3=0", "consec_dropped/factory_3=0",
-            "levelloadtime/factory_3=0"], Stats);
+        Assert.Equal(
+            ["fps_map/factory_3=40", "fps_interactive/factory_3=0", "fps_non_interactive/factory_3=40", "dropped_frames/factory_3=0",
+                "consec_dropped/factory_3=0",
+                "levelloadtime/factory_3=0"], Stats);
         Assert.Equal(48, Label.GetFactoryAverageFPS(), 0);
     }
 

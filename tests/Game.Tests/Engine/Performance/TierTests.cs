@@ -7,11 +7,15 @@ public class TierTests : PerformanceTest
 {
     [Theory]
     [InlineData(null, 2)]
-    [InlineData("""{"config":[{"name":"a","rules":[{"input":"ShaderLevel","comparison":"GREATER_THAN","reference":"34"}],"overrides":{"PerfLevel":"High"}}]}""", 0)]
-    [InlineData("""{"config":[{"name":"a","rules":[{"input":"DeviceModel","comparison":"REGEX_MATCH","reference":"(?i)DESK"}],"overrides":{"PerfLevel":"Low"}}]}""", 4)]
+    [InlineData(
+        """{"config":[{"name":"a","rules":[{"input":"ShaderLevel","comparison":"GREATER_THAN","reference":"34"}],"overrides":{"PerfLevel":"High"}}]}""", 0)]
+    [InlineData(
+        """{"config":[{"name":"a","rules":[{"input":"DeviceModel","comparison":"REGEX_MATCH","reference":"(?i)DESK"}],"overrides":{"PerfLevel":"Low"}}]}""", 4)]
     [InlineData("""{"config":[{"name":"a","rules":[{"input":"DeviceModel","comparison":"EQUAL","reference":"Phone"}],"overrides":{"PerfLevel":"Low"}}]}""", 2)]
     [InlineData("""{"config":[{"name":"a","rules":[],"overrides":{"MinDPI":"10","PerfLevel":"high"}}]}""", 2, "DeviceClassificationRules ProcessRules FAILED")]
-    [InlineData("""{"config":[{"name":"a","rules":[],"overrides":{"MinDPI":10}}]}""", 2, "Error parsing ClassificationRules exception", "Error parsing ClassificationRules json")]
+    [InlineData(
+        """{"config":[{"name":"a","rules":[],"overrides":{"MinDPI":10}}]}""", 2, "Error parsing ClassificationRules exception",
+        "Error parsing ClassificationRules json")]
     public void RulesSayInWhichTierAMachineBegins(string? rules, int tier, params string[] errors)
     {
         StartTiers(Setting("performance_tiers_classification_rules", rules ?? ""));
@@ -22,7 +26,8 @@ public class TierTests : PerformanceTest
     [Fact]
     public void RulesChangeTheTiersThatTheyMean()
     {
-        const string rules = """{"config":[{"name":"weak","rules":[{"input":"TierIndex","comparison":"GREATER_THAN","reference":"3"}],"overrides":{"RackFPS":"20","DPL":"DPL_Lowest"}}]}""";
+        const string rules =
+            """{"config":[{"name":"weak","rules":[{"input":"TierIndex","comparison":"GREATER_THAN","reference":"3"}],"overrides":{"RackFPS":"20","DPL":"DPL_Lowest"}}]}""";
         StartTiers(Setting("performance_tiers_override_rules", rules));
         Assert.Equal("60 60 60 60 20 20 20", string.Join(' ', Enumerable.Range(0, 7).Select(i => Manager.GetPerfTierFromIndex(i)!.targetRackFPS)));
         Assert.Equal((DPL_Medium, DPL_Lowest), (Manager.GetPerfTierFromIndex(3)!.dpl, Manager.GetPerfTierFromIndex(99)!.dpl));

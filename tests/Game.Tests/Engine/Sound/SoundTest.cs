@@ -35,7 +35,8 @@ public abstract class SoundTest : StageTest
 
     /// <summary>The sounds of a group's slots that are playing.</summary>
     protected string Playing(ProtoSoundGroup group) =>
-        string.Join(' ', Enumerable.Range(0, 10).Select(slot => Group(group).isPlayingInSlot(slot) ? Group(group).GetSoundDataInSlot(slot)!.id : "-")).TrimEnd(' ', '-');
+        string.Join(' ', Enumerable.Range(0, 10).Select(slot => Group(group).isPlayingInSlot(slot) ? Group(group).GetSoundDataInSlot(slot)!.id : "-"))
+            .TrimEnd(' ', '-');
 
     protected void Play(params string[] sounds)
     {

@@ -37,7 +37,8 @@ public class SoundTriggerTests : SoundTest
     [Fact]
     public void AnimationsEndSoundsAndMakeAllQuieter()
     {
-        SoundStateBehavior[] behaviors = [new StopLoopingSoundBehavior { SoundId = "hum" }, new ChangeMixerSnapshotBehavior { SnapshotName = "Quiet", ConditionFlag = "late" }];
+        SoundStateBehavior[] behaviors =
+            [new StopLoopingSoundBehavior { SoundId = "hum" }, new ChangeMixerSnapshotBehavior { SnapshotName = "Quiet", ConditionFlag = "late" }];
         _thing.Add<Animator>(a => a.Table = new AnimatorTable(new AnimatorState("Sleeps", Behaviors: behaviors)));
         Tick(2);
         Assert.Equal("StopLoopingSound hum, ChangeMixerSnapshot Quiet", string.Join(", ", _heard));

@@ -12,7 +12,8 @@ public class ColorTests : BoardTest
         return set;
     }
 
-    private static string Weights(RackColorSet set) => string.Join(' ', set.ValidColors.Zip(set.ValidWeights, (color, weight) => $"{(char)('a' + color)}{weight}"));
+    private static string Weights(RackColorSet set) =>
+        string.Join(' ', set.ValidColors.Zip(set.ValidWeights, (color, weight) => $"{(char)('a' + color)}{weight}"));
 
     [Fact]
     public void WeightsDecideHowOftenAColorComes()

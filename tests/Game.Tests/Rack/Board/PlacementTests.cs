@@ -16,7 +16,8 @@ public class PlacementTests : PlayTest
     [InlineData(6, "no cell", "")]
     public void APowerupGoesOnlyWhereItWorks(int column, string what, string expected)
     {
-        var rack = Play("bgorvy. gbrovy.", "lose = Moves 9\nfrost = .1.....\nfrost = .......\npower = ..hpl..\npower = .......\nrocksA = .....1.\nrocksA = .......");
+        var rack = Play(
+            "bgorvy. gbrovy.", "lose = Moves 9\nfrost = .1.....\nfrost = .......\npower = ..hpl..\npower = .......\nrocksA = .....1.\nrocksA = .......");
         var rules = new Dictionary<string, Func<Vector2, bool>>
         {
             ["power-up"] = rack.isValidInteractivePowerupPiece,

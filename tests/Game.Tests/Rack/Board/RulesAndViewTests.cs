@@ -36,7 +36,8 @@ public partial class RulesAndViewTests
         ];
     }
 
-    private static HashSet<string> Pictures() => [.. typeof(RackPicture).Assembly.GetTypes().Where(static type => type.IsSubclassOf(typeof(RackPicture))).Select(static type => type.Name)];
+    private static HashSet<string> Pictures() =>
+        [.. typeof(RackPicture).Assembly.GetTypes().Where(static type => type.IsSubclassOf(typeof(RackPicture))).Select(static type => type.Name)];
 
     private static string[] Files(string folder) => Directory.GetFiles(Path.Combine(_board, folder), "*.cs", SearchOption.AllDirectories);
 

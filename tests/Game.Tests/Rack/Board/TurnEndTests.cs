@@ -52,7 +52,10 @@ public class TurnEndTests : PlayTest
     {
         for (var seed = 0; seed < 20; seed++)
         {
-            var rack = Play("RRRR RRRR RRRR RRRR", "rocks = ...2\nrocks = 2...\nrocks = ...2\nrocks = .222\nfrost = 2..2\nfrost = ...2\nfrost = ....\nfrost = .2..\nwin = Score 99999\nlose = Moves 20", seed);
+            var rack = Play(
+                "RRRR RRRR RRRR RRRR",
+                "rocks = ...2\nrocks = 2...\nrocks = ...2\nrocks = .222\nfrost = 2..2\nfrost = ...2\nfrost = ....\nfrost = .2..\nwin = Score 99999\nlose = Moves 20",
+                seed);
             Tick(300);
             Assert.False(rack.WinLose.IsLose);
         }
@@ -154,7 +157,9 @@ public class TurnEndTests : PlayTest
     [Fact]
     public void ASavedBoardGoesOnAsIfNothingHadHappened()
     {
-        var rack = Play(Plain, "win = Collect\nlose = Moves 9\ntarget.red.color = r\ntarget.red.goal = 9\ntarget.red.type = FlyTo\ntarget.red.flyToUI = A\ntarget.red.avatar = A");
+        var rack = Play(
+            Plain,
+            "win = Collect\nlose = Moves 9\ntarget.red.color = r\ntarget.red.goal = 9\ntarget.red.type = FlyTo\ntarget.red.flyToUI = A\ntarget.red.avatar = A");
         var (saved, before) = Save();
         Swap(new(2, 2), new(2, 1));
         var after = Save().Text;
@@ -185,7 +190,10 @@ public class TurnEndTests : PlayTest
     [Fact]
     public void ARestartPlaysTheSameBoardAgain()
     {
-        var parameters = new LevelLoadParameters { OverrideRackDef = "row = RRRRRR\nrow = RRRRRR\nrow = RRRRRR\nnew = bgorvy\nlumaraLevel = false\nlose = Moves 5" };
+        var parameters = new LevelLoadParameters
+        {
+            OverrideRackDef = "row = RRRRRR\nrow = RRRRRR\nrow = RRRRRR\nnew = bgorvy\nlumaraLevel = false\nlose = Moves 5"
+        };
         parameters.SetLevel(new ProtoArcadeLevel { name = "Again" }, -1);
         var boards = new List<string>();
         for (var attempt = 0; attempt < 2; attempt++)
@@ -215,8 +223,9 @@ public class TurnEndTests : PlayTest
     public void WhatTheNextBoardWaitsForDoesNotFallOntoTheLast()
     {
         const string Colors = "bgorvy";
-        var rack = PlayScript("row = bgorvbgorv\nrow = orvbgorvbg\nrow = bgrovbgrov\nrow = rrgvbrrgvb\npanelsNum = 2\npanelSize = 5\n" + $"new0 = {Colors}\nnew1 = {Colors}\n"
-            + "win0 = Score 999999\nwin1 = Collect\nlose0 = Moves 20\ntarget1.it.className = drop\ntarget1.it.sprite = Drop\ntarget1.it.goal = 2\ntarget1.it.min = 1\ntarget1.it.max = 1\ntarget1.it.type = FlyTo\ntarget1.it.flyToUI = CollectorMaster1\nlumaraLevel = false");
+        var rack = PlayScript(
+            "row = bgorvbgorv\nrow = orvbgorvbg\nrow = bgrovbgrov\nrow = rrgvbrrgvb\npanelsNum = 2\npanelSize = 5\n" + $"new0 = {Colors}\nnew1 = {Colors}\n"
+                + "win0 = Score 999999\nwin1 = Collect\nlose0 = Moves 20\ntarget1.it.className = drop\ntarget1.it.sprite = Drop\ntarget1.it.goal = 2\ntarget1.it.min = 1\ntarget1.it.max = 1\ntarget1.it.type = FlyTo\ntarget1.it.flyToUI = CollectorMaster1\nlumaraLevel = false");
         rack.AdvanceCurrentPanel();
         Assert.Equal((false, true), (BringsDrop(0), BringsDrop(9)));
 
@@ -233,7 +242,8 @@ public class TurnEndTests : PlayTest
     public void EveryFeatureIsInTheListAndActsInItsTurn()
     {
         var features = typeof(RackFeature).Assembly.GetTypes().Where(static type => !type.IsAbstract && type.IsSubclassOf(typeof(RackFeature))).ToArray();
-        Assert.All(features, static feature => Assert.True(CoreRackSettings.FeatureList.Exists(feature.IsAssignableFrom), $"{feature.Name} is missing in CoreRackSettings.FeatureList"));
+        Assert.All(features, static feature =>
+            Assert.True(CoreRackSettings.FeatureList.Exists(feature.IsAssignableFrom), $"{feature.Name} is missing in CoreRackSettings.FeatureList"));
         var acting = features.Where(static type => type.GetMethod(nameof(RackFeature.Act))?.DeclaringType == type);
         Assert.Equal(acting.Select(static type => type.Name).Order(), Rack.FeaturesInOrder.Select(static type => type.Name).Order());
     }

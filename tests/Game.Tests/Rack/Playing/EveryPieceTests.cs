@@ -34,11 +34,15 @@ public class EveryPieceTests : PlayTest
         var last = Put(kind);
         Rack.Serialize(saved);
         Rack.Deserialize(saved);
-        Assert.Equal((last.GetType(), last.Level, last.FoodIndex), Rack.GetPiece(Place) is { } restored ? (restored.GetType(), restored.Level, restored.FoodIndex) : default);
+        Assert.Equal(
+            (last.GetType(), last.Level, last.FoodIndex),
+            Rack.GetPiece(Place) is { } restored ? (restored.GetType(), restored.Level, restored.FoodIndex) : default);
         Rest();
 
         var errors = TakeErrors();
-        Assert.SkipWhen(errors.Length > 0 && errors.All(static error => error.Contains("isn't built yet") || error.Contains(nameof(NotImplementedException))), "What it does isn't built yet");
+        Assert.SkipWhen(
+            errors.Length > 0 && errors.All(static error => error.Contains("isn't built yet") || error.Contains(nameof(NotImplementedException))),
+            "What it does isn't built yet");
         if (errors.Length > 0) Assert.Fail(string.Join(Environment.NewLine, errors));
     }
 
@@ -49,9 +53,15 @@ public class EveryPieceTests : PlayTest
         Play("bgorv orvbg bgrov rrgvb gobgo", "win = Score 999999\nlose = Moves 20");
         var pieces = RackPieceFactory.Kinds.Order().Select(static kind => (Kind: kind, Piece: Put(kind))).ToArray();
         Artifacts.Write("pieces.md",
-            ["| kind | hit by | its cell | for a rocket |", "|---|---|---|---|", .. pieces.Select(static it => $"| {it.Kind} | {it.Piece.HitBy} | {it.Piece.Traits} | {it.Piece.RocketValue?.ToString() ?? "no target"} |")]);
-        var made = pieces.Select(static it => it.Piece.GetType()).Concat([typeof(RackPieceDropMedallion), typeof(RackPieceDropFlowBased), typeof(RackPieceDropLegend), typeof(RackPieceDraggerCrate)]);
-        Assert.Empty(typeof(RackPiece).Assembly.GetTypes().Where(static type => type is { IsAbstract: false } && type.IsSubclassOf(typeof(RackPiece))).Except(made)); // their features bring them (IBringsPieces)
+            [
+                "| kind | hit by | its cell | for a rocket |",
+                "|---|---|---|---|",
+                .. pieces.Select(static it => $"| {it.Kind} | {it.Piece.HitBy} | {it.Piece.Traits} | {it.Piece.RocketValue?.ToString() ?? "no target"} |")]);
+        var made = pieces.Select(static it => it.Piece.GetType())
+            .Concat([typeof(RackPieceDropMedallion), typeof(RackPieceDropFlowBased), typeof(RackPieceDropLegend), typeof(RackPieceDraggerCrate)]);
+        // Their features bring them (IBringsPieces).
+        Assert.Empty(
+            typeof(RackPiece).Assembly.GetTypes().Where(static type => type is { IsAbstract: false } && type.IsSubclassOf(typeof(RackPiece))).Except(made));
         Assert.All(pieces, static it => Assert.True(it.Piece.HitBy != HitBy.Nothing || it.Piece is RackPieceBoulder, it.Kind));
     }
 

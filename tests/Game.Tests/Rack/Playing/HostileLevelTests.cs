@@ -35,7 +35,10 @@ public class HostileLevelTests : StageTest
         { Board + "new = rbyg\nlose = Moves 9\nwin = Collect\ntarget.red.color = r\ntarget.red.goal = 9", "target.red.type = FlyTo" },
         { Board + Rules + "new = rbyg\nhourglass_moves = 3", "hourglass_time = 10" },
         { string.Concat(Enumerable.Repeat($"row = {new string('R', 3000)}\n", 3000)) + Rules + "new = rbyg", LevelPlayer.StillPlaying },
-        { Board + Rules + "new = rbyg\ntarget.grass.avatar = grass\ntarget.grass.color = b\ntarget.grass.goal = 5\ntarget.grass.position = 0, 0\ntarget.grass.size = 9999999, 9999999", "not beyond it" },
+        {
+            Board + Rules
+                + "new = rbyg\ntarget.grass.avatar = grass\ntarget.grass.color = b\ntarget.grass.goal = 5\ntarget.grass.position = 0, 0\ntarget.grass.size = 9999999, 9999999",
+            "not beyond it" },
     };
 
     [Theory]
@@ -45,6 +48,8 @@ public class HostileLevelTests : StageTest
         _levels.SetLevel("hostile", script);
         var game = "";
         var refusal = Record.Exception(() => game = _player.Play(new ProtoArcadeLevel { name = "hostile", scriptName = "hostile" }, 3).Error);
-        Assert.Contains(expected, Assert.Single((string[])[.. TakeErrors().Append(refusal?.Message ?? "").Append(game).Where(static said => said != "")]), StringComparison.Ordinal);
+        Assert.Contains(expected,
+            Assert.Single((string[])[.. TakeErrors().Append(refusal?.Message ?? "").Append(game).Where(static said => said != "")]),
+            StringComparison.Ordinal);
     }
 }

@@ -31,7 +31,10 @@ public class MixedSampleTests : StageTest
     [InlineData(true)]
     public void TheyGetOnWithEachOther(bool isTall)
     {
-        var samples = SampleTests.All.Select(static row => row.Data).Where(static name => !_alone.Contains(name)).Where(static name => Read(name).Count(static line => line.StartsWith("row")) == Size).ToArray();
+        var samples = SampleTests.All.Select(static row => row.Data)
+            .Where(static name => !_alone.Contains(name))
+            .Where(static name => Read(name).Count(static line => line.StartsWith("row")) == Size)
+            .ToArray();
         for (var seed = 0; seed < Mixes; seed++)
         {
             var random = new Random(seed);
@@ -65,9 +68,13 @@ public class MixedSampleTests : StageTest
     {
         var keys = new OrderedDictionary<string, string[]>();
         foreach (var sample in samples)
-            foreach (var lines in sample.Where(static line => line.Contains('=') && line[0] != '#').GroupBy(static line => line.Split('=')[0].Trim())) keys.TryAdd(lines.Key, [.. lines]);
+            foreach (var lines in sample.Where(static line => line.Contains('=') && line[0] != '#').GroupBy(static line => line.Split('=')[0].Trim()))
+                keys.TryAdd(lines.Key, [.. lines]);
         if (!isTall) return string.Join('\n', keys.Values.SelectMany(static lines => lines));
         return "scroll_trigger = ice\nscroll_direction = up\n" + string.Concat(keys.Select(static entry =>
-            (entry.Value.Length == Size ? string.Concat(Enumerable.Repeat($"{entry.Key} = {new string(entry.Key == "row" ? 'R' : '.', Size)}\n", RowsAbove)) : "") + string.Join('\n', entry.Value) + "\n"));
+            (entry.Value.Length == Size
+                ? string.Concat(Enumerable.Repeat($"{entry.Key} = {new string(entry.Key == "row" ? 'R' : '.', Size)}\n", RowsAbove))
+                : "")
+                + string.Join('\n', entry.Value) + "\n"));
     }
 }

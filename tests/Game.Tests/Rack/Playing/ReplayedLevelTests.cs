@@ -12,7 +12,8 @@ public class ReplayedLevelTests : StageTest
     private static readonly string Folder = Path.Combine(AppContext.BaseDirectory, "Rack", "Samples");
 
     /// <summary>Memory that is filled anew before anybody reads it, and what cells work out when somebody asks.</summary>
-    private static readonly HashSet<string> Buffers = ["routines", "_analyzeTwoByTwoLists", "_left", "_cellRemovedList", "_ancestorCount", "_adjacentNeighbors", "_all8Neighbors"];
+    private static readonly HashSet<string> Buffers =
+        ["routines", "_analyzeTwoByTwoLists", "_left", "_cellRemovedList", "_ancestorCount", "_adjacentNeighbors", "_all8Neighbors"];
 
     [Fact]
     public void ALevelThatWasPlayedBeginsLikeANewOne()
@@ -30,7 +31,9 @@ public class ReplayedLevelTests : StageTest
             player.Play(level, 1);
             var (played, fresh) = (Begin(level), Begin(level));
             Assert.NotSame(fresh.Definition, played.Definition);
-            Assert.True(fresh.Values.SequenceEqual(played.Values), $"{name}: {string.Join(", ", played.Values.Except(fresh.Values).Take(5))} but {string.Join(", ", fresh.Values.Except(played.Values).Take(5))}");
+            Assert.True(
+                fresh.Values.SequenceEqual(played.Values),
+                $"{name}: {string.Join(", ", played.Values.Except(fresh.Values).Take(5))} but {string.Join(", ", fresh.Values.Except(played.Values).Take(5))}");
         }
 
         (RackDef Definition, List<string> Values) Begin(ProtoArcadeLevel level)
@@ -43,7 +46,9 @@ public class ReplayedLevelTests : StageTest
         }
     }
 
-    /// <summary>All that an object holds, each value with the way to it. The board, its pieces and what stands on the stage are named, but not looked into.</summary>
+    /// <summary>
+    /// All that an object holds, each value with the way to it. The board, its pieces and what stands on the stage are named, but not looked into.
+    /// </summary>
     private static List<string> ListValues(object root)
     {
         var values = new List<string>();
@@ -70,7 +75,8 @@ public class ReplayedLevelTests : StageTest
 
         void Add(string place, object? value)
         {
-            var isLooked = value is not (null or string or Type or Delegate or SceneNode or RackPiece or RackAI or RackHost or RackNotifications or RackScript or ProtoArcadeLevel or SeekerRackCellSorter)
+            var isLooked = value is not (null or string or Type or Delegate or SceneNode or RackPiece or RackAI or RackHost or RackNotifications
+                or RackScript or ProtoArcadeLevel or SeekerRackCellSorter)
                 && value.GetType() is { IsPrimitive: false, IsEnum: false } type && (type.IsValueType || known.Add(value));
             if (isLooked) open.Enqueue((place, value!));
             values.Add($"{place} = {(value is ValueType and not IEnumerable ? value : value is string ? value : value?.GetType().Name)}");

@@ -31,7 +31,8 @@ public class SampleTests : StageTest
         World.Added += thing => _onStage.Add(thing.Path);
     }
 
-    public static TheoryData<string> All => [.. Directory.GetFiles(Folder).Select(static path => Path.GetFileNameWithoutExtension(path)!).Order(StringComparer.Ordinal)];
+    public static TheoryData<string> All =>
+        [.. Directory.GetFiles(Folder).Select(static path => Path.GetFileNameWithoutExtension(path)!).Order(StringComparer.Ordinal)];
 
     [Theory]
     [MemberData(nameof(All))]
@@ -58,7 +59,9 @@ public class SampleTests : StageTest
         var level = RackScript.TryParse(File.ReadAllText(Path.Combine(Folder, name + ".txt"))).CreateRackDef(null);
         foreach (var goal in level.WinLose.WinConditions)
             if (level.WinLose.GetFeature(goal._condition) is { } feature)
-                Assert.True(level.WinLose.GetGoalCount(goal._condition) > 0, $"the sheet before the level leaves out {goal._condition}: {feature.GetFeatureName()}.{nameof(feature.GetGoalCount)} counts none");
+                Assert.True(
+                    level.WinLose.GetGoalCount(goal._condition) > 0,
+                    $"the sheet before the level leaves out {goal._condition}: {feature.GetFeatureName()}.{nameof(feature.GetGoalCount)} counts none");
     }
 
     private SimulatedGame Play(string name, int seed) => _player.Play(new ProtoArcadeLevel { name = name, scriptName = name }, seed);

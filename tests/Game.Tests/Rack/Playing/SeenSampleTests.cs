@@ -58,13 +58,20 @@ public class SeenSampleTests : PlayTest
         foreach (var piece in Rack.PieceManager.RackPiecesList.OfType<RackPiece>().Distinct())
         {
             if (piece.ClaimedBySuperLevel > 0) faults.Add($"{piece.GetType().Name} at {piece.Position} is still claimed");
-            if (!piece.fruit.Exists()) faults.Add($"{piece.GetType().Name} at {piece.Position} can't be seen: who makes a piece during the game calls rack.Show(piece)");
-            if (piece.fruit.OrNull()?.Object.LocalPosition is { } seen && Vector2.Distance(new(seen.X, seen.Y), piece.Position) > .02f) faults.Add($"{piece.GetType().Name} of {piece.Position} is seen at {seen}");
+            if (!piece.fruit.Exists())
+                faults.Add($"{piece.GetType().Name} at {piece.Position} can't be seen: who makes a piece during the game calls rack.Show(piece)");
+            if (piece.fruit.OrNull()?.Object.LocalPosition is { } seen && Vector2.Distance(new(seen.X, seen.Y), piece.Position) > .02f)
+                faults.Add($"{piece.GetType().Name} of {piece.Position} is seen at {seen}");
         }
 
         foreach (var picture in GameSession.RackView!.FruitRootTransform.Children)
-            if (picture.IsActive && picture.Get<Fruit>()?.Piece is { } piece && Rack.GetPiece(piece.Position) is var owner && owner != piece && owner is not RackPieceWhirlpool
-                && picture.AllBelow<SpriteRenderer>().Any(static sprite => sprite.Object.IsActive && sprite.IsEnabled)) faults.Add($"{piece.GetType().Name} has left its picture at {piece.Position}");
+            if (picture.IsActive
+                && picture.Get<Fruit>()?.Piece is { } piece
+                && Rack.GetPiece(piece.Position) is var owner
+                && owner != piece
+                && owner is not RackPieceWhirlpool
+                && picture.AllBelow<SpriteRenderer>().Any(static sprite => sprite.Object.IsActive && sprite.IsEnabled))
+                faults.Add($"{piece.GetType().Name} has left its picture at {piece.Position}");
         return faults;
     }
 }

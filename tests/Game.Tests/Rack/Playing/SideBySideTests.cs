@@ -14,7 +14,10 @@ public class SideBySideTests : PlayTest
     /// <summary>Each sample beside another.</summary>
     public static TheoryData<string, int, string, int> Pairs()
     {
-        var names = Directory.GetFiles(Path.Combine(AppContext.BaseDirectory, "Rack", "Samples"), "*.txt").Select(static file => Path.GetFileNameWithoutExtension(file)).Order().ToList();
+        var names = Directory.GetFiles(Path.Combine(AppContext.BaseDirectory, "Rack", "Samples"), "*.txt")
+            .Select(static file => Path.GetFileNameWithoutExtension(file))
+            .Order()
+            .ToList();
         var pairs = new TheoryData<string, int, string, int>();
         for (var i = 0; i < names.Count; i++) pairs.Add(names[i], i + 1, names[(i + 7) % names.Count], i + 2);
         return pairs;
@@ -72,7 +75,8 @@ public class SideBySideTests : PlayTest
         }
     }
 
-    private static List<List<string>> Play(params (string Level, int Seed)[] levels) => Play(levels.Select(static level => new Game(Open(level.Level, level.Seed))).ToList());
+    private static List<List<string>> Play(params (string Level, int Seed)[] levels) =>
+        Play(levels.Select(static level => new Game(Open(level.Level, level.Seed))).ToList());
 
     private static List<List<string>> Play(List<Game> games)
     {
@@ -118,7 +122,11 @@ public class SideBySideTests : PlayTest
         public void Go()
         {
             if (Board.HasPingedGameOver || !Board.CanMove || Board.RackIsBusy(0)) return;
-            Turns.Add($"{Board.MoveCount} {Board.Score} " + string.Concat(Board.PieceManager.RackPiecesList.Select(static piece => piece == null ? "-" : piece.FoodIndex < 0 ? piece.GetID() : ((char)('a' + piece.FoodIndex)).ToString())));
+            Turns.Add(
+                $"{Board.MoveCount} {Board.Score} "
+                    + string.Concat(
+                        Board.PieceManager.RackPiecesList.Select(static piece =>
+                            piece == null ? "-" : piece.FoodIndex < 0 ? piece.GetID() : ((char)('a' + piece.FoodIndex)).ToString())));
             var analysis = new RackAnalyze(Board);
             analysis.FindAllPotentialMovesOnRack(0, Board.RackDef.CurrentPanel);
             if (analysis.PotentialMoves is not { Count: > 0 } moves) return;

@@ -38,7 +38,8 @@ public class SimulatorTests : PlayTest
     public void NamesAreTakenInAnyCaseAndOthersRefused()
     {
         Assert.Equal(ReportMode.CHECK_WIN_RATES, SimulatorSettings.ParseName<ReportMode>("-reportMode", "check_win_rates"));
-        Assert.Contains("CHECK_WIN_RATES", Assert.Throws<FormatException>(static () => SimulatorSettings.ParseName<ReportMode>("-reportMode", "CHECK_WIN_RATE")).Message);
+        Assert.Contains("CHECK_WIN_RATES",
+            Assert.Throws<FormatException>(static () => SimulatorSettings.ParseName<ReportMode>("-reportMode", "CHECK_WIN_RATE")).Message);
         Assert.Throws<FormatException>(static () => SimulatorSettings.ParseName<TesselSimulator.AIMode>("-aiMode", "3"));
     }
 

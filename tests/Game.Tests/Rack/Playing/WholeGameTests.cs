@@ -22,7 +22,9 @@ public class WholeGameTests : StageTest
     }
 
     public static TheoryData<string> Levels =>
-        [.. Directory.GetFiles(ContentFolder.At("levels"), "*.txt").Select(static path => Path.GetFileNameWithoutExtension(path)!).Order(StringComparer.Ordinal)];
+        [.. Directory.GetFiles(ContentFolder.At("levels"), "*.txt")
+            .Select(static path => Path.GetFileNameWithoutExtension(path)!)
+            .Order(StringComparer.Ordinal)];
 
     [Theory]
     [MemberData(nameof(Levels))]

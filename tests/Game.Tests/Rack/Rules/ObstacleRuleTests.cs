@@ -133,17 +133,22 @@ public class ObstacleRuleTests : RuleTest
     [InlineData(3, "epost@23 rockA2@33 epost@43")]
     [InlineData(4, "epost@23 rockA3@33 epost@43")]
     public void ACurrentRunsAsSoonAsThereIsEnoughCharge(int goal, string expected) =>
-        Check("", "color.e = Energy|energy|true; row e 00 10 20; rocksA 3 33; electricityA 1 23; electricityA 2 43; target.e.color = e; target.e.isWinCondition = false; target.e.type = FlyTo; target.e.flyToUI = CollectorMaster1; "
-            + $"target.e.goal = {goal}", "match", expected);
+        Check("",
+            "color.e = Energy|energy|true; row e 00 10 20; rocksA 3 33; electricityA 1 23; electricityA 2 43; target.e.color = e; target.e.isWinCondition = false; target.e.type = FlyTo; target.e.flyToUI = CollectorMaster1; "
+                + $"target.e.goal = {goal}", "match", expected);
 
     /// <summary>The match beside three jars ends the first panel.</summary>
     [Fact]
     public void ChargeThatIsLeftGoesAlongToTheNextPanel()
     {
         string[] panels = ["0", "1"];
-        Play("bgorvbgorv orvvgorvvg bgrovbgrov rrgybrrgyb eeegogobgo", "panelsNum = 2\npanelSize = 5\npanelDirection = right\nscroll_trigger = panel\nscroll_direction = right\nscroll_offset = 5\n"
-            + "electricityA = ...1......\nelectricityA = ..........\nelectricityA = ..........\nelectricityA = ..........\nelectricityA = ...2......\nlose0 = Moves 20\nwin0 = Score 60\nwin1 = Score 99999\n"
-            + string.Concat(panels.Select(static n => $"new{n} = bgorvy\ncolor{n}.e = Energy|energy|true\ntarget{n}.e.color = e\ntarget{n}.e.goal = 9\ntarget{n}.e.isWinCondition = false\ntarget{n}.e.type = FlyTo\ntarget{n}.e.flyToUI = CollectorMaster1\n")));
+        Play(
+            "bgorvbgorv orvvgorvvg bgrovbgrov rrgybrrgyb eeegogobgo",
+            "panelsNum = 2\npanelSize = 5\npanelDirection = right\nscroll_trigger = panel\nscroll_direction = right\nscroll_offset = 5\n"
+                + "electricityA = ...1......\nelectricityA = ..........\nelectricityA = ..........\nelectricityA = ..........\nelectricityA = ...2......\nlose0 = Moves 20\nwin0 = Score 60\nwin1 = Score 99999\n"
+                + string.Concat(
+                    panels.Select(static n =>
+                        $"new{n} = bgorvy\ncolor{n}.e = Energy|energy|true\ntarget{n}.e.color = e\ntarget{n}.e.goal = 9\ntarget{n}.e.isWinCondition = false\ntarget{n}.e.type = FlyTo\ntarget{n}.e.flyToUI = CollectorMaster1\n")));
         Swap(new(2, 2), new(2, 1));
         Assert.Equal((1, 3), (Rack.RackDef.CurrentPanel, RackActionElectricPost.GetEnergyTarget(Rack)!.CollectedCount));
     }

@@ -18,14 +18,19 @@ public abstract class RuleTest : PlayTest
 
     private string[] _rows = [];
 
-    /// <param name="goal">A condition of the script ("Rocks", "Rocks 1"); with a small letter what is to be gathered ("mail 2"); "" where nothing is counted.</param>
-    /// <param name="things">With ";" between them: "KEY SIGN CELL ..." for what the script's grid of that name has in these cells ("row" is the board itself), or a whole line of the script.</param>
+    /// <param name="goal">A condition of the script ("Rocks", "Rocks 1"); with a small letter what is to be gathered ("mail 2"); "" where nothing is
+    /// counted.</param>
+    /// <param name="things">With ";" between them: "KEY SIGN CELL ..." for what the script's grid of that name has in these cells ("row" is the board
+    /// itself), or a whole line of the script.</param>
     /// <param name="turns">"match" for the red ones, "aside" for the violet ones, a cell for the blow of a tool there.</param>
-    /// <param name="expected">After each turn "DONE/ALL", what isn't plain fruit, moves that came or went, and how it ended; "?" for a cell that chance chooses.</param>
+    /// <param name="expected">After each turn "DONE/ALL", what isn't plain fruit, moves that came or went, and how it ended; "?" for a cell that
+    /// chance chooses.</param>
     protected void Check(string goal, string things, string turns, string expected)
     {
         var told = Look(goal, things, turns);
-        Assert.True(Regex.IsMatch(told, $"^{Regex.Escape(expected).Replace(@"\?", @"\d\d")}$"), $"{goal}: {things}: {turns}\nExpected: {expected}\nActual:   {told}");
+        Assert.True(
+            Regex.IsMatch(told, $"^{Regex.Escape(expected).Replace(@"\?", @"\d\d")}$"),
+            $"{goal}: {things}: {turns}\nExpected: {expected}\nActual:   {told}");
     }
 
     protected string Look(string goal, string things, string turns)
@@ -71,9 +76,17 @@ public abstract class RuleTest : PlayTest
     {
         Rack.CalculateWinLoseAndScore();
         var told = new List<string>();
-        if (goal.Length > 0) told.Add(char.IsAsciiLetterLower(goal[0]) ? $"{Rack.Targets![0].CollectedCount}/{Rack.Targets[0].Goal}" : Count(Enum.Parse<RackWinLose.EndCondition>(goal.Split(' ')[0])));
-        told.AddRange(Rack.PieceManager.RackPiecesList.OfType<RackPiece>().Where(static piece => !IsPlain(piece)).Select(static piece => $"{Name(piece)}@{piece.Position.X}{piece.Position.Y}"));
-        told.AddRange(Rack.PanelCoordList.Where(static cell => Rack.GetMudLevel(cell) > 0).Select(static cell => $"mud{Rack.GetMudLevel(cell)}@{cell.X}{cell.Y}"));
+        if (goal.Length > 0)
+            told.Add(
+                char.IsAsciiLetterLower(goal[0])
+                    ? $"{Rack.Targets![0].CollectedCount}/{Rack.Targets[0].Goal}"
+                    : Count(Enum.Parse<RackWinLose.EndCondition>(goal.Split(' ')[0])));
+        told.AddRange(
+            Rack.PieceManager.RackPiecesList.OfType<RackPiece>()
+                .Where(static piece => !IsPlain(piece))
+                .Select(static piece => $"{Name(piece)}@{piece.Position.X}{piece.Position.Y}"));
+        told.AddRange(
+            Rack.PanelCoordList.Where(static cell => Rack.GetMudLevel(cell) > 0).Select(static cell => $"mud{Rack.GetMudLevel(cell)}@{cell.X}{cell.Y}"));
         if (Rack.WinLose.GetMaxMoves() - Rack.WinLose.GetOriginalMaxMoves() is not 0 and var moves) told.Add($"{moves:+0;-0} moves");
         if (Rack.WinLose.IsOver) told.Add(Rack.WinLose.IsWin ? "won" : "lost");
         return told.Count > 0 ? string.Join(' ', told) : "nothing";
@@ -84,7 +97,13 @@ public abstract class RuleTest : PlayTest
     private static string Name(RackPiece piece)
     {
         var level = piece.Level > 0 ? $"{piece.Level}" : "";
-        var name = piece switch { { IsJitterbug: true } => "bug", { HasSplitter: true } => "splitter", { isPieceFruitOnly: true } => "", _ => piece.ClassName + level };
+        var name = piece switch
+        {
+            { IsJitterbug: true } => "bug",
+            { HasSplitter: true } => "splitter",
+            { isPieceFruitOnly: true } => "",
+            _ => piece.ClassName + level
+        };
         return piece.RawFrostCount > 0 ? $"{name}ice{piece.RawFrostCount}" : name;
     }
 
@@ -100,7 +119,8 @@ public abstract class RuleTest : PlayTest
     {
         board = Board.Split(' ');
         var lines = new List<string>();
-        foreach (var group in things.Split("; ", StringSplitOptions.RemoveEmptyEntries).GroupBy(static thing => thing.Contains('=') ? thing : thing.Split(' ')[0]))
+        foreach (var group in things.Split("; ", StringSplitOptions.RemoveEmptyEntries)
+            .GroupBy(static thing => thing.Contains('=') ? thing : thing.Split(' ')[0]))
         {
             if (group.Key.Contains('='))
             {

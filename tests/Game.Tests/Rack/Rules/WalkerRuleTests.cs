@@ -39,26 +39,33 @@ public class WalkerRuleTests : RuleTest
     [InlineData("Stompels 1", "stompel.1.pos = 0, 4; stompel.1.move = 1; stompel.1.number = 1", "match", "0/0 stompel2@04")]
     [InlineData("Bugs 1", "bugs_min = 1; bugs_max = 1; bugs_chance = 100; power j 44", "match", "0/1 bug@?")]
     [InlineData("Bugs 1", "bugs_min = 1; bugs_max = 1; bugs_chance = 100; power j 01", "match", "1/1 bug@? won")]
-    [InlineData("Whirlpool 1", "whirlpool.a.pos = 3, 0; whirlpool.a.level = 2; whirlpool.a.move_dir = -", "30 40", "0/0 whirlpool1@30 whirlpool9@40 whirlpool9@31 whirlpool9@41 > 1/0 won")]
+    [InlineData("Whirlpool 1",
+        "whirlpool.a.pos = 3, 0; whirlpool.a.level = 2; whirlpool.a.move_dir = -",
+        "30 40",
+        "0/0 whirlpool1@30 whirlpool9@40 whirlpool9@31 whirlpool9@41 > 1/0 won")]
     [InlineData("BigMover", "bigMover > 20; bigMoverCoordCount = 1", "30 40", "0/1 bigMover@30 > 1/1 won")]
     [InlineData("BigMover", "bigMover > 00; bigMoverCoordCount = 1", "aside", "0/1 bigMover@00")]
     [InlineData("RainbowSwirls 1", "rainbow_swirls.a.position 1 10; rainbow_swirls.a.lives = 2", "match match", "0/0 rainbowswirls1@10 > 1/0 won")]
     [InlineData("RainbowSwirls 1", "rainbow_swirls.a.position 2 10; rainbow_swirls.a.lives = 1", "match", "0/0 rainbowswirls1@10")] // a bed without its flower
-    [InlineData("RainbowSwirls 1", "rainbow_swirls.a.position 1 10; rainbow_swirls.a.position 2 40; rainbow_swirls.a.lives = 2", "match match match", // there and back again
+    // There and back again.
+    [InlineData("RainbowSwirls 1", "rainbow_swirls.a.position 1 10; rainbow_swirls.a.position 2 40; rainbow_swirls.a.lives = 2", "match match match",
         "0/0 rainbowswirls2@10 rainbowswirls1@40 > 0/0 rainbowswirls1@10 rainbowswirls2@40 > 1/0 won")]
-    [InlineData("RainbowSwirls 1", "rainbow_swirls.a.position 1 02; rainbow_swirls.a.lives = 4; power l 21; power b 22", "match", "0/0 rainbowswirls3@02")] // a great blow is one petal
+    // A great blow is one petal.
+    [InlineData("RainbowSwirls 1", "rainbow_swirls.a.position 1 02; rainbow_swirls.a.lives = 4; power l 21; power b 22", "match", "0/0 rainbowswirls3@02")]
     public void TheyWanderUntilTheyHaveBeenHitOftenEnough(string goal, string things, string turns, string expected) => Check(goal, things, turns, expected);
 
     [Fact]
     public void AWitchThrowsStonesAfterHerMove() => Check("", "witch = 2, 2, 3", "match match match", "nothing > rockA3@? rockA3@? > rockA3@? rockA3@?");
 
     [Fact]
-    public void AWitchMakesUpForAMoveThatHasPassed() => Check("", "witch = 2, 1, 3; witch = 1, 1, 3", "match match match", "nothing > rockA3@? > rockA3@? rockA3@?");
+    public void AWitchMakesUpForAMoveThatHasPassed() =>
+        Check("", "witch = 2, 1, 3; witch = 1, 1, 3", "match match match", "nothing > rockA3@? > rockA3@? rockA3@?");
 
     [Theory]
     [InlineData(2, "0/5 door2@00 door2@10 door2@20")] // three fruits beside it, and one match
     [InlineData(1, "0/5 door1@00 door1@10 door1@20 mail2@?")]
-    public void PostComesThroughADoorThatWasKnockedAtOftenEnough(int knocks, string expected) => Check("mail 5", $"mail d 00 10 20; door_HitsToTrigger = {knocks}; mail_AmountToAdd = 1", "match", expected);
+    public void PostComesThroughADoorThatWasKnockedAtOftenEnough(int knocks, string expected) =>
+        Check("mail 5", $"mail d 00 10 20; door_HitsToTrigger = {knocks}; mail_AmountToAdd = 1", "match", expected);
 
     [Theory]
     [InlineData(1)]

@@ -11,7 +11,8 @@ public class FollowerTests : WalkerTest
     public FollowerTests()
     {
         (_a, _b, _c) = (Node("a", 0), Node("b", 2, fill: static node => node.FwdFollowerData = new("", ESpeedAdjustmentType.Multiply, 2)), Node("c", 6));
-        _walker = new SceneObject("walker").Add<WaypointPathFollower>(walker => (walker.SpawnWaypoint, walker.WorldUnitsPerSecond, walker.laneOffset) = (_a, 1, .5f));
+        _walker = new SceneObject("walker").Add<WaypointPathFollower>(walker =>
+            (walker.SpawnWaypoint, walker.WorldUnitsPerSecond, walker.laneOffset) = (_a, 1, .5f));
         _walker.Path = Way(_a, _b, _c);
     }
 

@@ -79,7 +79,10 @@ public class HomeLifeTests : HomeTest
         }
     }
 
-    /// <summary>Whoever is busy is seen whole, beside all others and the buttons, while the house is furnished from the first thing to the last. The cat lies at people's feet.</summary>
+    /// <summary>
+    /// Whoever is busy is seen whole, beside all others and the buttons, while the house is furnished from the first thing to the last. The cat lies
+    /// at people's feet.
+    /// </summary>
     [Fact]
     public void NobodyStandsBehindAnything()
     {
@@ -94,9 +97,12 @@ public class HomeLifeTests : HomeTest
                 for (var second = 0; second < 15; second++)
                 {
                     Host.Run(60);
-                    var busy = World.All<WalkerFigure>().Where(static one => one.StandsHere && one.Figure.Figure != "quince" && one.Get<WaypointPathFollower>() is { IsInteracting: true }).ToArray();
+                    var busy = World.All<WalkerFigure>()
+                        .Where(static one => one.StandsHere && one.Figure.Figure != "quince" && one.Get<WaypointPathFollower>() is { IsInteracting: true })
+                        .ToArray();
                     foreach (var one in busy)
-                        if (!SeenWhole.Is(one.Object.Position) || Array.Exists(busy, other => other != one && one.Seen!.Value.Grow(-8).Overlaps(other.Seen!.Value.Grow(-8))))
+                        if (!SeenWhole.Is(one.Object.Position)
+                            || Array.Exists(busy, other => other != one && one.Seen!.Value.Grow(-8).Overlaps(other.Seen!.Value.Grow(-8))))
                             hidden.Add($"{next.id}: {one.Figure.Figure}, {one.Get<WaypointPathFollower>()!.GetInteractAnimatorOverride!.Object.Name}");
                 }
 
@@ -110,7 +116,9 @@ public class HomeLifeTests : HomeTest
         Assert.Empty(hidden);
     }
 
-    /// <summary>He asks for the thing, and stands still beside the card that he asks with, wherever he was. What one wants to press doesn't move either.</summary>
+    /// <summary>
+    /// He asks for the thing, and stands still beside the card that he asks with, wherever he was. What one wants to press doesn't move either.
+    /// </summary>
     [Theory]
     [InlineData("living-room")]
     [InlineData("kitchen")]
@@ -126,7 +134,10 @@ public class HomeLifeTests : HomeTest
             Until(() => SocketManager.Instance.GetSocketObjectById(next.id)!.DoTouch());
             Host.Run(80);
             var (card, marzel) = (Card(), Marzel());
-            if (card.Intersect(marzel.Grow(-10)) is { Width: > 0, Height: > 0 } || !InSight.Window(-2).Contains(marzel.Min) || !InSight.Window(-2).Contains(marzel.Max)) wrong.Add($"{next.id}: {marzel} beside {card}");
+            if (card.Intersect(marzel.Grow(-10)) is { Width: > 0, Height: > 0 }
+                || !InSight.Window(-2).Contains(marzel.Min)
+                || !InSight.Window(-2).Contains(marzel.Max))
+                wrong.Add($"{next.id}: {marzel} beside {card}");
             Host.Run(900);
             if (Card() != card || Vector2.Distance(Marzel().Center, marzel.Center) > 1) wrong.Add(next.id + " moves");
             JXUIManager.Instance!.ForceCloseAllDialogs();
@@ -162,7 +173,10 @@ public class HomeLifeTests : HomeTest
         GoHome(12, "socketZone_01");
         var speech = RoomSpeechBubbleManager.Instance!;
         var marzel = speech.Marzel!.Object.Position;
-        (string Figure, Vector2 Place)[] close = [("strawick", new(marzel.X, marzel.Y - .4f)), ("lumara", new(marzel.X + .3f, marzel.Y + .3f)), ("ferrick", new(marzel.X - 1.2f, marzel.Y))];
+        (
+            string Figure,
+            Vector2 Place)[] close =
+                [("strawick", new(marzel.X, marzel.Y - .4f)), ("lumara", new(marzel.X + .3f, marzel.Y + .3f)), ("ferrick", new(marzel.X - 1.2f, marzel.Y))];
         var others = close.Select(static one => Put(one.Figure, one.Place)).ToArray();
         var (far, cat) = (Put("pipkin", new(marzel.X + 4.5f, marzel.Y)), Put("quince", new(marzel.X, marzel.Y - 1.3f)));
         speech.ShowMarzelFTUESpeechBubble("Look", 0, "ferrick");
@@ -257,7 +271,8 @@ public class HomeLifeTests : HomeTest
                 var (place, along) = (way.Curves![0]!.LerpPosition(t), way.Curves[0]!.LerpTangent(t));
                 if (MathF.Abs(RoomSpace.FootAt(place.Z) - place.Y) > .05f) continue; // up to a seat, or down from it
                 var side = Vector2.Normalize(new(along.Y, -along.X)) * aside;
-                if (Bumps(plan, (place.X + side.X) * SpriteRenderer.CellUnits + 640, 360 - (place.Y + side.Y) * SpriteRenderer.CellUnits) is { } thing) yield return $"{way.Object.Path} into the {thing}";
+                if (Bumps(plan, (place.X + side.X) * SpriteRenderer.CellUnits + 640, 360 - (place.Y + side.Y) * SpriteRenderer.CellUnits) is { } thing)
+                    yield return $"{way.Object.Path} into the {thing}";
             }
     }
 
@@ -266,7 +281,8 @@ public class HomeLifeTests : HomeTest
         foreach (var spot in plan.Spots)
         {
             if (spot is not { Foot: null, Y: > 520 } || _flat.Contains(spot.Name)) continue;
-            var width = PictureAtlas.Find(SocketManager.Instance!.GetSocketData(spot.Name)!.SocketItemsList![0].itemTemplateName!).Width / 2; // it is painted twice as large
+            // It is painted twice as large.
+            var width = PictureAtlas.Find(SocketManager.Instance!.GetSocketData(spot.Name)!.SocketItemsList![0].itemTemplateName!).Width / 2;
             var half = width * (spot.Name == "lamp" ? .16f : .35f); // its light is part of its picture
             if (MathF.Abs(x - spot.X) < half && y > spot.Y - 24 && y < spot.Y - 2) return $"{spot.Name} at {x:0} {y:0}";
         }

@@ -10,7 +10,9 @@ public class WayTests : WalkerTest
     [InlineData(4, 6, true, .7f)]
     public void AShareOfACurveIsAShareOfItsLength(float distance, float magnitude, bool reverse, float share)
     {
-        var curve = new HermiteCurve(default, Quaternion.Identity, magnitude, new(0, 0, distance), Quaternion.Identity, magnitude, reverse) { IsNormalized = true };
+        var curve = new HermiteCurve(
+            default, Quaternion.Identity, magnitude, new(0, 0, distance), Quaternion.Identity, magnitude, reverse)
+        { IsNormalized = true };
         var (walked, before) = (0f, Vector3.Zero);
         for (var t = 0f; t <= curve.Normalize(share); t += .0005f)
         {
@@ -19,13 +21,18 @@ public class WayTests : WalkerTest
         }
 
         Assert.Equal(share, walked / curve.ApproximateArcLength, .04f);
-        Assert.Equal(new HermiteCurve(default, Quaternion.Identity, magnitude, new(0, 0, distance), Quaternion.Identity, magnitude, reverse) { IsNormalized = true }.Normalize(.1f), curve.Normalize(.1f));
+        Assert.Equal(
+            new HermiteCurve(default, Quaternion.Identity, magnitude, new(0, 0, distance), Quaternion.Identity, magnitude, reverse) { IsNormalized = true }
+                .Normalize(.1f),
+            curve.Normalize(.1f));
     }
 
     [Fact]
     public void SomethingOnACurveLooksAlongItAndStaysUpright()
     {
-        var (thing, curve) = (new SceneObject("thing"), new HermiteCurve(default, Turns.FromDegrees(new Vector3(-30, 90, 0)), 1, new(4, 2, 0), Turns.FromDegrees(new Vector3(-30, 90, 0)), 1));
+        var (thing, curve) = (
+            new SceneObject("thing"),
+            new HermiteCurve(default, Turns.FromDegrees(new Vector3(-30, 90, 0)), 1, new(4, 2, 0), Turns.FromDegrees(new Vector3(-30, 90, 0)), 1));
         curve.LerpTransform(.5f, thing, new(1, 0, 1), true, false);
         Assert.Equal((new Vector3(2, 1, 0), new Vector3(0, 90, 0)), (Rounded(thing.Position), Rounded(thing.LocalAngles)));
         curve.LerpTransform(1, thing, new(0, 0, 1), true, false); // nothing is left of the direction
@@ -68,7 +75,10 @@ public class WayTests : WalkerTest
     public void OneGoesToWhatIsFreeWasVisitedLongestAgoAndIsNear()
     {
         var start = Node("start", 0);
-        var (near, far, stroll, taken) = (Node("near", 1, hasWork: true), Node("far", 5, hasWork: true), Node("stroll", .5f, fill: node => node.dummyTarget = true), Node("taken", .2f, hasWork: true));
+        var (near, far, stroll, taken) = (Node("near", 1, hasWork: true),
+            Node("far", 5, hasWork: true),
+            Node("stroll", .5f, fill: node => node.dummyTarget = true),
+            Node("taken", .2f, hasWork: true));
         var behindTaken = Node("behind", .3f, hasWork: true);
         foreach (var end in new[] { near, far, stroll, taken }) Way(start, end);
         Way(taken, behindTaken);

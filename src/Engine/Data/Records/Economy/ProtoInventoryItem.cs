@@ -4,7 +4,9 @@ using MarzelMatch.Data;
 [ProtoDerivedFromData(110)]
 public class ProtoInventoryItem : ProtoData
 {
-    [Field(3), ProtoIdArrayReferenceValidator(typeof(ProtoInventoryItem)), NoEffect("things have their prices where they are sold")] public KeyValuePair<string, int>[]? purchaseCosts { get; set; }
+    [Field(3), ProtoIdArrayReferenceValidator(
+        typeof(ProtoInventoryItem)), NoEffect("things have their prices where they are sold")]
+    public KeyValuePair<string, int>[]? purchaseCosts { get; set; }
     [Field(9), NoEffect] public int levelUnlock { get; set; }
     [Field(15), IconReferenceValidator] public string? icon { get; set; }
     [Field(19), NoEffect] public string? source1 { get; set; }

@@ -1,6 +1,8 @@
 using MarzelMatch.Data;
 
-/// <summary>How an event looks. A kind that needs more derives from it, with fields from 50 on. Widgets are paths of templates; an empty one isn't shown.</summary>
+/// <summary>
+/// How an event looks. A kind that needs more derives from it, with fields from 50 on. Widgets are paths of templates; an empty one isn't shown.
+/// </summary>
 [ProtoDerivedFromData(802)]
 public class BaseEvent_UIData : ProtoData
 {

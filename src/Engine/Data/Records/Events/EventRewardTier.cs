@@ -15,7 +15,8 @@ public class EventRewardTier
     /// <summary>Its picture, unwrapped; without one, that of its first reward.</summary>
     [Field(5), IconReferenceValidator] public string tierIconName { get; set; } = "";
 
-    public string TierIconName => tierIconName != "" ? tierIconName : rewardInfo is [var first, ..] ? JXProtoDatabase.GetDataByTypeAndId<ProtoGameReward>(first.Key)?.IconName ?? "" : "";
+    public string TierIconName =>
+        tierIconName != "" ? tierIconName : rewardInfo is [var first, ..] ? JXProtoDatabase.GetDataByTypeAndId<ProtoGameReward>(first.Key)?.IconName ?? "" : "";
 
     /// <summary>The same for another number.</summary>
     public EventRewardTier At(int amount)

@@ -54,7 +54,8 @@ public abstract class EventTierData : BaseEvent_RewardData
     private int[] ReadOverrides(string text)
     {
         if (text is "" or "-1") return [];
-        int[] others = [.. text.Split(',', ';', ':').Select(static part => int.TryParse(part, CultureInfo.InvariantCulture, out var number) ? Math.Max(0, number) : 0)];
+        int[] others =
+            [.. text.Split(',', ';', ':').Select(static part => int.TryParse(part, CultureInfo.InvariantCulture, out var number) ? Math.Max(0, number) : 0)];
         int[] named = [.. others.Where(static number => number > 0)];
         if (named.Zip(named.Skip(1)).All(static pair => pair.First < pair.Second)) return others;
         JXDebugLog.SplunkLog($"{id}: the numbers of {OverrideSettingId} don't rise. They are left out.", "events");

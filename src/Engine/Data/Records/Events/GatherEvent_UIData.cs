@@ -8,7 +8,8 @@ public class GatherEvent_UIData : BaseEvent_UIData
     [Field(50)] public string giftPictures { get; set; } = "";
 
     /// <param name="index">Its place among the gifts, from 0.</param>
-    public string PictureOf(EventRewardTier gift, int index, bool isOpen) => gift.useGiftbox ? $"{giftPictures}-{Math.Min(index + 1, 4)}{(isOpen ? "-open" : "")}" : gift.TierIconName;
+    public string PictureOf(EventRewardTier gift, int index, bool isOpen) =>
+        gift.useGiftbox ? $"{giftPictures}-{Math.Min(index + 1, 4)}{(isOpen ? "-open" : "")}" : gift.TierIconName;
 
     /// <summary>What lies on the fruit.</summary>
     [Field(51)] public string BadgeTemplate { get; set; } = "";

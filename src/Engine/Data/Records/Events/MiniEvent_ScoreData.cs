@@ -21,5 +21,6 @@ public class MiniEvent_ScoreData : BaseEvent_ScoreData
     /// <summary>The setting that may say another number.</summary>
     [Field(6), ProtoIdReferenceValidator(typeof(ProtoSetting))] public string overrideMaxStreakSettingId { get; set; } = "";
 
-    public int MaxLevelStreak => overrideMaxStreakSettingId != "" && (int)JXProtoDatabase.GetSetting(overrideMaxStreakSettingId) is >= 1 and var other ? other : maxLevelStreak;
+    public int MaxLevelStreak =>
+        overrideMaxStreakSettingId != "" && (int)JXProtoDatabase.GetSetting(overrideMaxStreakSettingId) is >= 1 and var other ? other : maxLevelStreak;
 }

@@ -15,7 +15,9 @@ public class PowerUpUsageTuning_InstanceData : ProtoData
     /// <summary>By the tools' ids.</summary>
     public IEnumerable<KeyValuePair<string, int>> Points =>
     [
-        new("powerup_surprisebox", powerup_surprisebox_points), new("powerup_taffyshower", powerup_taffyshower_points), new("powerup_crossbeam", powerup_crossbeam_points),
+        new("powerup_surprisebox", powerup_surprisebox_points),
+        new("powerup_taffyshower", powerup_taffyshower_points),
+        new("powerup_crossbeam", powerup_crossbeam_points),
         new("powerup_shovel", powerup_shovel_points), new("powerup_basket", powerup_basket_points), new("powerup_rowclear", powerup_rowclear_points),
         new("powerup_super_plump", powerup_super_plump_points),
     ];

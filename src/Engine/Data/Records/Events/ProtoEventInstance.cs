@@ -1,6 +1,8 @@
 using MarzelMatch.Data;
 
-/// <summary>An event that comes round again: who may join it, and which records say how it looks, what it counts and what it pays. When it runs, the calendar says.</summary>
+/// <summary>
+/// An event that comes round again: who may join it, and which records say how it looks, what it counts and what it pays. When it runs, the calendar says.
+/// </summary>
 [ProtoDerivedFromData(801)]
 public class ProtoEventInstance : ProtoData
 {

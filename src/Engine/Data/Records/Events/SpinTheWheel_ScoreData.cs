@@ -12,5 +12,6 @@ public class SpinTheWheel_ScoreData : BaseEvent_ScoreData
     /// <summary>By so many percent with each one that is won.</summary>
     [Field(2)] public float jackpotScalingFactorPercent { get; set; }
 
-    public double JackpotScalingFactor => 1 + (JXProtoDatabase.GetSetting(JackpotScalingSetting) is var other && (float)other > 0 ? (float)other : jackpotScalingFactorPercent) / 100.0;
+    public double JackpotScalingFactor =>
+        1 + (JXProtoDatabase.GetSetting(JackpotScalingSetting) is var other && (float)other > 0 ? (float)other : jackpotScalingFactorPercent) / 100.0;
 }

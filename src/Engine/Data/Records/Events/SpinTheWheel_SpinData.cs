@@ -12,5 +12,6 @@ public class SpinTheWheel_SpinData : ProtoData
     /// <summary>So many percent more with each wheel that is hung anew.</summary>
     [Field(2)] public float costScalingFactorPercent { get; set; }
 
-    public double CostScalingFactor => 1 + (JXProtoDatabase.GetSetting(CostScalingSetting) is var other && (float)other > 0 ? (float)other : costScalingFactorPercent) / 100.0;
+    public double CostScalingFactor =>
+        1 + (JXProtoDatabase.GetSetting(CostScalingSetting) is var other && (float)other > 0 ? (float)other : costScalingFactorPercent) / 100.0;
 }

@@ -13,5 +13,6 @@ public class StreakEvent_ContextData : BaseEvent_UIData
     [Field(52)] public StreakInfo[]? streakInfos { get; set; }
 
     /// <summary>The furthest that so many wins reach; before that, the first.</summary>
-    public StreakInfo? GetStreakInfoForStreak(int streak) => streakInfos?.Where(info => info.requiredStreak <= streak).OrderBy(static info => info.requiredStreak).LastOrDefault() ?? streakInfos?.FirstOrDefault();
+    public StreakInfo? GetStreakInfoForStreak(int streak) =>
+        streakInfos?.Where(info => info.requiredStreak <= streak).OrderBy(static info => info.requiredStreak).LastOrDefault() ?? streakInfos?.FirstOrDefault();
 }

@@ -11,7 +11,9 @@ public class ProtoSocketItemDependency
     public bool Evaluate(string? previewSocketId, string? previewSocketItemId)
     {
         if (JXProtoDatabase.GetDataByTypeAndId<ProtoSocket>(dependencySocketId) is not { } socket) return dependencyType == ESocketItemDependencyType.Enable;
-        return string.IsNullOrEmpty(previewSocketId) || previewSocketId != socket.id ? Evaluate(socket) : EvaluatePreviewData(previewSocketId, previewSocketItemId);
+        return string.IsNullOrEmpty(previewSocketId) || previewSocketId != socket.id
+            ? Evaluate(socket)
+            : EvaluatePreviewData(previewSocketId, previewSocketItemId);
     }
 
     public bool Evaluate(ProtoSocket dependencySocket) =>

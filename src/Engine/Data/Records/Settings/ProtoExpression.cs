@@ -104,7 +104,8 @@ public class ProtoExpression
             switch (sign)
             {
                 case "&&" or "||":
-                    if (left is not bool a || right is not bool b) throw ExpressionValue.Mismatch($"operator {sign} expects boolean operands, but got ", left, right);
+                    if (left is not bool a || right is not bool b)
+                        throw ExpressionValue.Mismatch($"operator {sign} expects boolean operands, but got ", left, right);
                     return ToObject(sign == "&&" ? a && b : a || b);
                 case "==": return ToObject(ExpressionValue.AreEqual(left, right));
                 case "!=": return ToObject(!ExpressionValue.AreEqual(left, right));

@@ -1,6 +1,8 @@
 using System.Collections;
 
-/// <summary>Shows a list of the host as cells of the grid or the box beside it: one cell for each element, with a view model that gets the element and its place.</summary>
+/// <summary>
+/// Shows a list of the host as cells of the grid or the box beside it: one cell for each element, with a view model that gets the element and its place.
+/// </summary>
 public partial class UIGridViewModelBinder : UIBinderBase
 {
     /// <summary>The cell.</summary>

@@ -69,13 +69,15 @@ public abstract class UILocBinder : UIBinderBase
         switch (replacement.type)
         {
             case ReplacementType.Timer or ReplacementType.MinFormatTimer:
-                return JXTime.SecondsAsFormattedString((long)Math.Round(number), replacement.timerPartLimit, replacement.type == ReplacementType.MinFormatTimer);
+                return JXTime.SecondsAsFormattedString(
+                    (long)Math.Round(number), replacement.timerPartLimit, replacement.type == ReplacementType.MinFormatTimer);
             case ReplacementType.Number:
                 return LocaleFormatter.formatNumber(number, "number");
             case ReplacementType.Token:
                 return value.ToObject();
             case ReplacementType.DateTime when replacement.stringFormat != "":
-                return string.Join(' ', LocaleFormatter.getMultiFormattedDateTime(replacement.stringFormat.Split(' ', '-', '/'), JXTime.UnixTimeStampToDateTime(number)));
+                return string.Join(' ',
+                    LocaleFormatter.getMultiFormattedDateTime(replacement.stringFormat.Split(' ', '-', '/'), JXTime.UnixTimeStampToDateTime(number)));
             default:
                 return value.ToString();
         }

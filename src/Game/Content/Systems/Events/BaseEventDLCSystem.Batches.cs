@@ -38,7 +38,9 @@ public abstract partial class BaseEventDLCSystem
     }
 
     public override Batch? CreateBatchForGameState(DlcFrameworkConfig config, DlcGameState? state, bool differentManifest) =>
-        IsGameStateValid(config, state, differentManifest) && IsDLCEnabled(BatchContext.GameState) ? TakeIfDifferent(Populate(config, BatchContext.GameState, state)) : null;
+        IsGameStateValid(config, state, differentManifest) && IsDLCEnabled(BatchContext.GameState)
+            ? TakeIfDifferent(Populate(config, BatchContext.GameState, state))
+            : null;
 
     public override Batch? CreateBatchForNewManifest(DlcFrameworkConfig config) =>
         IsDLCEnabled(BatchContext.NewManifest) ? Populate(config, BatchContext.NewManifest, null) : null;
@@ -56,7 +58,8 @@ public abstract partial class BaseEventDLCSystem
             if (!StartWithScopePrefix(name)) continue;
             var isForced = context == BatchContext.BackgroundFetch && group.Meta is JsonMap meta && meta.GetValueOrDefault(kForceDownload) is true;
             foreach (var file in group.Files ?? [])
-                if ((isForced && file.IsBundle) || (takesAllData && IsData(file) && !_tier0Files.Contains(file.Path!))) batch.AddFileAndDependencies(group, file);
+                if ((isForced && file.IsBundle) || (takesAllData && IsData(file) && !_tier0Files.Contains(file.Path!)))
+                    batch.AddFileAndDependencies(group, file);
             if (IsGroupValid(group, context, state)) batch.AddGroupAndDependencies(group);
         }
 

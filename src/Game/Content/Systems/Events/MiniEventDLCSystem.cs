@@ -1,7 +1,8 @@
 namespace MarzelMatch.DLC.GameDLCSystems;
 
 /// <summary>Both kinds of small events share their content, and each serves the states of the other.</summary>
-public abstract class MiniEventDLCSystem(Component coroutineHost) : BaseEventDLCSystem(coroutineHost, kEventSchedulingData, kBaseEventData, kBaseEventDataBundle)
+public abstract class MiniEventDLCSystem(Component coroutineHost)
+    : BaseEventDLCSystem(coroutineHost, kEventSchedulingData, kBaseEventData, kBaseEventDataBundle)
 {
     private const string kEventSchedulingData = "MiniEventData";
     private const string kBaseEventData = "MiniEvent000";

@@ -19,7 +19,8 @@ public sealed class AdventureEventDLCSystem(Component coroutineHost) : FeatureDL
 
     public override bool ShouldForceTier0DownloadAndLoad() => IsFeatureOn;
 
-    public override Batch? CreateTier1Batch(DlcFrameworkConfig config, bool differentManifest) => IsFeatureOn ? base.CreateTier1Batch(config, differentManifest) : null;
+    public override Batch? CreateTier1Batch(DlcFrameworkConfig config, bool differentManifest) =>
+        IsFeatureOn ? base.CreateTier1Batch(config, differentManifest) : null;
 
     public override Batch? CreateBatchForGameState(DlcFrameworkConfig config, DlcGameState? state, bool differentManifest) =>
         IsFeatureOn ? base.CreateBatchForGameState(config, state, differentManifest) : null;

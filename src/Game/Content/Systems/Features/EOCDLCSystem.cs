@@ -15,5 +15,7 @@ public sealed class EOCDLCSystem(Component coroutineHost) : FeatureDLCSystem(cor
     public override HashSet<string> GetTier0CustomFiles() => ["eoc_data.bundle"];
 
     public override bool ShouldForceTier0DownloadAndLoad() =>
-        EndOfContentFeatureManager.Instance.Exists() && EndOfContentFeatureManager.IsExperimentEnabled && EndOfContentFeatureManager.IsWithinEligibleRangeFromEoc();
+        EndOfContentFeatureManager.Instance.Exists()
+            && EndOfContentFeatureManager.IsExperimentEnabled
+            && EndOfContentFeatureManager.IsWithinEligibleRangeFromEoc();
 }

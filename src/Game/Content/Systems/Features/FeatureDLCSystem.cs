@@ -67,7 +67,8 @@ public abstract class FeatureDLCSystem(Component coroutineHost) : BaseDLCSystem(
 
     public virtual bool IsManifestSufficient(Manifest? manifest, out string insufficientReason)
     {
-        insufficientReason = manifest == null ? "NullManifest" : manifest.GetGroupByName(GetAssetGroupName()) == null ? "Missing AssetGroup " + GetAssetGroupName() : "";
+        insufficientReason =
+            manifest == null ? "NullManifest" : manifest.GetGroupByName(GetAssetGroupName()) == null ? "Missing AssetGroup " + GetAssetGroupName() : "";
         return insufficientReason == "";
     }
 

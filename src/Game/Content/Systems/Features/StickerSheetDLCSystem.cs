@@ -17,6 +17,8 @@ public abstract class StickerSheetDLCSystem(Component coroutineHost) : FeatureDL
     {
         fileLoadableCache.Clear();
         if (!TakeFetched(config) || AssetGroupIn(config) is not { } group) return null;
-        return (group.Files ?? []).TrueForAll(file => IsOnThisMachine(config, group, file)) ? Take(BatchOf(config, GetFeatureName() + "_GameState_Batch", group)) : null;
+        return (group.Files ?? []).TrueForAll(file => IsOnThisMachine(config, group, file))
+            ? Take(BatchOf(config, GetFeatureName() + "_GameState_Batch", group))
+            : null;
     }
 }

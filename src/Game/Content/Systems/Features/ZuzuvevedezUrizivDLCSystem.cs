@@ -14,5 +14,6 @@ public sealed class ZuzuvevedezUrizivDLCSystem(Component coroutineHost) : Featur
 
     public override HashSet<string> GetTier0CustomFiles() => ["durezerovizarudaruve_data.bundle"];
 
-    public override bool ShouldForceTier0DownloadAndLoad() => ZuzuvevedezUrizivFeatureManager.Instance.Exists() && ZuzuvevedezUrizivFeatureManager.IsTeaserEligible;
+    public override bool ShouldForceTier0DownloadAndLoad() =>
+        ZuzuvevedezUrizivFeatureManager.Instance.Exists() && ZuzuvevedezUrizivFeatureManager.IsTeaserEligible;
 }

@@ -30,7 +30,8 @@ public abstract class BaseItemsDLCSystem(Component coroutineHost) : ItemGroupDLC
 
     public override Batch? CreateTier0Batch(DlcFrameworkConfig config) =>
         Find(config, GetTier0GroupName(), JXDebugLog.LogLevel.DEBUG) is { } group // not every collection has one
-            ? TakeTier0(config, GetFeatureName() + "_Tier0_Batch", group, file => IsAnyData(file) || Tier0CustomFiles.Contains(file.Path!.Split('/')[^1])) : null;
+            ? TakeTier0(config, GetFeatureName() + "_Tier0_Batch", group, file => IsAnyData(file) || Tier0CustomFiles.Contains(file.Path!.Split('/')[^1]))
+            : null;
 
     public override Batch? CreateTier1Batch(DlcFrameworkConfig config, bool differentManifest)
     {
@@ -62,7 +63,9 @@ public abstract class BaseItemsDLCSystem(Component coroutineHost) : ItemGroupDLC
         Compare(manifest, newManifest, TestFor(GetManifestSufficiencyItems()), out manifestInsufficientReason, out newManifestInsufficientReason);
 
     public sealed override ManifestSufficiency CheckManifestSufficiencyForGameState(Manifest? manifest, Manifest? newManifest, DlcGameState? state) =>
-        state != null && NecessaryStateElements(state) is { Count: > 0 } items ? Compare(manifest, newManifest, TestFor(items)) : ManifestSufficiency.ManifestSufficient;
+        state != null && NecessaryStateElements(state) is { Count: > 0 } items
+            ? Compare(manifest, newManifest, TestFor(items))
+            : ManifestSufficiency.ManifestSufficient;
 
     /// <summary>All that the player needs is in memory.</summary>
     public virtual bool IsDLCLoaded(bool currentOnly) => GetBackGroundRequiredItems(currentOnly)?.TrueForAll(JXAssetManager.IsBundleLoaded) ?? true;

@@ -30,11 +30,14 @@ public sealed class EOCDLCBoxesSystem(Component coroutineHost) : FixedItemsDLCSy
 
     public override Batch? CreateBatchForNewManifest(DlcFrameworkConfig config) => Build(config, "NewManifestEOCBoxesDLCBatch");
 
-    public override Batch? CreateBatchForBackgroundFetch(DlcFrameworkConfig config) => KeepInBackground(config, () => Build(config, "BackgroundEOCBoxesDLCBatch"));
+    public override Batch? CreateBatchForBackgroundFetch(DlcFrameworkConfig config) =>
+        KeepInBackground(config, () => Build(config, "BackgroundEOCBoxesDLCBatch"));
 
     /// <param name="eocBoxBundle">Null means that of the box which is open.</param>
     public bool IsDLCLoaded(string? eocBoxBundle) =>
-        EndOfContentFeatureManager.Instance.OrNull() is not { } boxes || (eocBoxBundle ?? boxes.GetEOCBoxBundle(null)) is not { } bundle || JXAssetManager.IsBundleLoaded(bundle);
+        EndOfContentFeatureManager.Instance.OrNull() is not { } boxes
+            || (eocBoxBundle ?? boxes.GetEOCBoxBundle(null)) is not { } bundle
+            || JXAssetManager.IsBundleLoaded(bundle);
 
     protected override List<string>? ItemsOf(DlcGameState state) => state.EOCBoxes;
 

@@ -9,7 +9,10 @@ public sealed class OB_MaintenanceDLCSystem(Component coroutineHost) : FixedItem
 
     /// <summary>The machine that is repaired now, then those in the room where the player has come to.</summary>
     private static List<string> GetTier1RequiredMaintenanceItems() => OrderBoardProgressManager.Instance.OrNull() is { } board
-        ? [.. board.GetCurrentActiveMaintenanceBundlesInRoom(ZoneDLCSystem.GetLastUnlockedZoneOrDefault()).Prepend(board.GetCurrentlyActiveMaintenanceBundle).Where(static bundle => bundle != "")] : [];
+        ? [.. board.GetCurrentActiveMaintenanceBundlesInRoom(ZoneDLCSystem.GetLastUnlockedZoneOrDefault())
+            .Prepend(board.GetCurrentlyActiveMaintenanceBundle)
+            .Where(static bundle => bundle != "")]
+        : [];
 
     protected override List<string> BackgroundItems => GetTier1RequiredMaintenanceItems();
 
@@ -19,7 +22,9 @@ public sealed class OB_MaintenanceDLCSystem(Component coroutineHost) : FixedItem
     public override Batch? CreateTier1Batch(DlcFrameworkConfig config, bool differentManifest)
     {
         var items = GetTier1RequiredMaintenanceItems();
-        return Find(config, "create Tier01") is { } group ? TakeTier1(config, "Tier1OBMaintenanceBatch", group, file => items.Contains(BaseNameOf(file))) : null;
+        return Find(config, "create Tier01") is { } group
+            ? TakeTier1(config, "Tier1OBMaintenanceBatch", group, file => items.Contains(BaseNameOf(file)))
+            : null;
     }
 
     public override Batch? CreateBatchForGameState(DlcFrameworkConfig config, DlcGameState? state, bool differentManifest) =>
@@ -35,7 +40,9 @@ public sealed class OB_MaintenanceDLCSystem(Component coroutineHost) : FixedItem
     public override Batch? CreateBatchForBackgroundFetch(DlcFrameworkConfig config) => KeepInBackground(config, () =>
     {
         var items = BackgroundItems;
-        return Find(config, "BackgroundFetch") is { } group ? BatchOf(config, "BackgroundOBMaintenanceDLCSystem", group, file => IsAnyData(file) || items.Contains(BaseNameOf(file))) : null;
+        return Find(config, "BackgroundFetch") is { } group
+            ? BatchOf(config, "BackgroundOBMaintenanceDLCSystem", group, file => IsAnyData(file) || items.Contains(BaseNameOf(file)))
+            : null;
     });
 
     /// <param name="maintenanceBundle">Empty means that of the machine which is repaired now.</param>

@@ -15,7 +15,8 @@ public sealed class SugarHudHelpWidget : Component
         (_machine, _parentPanel) = (machine, carousel);
         var bars = MarzelBarManager.Instance.OrNull()?.SugarMachineDrop ?? 0;
         Object.GetBelow<Label>(true)!.Text = $"+{LocaleFormatter.formatNumber(bars)}";
-        Object.IsActive = bars > 0 && SugarMachineManager.Instance.OrNull() is { IsMarzelBarRewardUnlocked: true } machines && machines.IsSugarMachineUnlocked(machine);
+        Object.IsActive =
+            bars > 0 && SugarMachineManager.Instance.OrNull() is { IsMarzelBarRewardUnlocked: true } machines && machines.IsSugarMachineUnlocked(machine);
     }
 
     public void OnClickHelp()
@@ -30,5 +31,6 @@ public sealed class SugarHudHelpWidget : Component
         Track("click_close");
     }
 
-    private void Track(string what) => StatManager.TrackCount("dialog", "marzel_bar_info", what, $"Machine_{_machine + 1}", "", GameProgressManager.GetLastUnlockedLevelName(), 1);
+    private void Track(string what) =>
+        StatManager.TrackCount("dialog", "marzel_bar_info", what, $"Machine_{_machine + 1}", "", GameProgressManager.GetLastUnlockedLevelName(), 1);
 }

@@ -20,7 +20,8 @@ public sealed class SugarMachineCard : Component
     private SugarMachineCarouselDialog _parentPanel = null!;
 
     public static Element Layout(float width) => Frame("panel-medium", 16, 18, Column(10,
-            new Element("Machine", box => (box.FixedWidth, box.FixedHeight) = (width - 32, PictureHeight), Icon("", PictureHeight).Named("Picture")).Over(.8f, .88f, SugarHudHelpWidget.Layout()),
+            new Element("Machine", box => (box.FixedWidth, box.FixedHeight) = (width - 32, PictureHeight), Icon("", PictureHeight).Named("Picture")).Over(
+                .8f, .88f, SugarHudHelpWidget.Layout()),
             Text("", TextStyle.Lead.Sized(26)).Named("Name").Sized(width - 20, 62),
             Text("", TextStyle.Body.Sized(19)).Named("Description").Sized(width - 40, 82),
             Stack(
@@ -42,7 +43,10 @@ public sealed class SugarMachineCard : Component
     {
         (_machineId, _parentPanel) = (machineId, carousel);
         MachineName.Text = MachinePictures.Say(machineId, "_Name");
-        Cost.Text = LocaleFormatter.formatNumber(SugarMachineManager.Instance.OrNull() is { FTUEStep: not SugarMachineManager.FTUEState.FreeRun } machines ? machines.GetProductionCostForMachine(machineId) : 0);
+        Cost.Text = LocaleFormatter.formatNumber(
+            SugarMachineManager.Instance.OrNull() is { FTUEStep: not SugarMachineManager.FTUEState.FreeRun } machines
+                ? machines.GetProductionCostForMachine(machineId)
+                : 0);
         Object.GetBelow<SugarHudHelpWidget>(true)!.Initialize(machineId, carousel);
         GameNotifications.SetMachineStartButton += SetStartButton;
         StartRoutine(UpdateTimer());
@@ -82,7 +86,8 @@ public sealed class SugarMachineCard : Component
         StartButton.IsActive = false;
         JXEngineNotifications.RaiseAudio("MachineStarted");
         if (!isFree && RoomHudController.GetCurrencyWidgetByName(SugarMachineManager.InventoryId).OrNull()?.dooberTarget.OrNull() is { } purse)
-            yield return JXDoober.SpawnDoobers(RewardFlight.Create(_parentPanel.Object, purse, iconLoader.Object, PostLevelWinRewardCellViewModel.Reward.Sugar, PickupsOfSugar));
+            yield return JXDoober.SpawnDoobers(
+                RewardFlight.Create(_parentPanel.Object, purse, iconLoader.Object, PostLevelWinRewardCellViewModel.Reward.Sugar, PickupsOfSugar));
         _parentPanel.Answer("Start");
     }
 

@@ -1,6 +1,8 @@
 using static Stage.Ui;
 
-/// <summary>The four machines side by side: what each makes, for how long, and what it costs. Its answer is what became of the button that was pressed.</summary>
+/// <summary>
+/// The four machines side by side: what each makes, for how long, and what it costs. Its answer is what became of the button that was pressed.
+/// </summary>
 [Dialog(Results = ["Start", "InsufficientSugar", "MachineAlreadyRunning", "OpenBars", "Close"])]
 public sealed class SugarMachineCarouselDialog : ModalDialog, IHasLayout, IHardwareBackButtonHandler
 {
@@ -19,18 +21,28 @@ public sealed class SugarMachineCarouselDialog : ModalDialog, IHasLayout, IHardw
     public bool Closing { get; set; }
 
     /// <summary>The lesson's: it is free, and there is nothing else to choose.</summary>
-    private static bool IsFirstStart => SugarMachineManager.Instance.OrNull() is { FTUEStep: SugarMachineManager.FTUEState.FreeRun } machines && machines.GetTimeLeftToFinishProductionForId(0) < 1;
+    private static bool IsFirstStart =>
+        SugarMachineManager.Instance.OrNull() is { FTUEStep: SugarMachineManager.FTUEState.FreeRun } machines
+            && machines.GetTimeLeftToFinishProductionForId(0) < 1;
 
     /// <summary>In an upright window two cards stand above two.</summary>
     public Element Layout()
     {
         var cards = pages.Select((_, i) => SugarMachineCard.Layout(CardWidth).With<SugarMachineCard>(card => pages[i] = card)).ToArray();
-        if (cards is [var first]) return Dialog("teal", Say("SugarMachines_Title"), Column(Gap, Space(520, 4), Row(30, Column(30, Speech(Say("SugarMachine_FirstStart"), 230), DialogWords.Marzel()), first)));
+        if (cards is [var first])
+            return Dialog("teal", Say("SugarMachines_Title"),
+                Column(Gap, Space(520, 4), Row(30, Column(30, Speech(Say("SugarMachine_FirstStart"), 230), DialogWords.Marzel()), first)));
         var inARow = Screen.Aspect > 1 ? cards.Length : 2;
         var width = inARow * (CardWidth + Gap);
-        return Dialog("teal", Say("SugarMachines_Title"), Column(Gap, [Space(width, 4), .. cards.Chunk(inARow).Select(static row => Row(Gap, row))]), width + 80)
+        return Dialog("teal", Say("SugarMachines_Title"),
+            Column(Gap, [Space(width, 4), .. cards.Chunk(inARow).Select(static row => Row(Gap, row))]),
+            width + 80)
             .Corner(Close().OnClick(CloseDialog)).WithPurse(CurrencyWidget.Purse<CurrencyWidget>(SugarMachineManager.InventoryId, "sugar"))
-            .Do(built => MarzelBarHud.WithButtons(OpenBars).Build(built.Parent!.AddChild("Bars", static corner => corner.Add<ScreenCorner>(static at => (at.Corner, at.Offset) = (new(0, 1), new(40, -32))))));
+            .Do(built =>
+                MarzelBarHud.WithButtons(OpenBars)
+                    .Build(
+                        built.Parent!.AddChild("Bars", static corner =>
+                            corner.Add<ScreenCorner>(static at => (at.Corner, at.Offset) = (new(0, 1), new(40, -32))))));
     }
 
     /// <summary>The argument is the machine in which the player is interested.</summary>

@@ -26,15 +26,22 @@ public sealed class SugarMachineRewardDialog : ModalDialog, IHasLayout
         Space(480, 6).Build(_body);
         Icon(MachinePictures.Of(machine), 230).Build(_body);
         var gifts = Gift(new GameReward { IconName = MachinePictures.Sweet(machine), Quantity = 1 }, Say("SugarMachine_InEveryLevel"));
-        if (bars > 0) gifts = Row(40, gifts, Gift(new GameReward { RewardId = GameReward.REWARD_INV_MARZELBAR, IconName = MarzelBarManager.MARZEL_BAR_ICON_NAME, Quantity = bars }, Say("XAmount", "n", bars)));
+        if (bars > 0)
+            gifts = Row(40, gifts,
+                Gift(
+                    new GameReward { RewardId = GameReward.REWARD_INV_MARZELBAR, IconName = MarzelBarManager.MARZEL_BAR_ICON_NAME, Quantity = bars },
+                    Say("XAmount", "n", bars)));
         gifts.Build(_body);
         Text(Say("SugarMachineRewardInfo", "num", MachinePictures.Minutes(machine))).Build(_body);
         var take = Button("green", Say("SugarMachine_Take"), 250, 70).Named("Take").OnEnter().OnClick(Take);
-        (bars > 0 ? Row(16, Button("white", Say("MarzelBar_Open"), 190, 70, MarzelBarManager.MARZEL_BAR_ICON_NAME).Named("OpenBars").Answers("OpenBars"), take) : take).Build(_body);
+        (bars > 0
+            ? Row(16, Button("white", Say("MarzelBar_Open"), 190, 70, MarzelBarManager.MARZEL_BAR_ICON_NAME).Named("OpenBars").Answers("OpenBars"), take)
+            : take).Build(_body);
         if (bars > 0 && state == SugarMachineManager.MarzelBarRewardState.Online) Share(new MFSModelSendMarzelBar()).Build(_body);
     }
 
-    private Element Gift(GameReward gift, string words) => Column(4, Icon(gift.IconName!, 76), Text(words, TextStyle.Lead)).Do(place => _gifts.Add((gift, place)));
+    private Element Gift(GameReward gift, string words) =>
+        Column(4, Icon(gift.IconName!, 76), Text(words, TextStyle.Lead)).Do(place => _gifts.Add((gift, place)));
 
     private void Take()
     {

@@ -7,7 +7,10 @@ public sealed class SugarMachineRunningDialog : ModalDialog, IHasLayout
 {
     private Label TimerLabel = null!;
 
-    public Element Layout() => Notice("teal", Say("SugarMachine_Runs"), Text(Say("SugarMachine_OneAtATime")).Sized(440, 64), Timer("", 40).With<Label>(label => TimerLabel = label),
+    public Element Layout() => Notice(
+        "teal", Say("SugarMachine_Runs"),
+        Text(Say("SugarMachine_OneAtATime")).Sized(440, 64),
+        Timer("", 40).With<Label>(label => TimerLabel = label),
         Button("green", Say("OK"), 220, 64).OnEnter().Answers("Close", true));
 
     public override void Setup(object?[] setupArgs)
@@ -20,7 +23,8 @@ public sealed class SugarMachineRunningDialog : ModalDialog, IHasLayout
     {
         while (true)
         {
-            TimerLabel.Text = LocaleFormatter.formatRelativeTimeRoundedToTwoUnits((int)(SugarMachineManager.Instance.OrNull()?.GetTimeLeftForAnyProduction() ?? 0));
+            TimerLabel.Text = LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(
+                (int)(SugarMachineManager.Instance.OrNull()?.GetTimeLeftForAnyProduction() ?? 0));
             yield return Wait.Seconds(1);
         }
     }

@@ -5,9 +5,13 @@ public sealed class AdventureEventPathConfirmViewModel(AdventurePath path) : Mod
 {
     public static AdventureEventPathConfirmViewModel Example => new(AdventurePath.Example);
 
-    public Element Layout() => Notice("green", path.PathHumanName, Icon("way-sign-" + path.Id, 96), Text(path.PathHumanDescription).Shape(static box => box.MostWidth = 460),
+    public Element Layout() => Notice(
+            "green", path.PathHumanName, Icon("way-sign-" + path.Id, 96),
+            Text(path.PathHumanDescription).Shape(static box => box.MostWidth = 460),
             RewardCards.Row(path.PathRewards, 62, 30),
-            Row(14, Button("white", Say("CYOA_001_Choose_Back"), 190, 64).Answers(false, countedAs: "close"), Button("green", Say("CYOA_001_Choose_Go"), 200, 64).OnEnter().Answers(true, countedAs: "click_lets_go")))
+            Row(14,
+                Button("white", Say("CYOA_001_Choose_Back"), 190, 64).Answers(false, countedAs: "close"),
+                Button("green", Say("CYOA_001_Choose_Go"), 200, 64).OnEnter().Answers(true, countedAs: "click_lets_go")))
         .CanClose(countedAs: "close");
 
     public override void Setup(object?[] setupArgs)

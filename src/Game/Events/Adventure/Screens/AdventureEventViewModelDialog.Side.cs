@@ -13,7 +13,8 @@ public sealed partial class AdventureEventViewModelDialog
         Text(Say("CYOA_001_Locks", "num", paths.Count(static path => path.IsComplete)), TextStyle.Lead.Sized(20)).Build(_side);
         foreach (var path in paths) Way(path, manager).Build(_side);
         Space(0, 2).Build(_side);
-        if (manager.HasSelectedAPath && !manager.InRewardState && !_isBusy) Button("green", Say("CYOA_001_Play"), 250, 70).Named("Play").OnEnter().OnClick(OnPlayButton).Build(_side);
+        if (manager.HasSelectedAPath && !manager.InRewardState && !_isBusy)
+            Button("green", Say("CYOA_001_Play"), 250, 70).Named("Play").OnEnter().OnClick(OnPlayButton).Build(_side);
         else Space(0, 70).Build(_side);
     }
 
@@ -29,8 +30,13 @@ public sealed partial class AdventureEventViewModelDialog
     private Element Way(AdventurePath path, AdventureEventFeatureManager manager)
     {
         var canChoose = manager.SeenDialogFTUE && !manager.HasSelectedAPath && !path.IsComplete;
-        var end = path.IsComplete ? Mark("tick", 24, TextStyle.Ink) : Text(Say("CYOA_001_Steps", "num", path.CurrentLevelIndex, "total", path.TotalLevels), TextStyle.Figure.Sized(18));
-        var row = Frame(path.IsActiveAdventure ? "row-own" : "row", 14, 5, Row(10, Icon("way-sign-" + path.Id, 38), Line(path.PathHumanName, TextStyle.Body.Sized(18)), end).Sized(Side - 30, 42)).Named("Way_" + path.Id);
+        var end = path.IsComplete
+            ? Mark("tick", 24, TextStyle.Ink)
+            : Text(Say("CYOA_001_Steps", "num", path.CurrentLevelIndex, "total", path.TotalLevels), TextStyle.Figure.Sized(18));
+        var row = Frame(
+            path.IsActiveAdventure ? "row-own" : "row",
+            14, 5,
+            Row(10, Icon("way-sign-" + path.Id, 38), Line(path.PathHumanName, TextStyle.Body.Sized(18)), end).Sized(Side - 30, 42)).Named("Way_" + path.Id);
         return canChoose ? row.AsButton().OnClick(() => OfferPath(path)) : row;
     }
 
@@ -58,7 +64,10 @@ public sealed partial class AdventureEventViewModelDialog
     /// <summary>None is chosen by accident: the others wait until he is at the top.</summary>
     private async void OfferPath(AdventurePath path)
     {
-        if (_isBusy || Manager.OrNull() is not { SeenDialogFTUE: true, HasSelectedAPath: false } manager || JXUIManager.Instance.OrNull()?.IsDialogOpen<AdventureEventPathConfirmViewModel>() == true) return;
+        if (_isBusy
+            || Manager.OrNull() is not { SeenDialogFTUE: true, HasSelectedAPath: false } manager
+            || JXUIManager.Instance.OrNull()?.IsDialogOpen<AdventureEventPathConfirmViewModel>() == true)
+            return;
         var answer = Dialogs.Open(new AdventureEventPathConfirmViewModel(path));
         await answer;
         if (!answer.Value || !this.Exists() || manager.HasSelectedAPath) return;

@@ -108,7 +108,10 @@ public sealed partial class AdventureEventViewModelDialog : ModalDialog, IHidesH
         if (path.IsComplete)
         {
             _hill.Cheer();
-            var gifts = Dialogs.Open(new AdventurePathRewardDialogViewModel(path, [.. found.Where(static reward => !reward.IsFinal)], [.. found.Where(static reward => reward.IsFinal)]));
+            var gifts = Dialogs.Open(
+                new AdventurePathRewardDialogViewModel(path,
+                    [.. found.Where(static reward => !reward.IsFinal)],
+                    [.. found.Where(static reward => reward.IsFinal)]));
             yield return gifts;
             if (manager.InRewardState) manager.TakeWhatIsLeft(); // whatever closed the sheet
             yield break;

@@ -75,7 +75,8 @@ public sealed class AdventureHillView : Component
     public AdventurePathView? ViewOf(AdventurePath path) => _paths.Find(view => view.Path == path);
 
     /// <summary>The whole width, or where Marzel is.</summary>
-    public IEnumerator GlideTo(AdventurePath? path) => path == null ? GlideTo(LookoutHill.Foot, Overview) : GlideTo(PlaceOf(path, path.LastKnownNodeIndex), Near);
+    public IEnumerator GlideTo(AdventurePath? path) =>
+        path == null ? GlideTo(LookoutHill.Foot, Overview) : GlideTo(PlaceOf(path, path.LastKnownNodeIndex), Near);
 
     public IEnumerator GlideTo(Vector2 place, float size)
     {

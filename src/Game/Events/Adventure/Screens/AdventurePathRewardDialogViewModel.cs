@@ -2,7 +2,8 @@ using System.Collections;
 using static Stage.Ui;
 
 /// <summary>The end of a way, and what lay there. When it was the last one, the chest opens behind it. What he takes is his before it flies.</summary>
-public sealed class AdventurePathRewardDialogViewModel(AdventurePath path, List<AdventureEventReward> found, List<AdventureEventReward> chest) : ModalDialog, IHasLayout, IHardwareBackButtonHandler
+public sealed class AdventurePathRewardDialogViewModel(AdventurePath path, List<AdventureEventReward> found, List<AdventureEventReward> chest)
+    : ModalDialog, IHasLayout, IHardwareBackButtonHandler
 {
     private SceneObject _body = null!;
     private Label _title = null!;
@@ -35,8 +36,12 @@ public sealed class AdventurePathRewardDialogViewModel(AdventurePath path, List<
         var rewards = ShowsChest ? chest : found;
         _title.Text = Say(ShowsChest ? "CYOA_001_PathReward_EventComplete_Title" : "CYOA_001_PathReward_Title");
         Space(560, 12).Build(_body);
-        (ShowsChest ? AdventureHillView.Layout(620, 250).With<AdventureHillView>(static hill => hill.ShowTop()) : Icon($"way-lock-{path.Id}", 120)).Build(_body);
-        Text(ShowsChest ? Say("CYOA_001_PathReward_Event_Complete_Desc") : Say("CYOA_001_PathReward_Desc", "path", path.PathHumanName), TextStyle.Lead).Shape(static box => box.MostWidth = 540).Build(_body);
+        (ShowsChest
+            ? AdventureHillView.Layout(620, 250).With<AdventureHillView>(static hill => hill.ShowTop())
+            : Icon($"way-lock-{path.Id}", 120)).Build(_body);
+        Text(ShowsChest ? Say("CYOA_001_PathReward_Event_Complete_Desc") : Say("CYOA_001_PathReward_Desc", "path", path.PathHumanName), TextStyle.Lead)
+            .Shape(static box => box.MostWidth = 540)
+            .Build(_body);
         RewardCards.Row(rewards).Named("Rewards").Build(_body);
         Button("green", Say("CYOA_001_Take"), 250, 70).Named("Take").OnEnter().OnClick(Collect).Build(_body);
         if (ShowsChest) StatManager.TrackMilestone("adventure_complete", chest.Find(static reward => reward.RewardType == GameRewardType.Sticker)?.Extra ?? "");
@@ -55,7 +60,8 @@ public sealed class AdventurePathRewardDialogViewModel(AdventurePath path, List<
     {
         var isChest = ShowsChest;
         var taken = isChest ? chest : found;
-        foreach (var reward in taken) AdventureEventFeatureManager.LogDialogStats(isChest ? "cya_adventure_reward" : "cya_path_reward", "click_collect", path.Id, reward.ToString());
+        foreach (var reward in taken)
+            AdventureEventFeatureManager.LogDialogStats(isChest ? "cya_adventure_reward" : "cya_path_reward", "click_collect", path.Id, reward.ToString());
         AdventureEventFeatureManager.Instance.OrNull()?.TakeRewards([.. taken], isChest ? "cya_final_reward" : "cya_path_reward");
         if (!isChest) StatManager.TrackMilestone("path_complete", $"{path.Id}--{path.StickerId}");
         _body.Child("Rewards")?.ScaleTo(.2f, .3f).With(Ease.InBack);

@@ -24,7 +24,9 @@ public sealed class AdventurePathView : Component
             var place = PlaceOf(step);
             var size = LookoutHill.SizeAt(place);
             var isNext = isActive && step == Path.CurrentLevelIndex;
-            Put("Stone", step < Path.CurrentLevelIndex ? "way-stone-walked" : isNext ? "way-stone-next" : "way-stone", place, (isNext ? NextStone : Stone) * size, alpha);
+            Put(
+                "Stone", step < Path.CurrentLevelIndex ? "way-stone-walked" : isNext ? "way-stone-next" : "way-stone", place,
+                (isNext ? NextStone : Stone) * size, alpha);
             if (Path.GetMilestoneRewardsAtLevel(step) is { Count: > 0 } rewards) PutBox(step, rewards, place, size, alpha);
         }
 
@@ -45,7 +47,8 @@ public sealed class AdventurePathView : Component
         Path.GetNextRewards(Path.CurrentLevelIndex + 1, out var nextBox);
         var isNext = !isOpen && Path.IsActiveAdventure && step == nextBox;
         var side = Path.Data?.PathLayout is EPathLayout.BOTTOM ? 1 : -1;
-        var box = Put("Box" + step, isOpen ? "way-box-open" : "way-box", place + new Vector2(side * 34 * size, -10 * size), (isNext ? NextBox : Box) * size, alpha);
+        var box = Put(
+            "Box" + step, isOpen ? "way-box-open" : "way-box", place + new Vector2(side * 34 * size, -10 * size), (isNext ? NextBox : Box) * size, alpha);
         if (isOpen) return;
         MakeTouchable(box, () => AdventureEventFeatureManager.LogDialogStats("cya_manager", "click_milestonereward", Path.Id));
         GiftTip.AddTo(box, () => RewardCards.Row(rewards, 34, 12));

@@ -5,7 +5,8 @@ public sealed class GetAdventureEventLivesState : GetLivesState
 {
     protected override IEnumerator GetLives()
     {
-        if (AdventureEventFeatureManager.Instance.OrNull() is not { } adventure || AdventureEventFeatureManager.NumLives >= AdventureEventFeatureManager.kMAXADVENTUREEVENTLIVES)
+        if (AdventureEventFeatureManager.Instance.OrNull() is not { } adventure
+            || AdventureEventFeatureManager.NumLives >= AdventureEventFeatureManager.kMAXADVENTUREEVENTLIVES)
         {
             yield return null;
             Pop();
@@ -25,7 +26,8 @@ public sealed class GetAdventureEventLivesState : GetLivesState
 
         if (!adventure.BuyLives())
         {
-            if (price > 0 && InventoryHelper.PushOutOfCurrencyState(currency, price - InventoryHelper.GetHardCurrencyOwned()).Exists()) yield break; // behind the shop the offer stands again
+            // Behind the shop the offer stands again.
+            if (price > 0 && InventoryHelper.PushOutOfCurrencyState(currency, price - InventoryHelper.GetHardCurrencyOwned()).Exists()) yield break;
             yield return CancelAction();
             yield break;
         }

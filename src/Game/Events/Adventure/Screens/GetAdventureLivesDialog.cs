@@ -12,7 +12,8 @@ public sealed class GetAdventureLivesDialog : ModalDialog, IAsks<bool>, IHasLayo
         var rest = price == 0 ? Button("green", Say("OK"), 200, 64).OnEnter().Closes()
             : Button("green", Say("CYOA_001_GetLives_Button"), 260, 72, "coin", LocaleFormatter.formatNumber(price)).Answers(true, countedAs: "click_purchase");
         return Notice("green", Say("CYOA_001_GetLives_Title"),
-            Row(6, [.. Enumerable.Range(0, AdventureEventFeatureManager.kMAXADVENTUREEVENTLIVES).Select(_ => Icon("heart", 58).With<PictureWidget>(_lives.Add))]),
+            Row(6,
+                [.. Enumerable.Range(0, AdventureEventFeatureManager.kMAXADVENTUREEVENTLIVES).Select(_ => Icon("heart", 58).With<PictureWidget>(_lives.Add))]),
             Text("", TextStyle.Lead).With<Label>(label => _next = label),
             price == 0 ? Space(0) : Text(Say("CYOA_001_GetLives_Desc", "num", price)).Sized(440, 64),
             rest).CanClose(countedAs: "cancel_purchase").WithPurse(CurrencyWidget.Purse<CurrencyWidget>(GameProtoDatabase.GetHardCostCurrencyName(), "coin"));
@@ -29,6 +30,7 @@ public sealed class GetAdventureLivesDialog : ModalDialog, IAsks<bool>, IHasLayo
     private void ShowLives()
     {
         for (var i = 0; i < _lives.Count; i++) _lives[i].PictureName = i < AdventureEventFeatureManager.NumLives ? "heart" : "heart-empty";
-        _next.Text = Say("CYOA_001_GetLives_Next", "time", LivesWidget.TimeText(Math.Max(1, AdventureEventFeatureManager.Instance.OrNull()?.GetTimeUntilNextLife() ?? 0)));
+        _next.Text = Say("CYOA_001_GetLives_Next", "time",
+            LivesWidget.TimeText(Math.Max(1, AdventureEventFeatureManager.Instance.OrNull()?.GetTimeUntilNextLife() ?? 0)));
     }
 }

@@ -10,9 +10,12 @@ public static class LookoutHill
 
     public static readonly Vector2 Foot = new(320, 840);
 
-    private static readonly Vector2[] _brook = [new(205, 873), new(123, 829), new(123, 747), new(116, 660), new(142, 577), new(138, 488), new(194, 416), new(248, 340)];
-    private static readonly Vector2[] _wood = [new(345, 831), new(308, 765), new(338, 696), new(302, 630), new(335, 562), new(310, 491), new(329, 419), new(311, 345)];
-    private static readonly Vector2[] _heather = [new(435, 873), new(517, 829), new(514, 748), new(521, 662), new(499, 579), new(498, 490), new(445, 416), new(392, 340)];
+    private static readonly Vector2[] _brook =
+        [new(205, 873), new(123, 829), new(123, 747), new(116, 660), new(142, 577), new(138, 488), new(194, 416), new(248, 340)];
+    private static readonly Vector2[] _wood =
+        [new(345, 831), new(308, 765), new(338, 696), new(302, 630), new(335, 562), new(310, 491), new(329, 419), new(311, 345)];
+    private static readonly Vector2[] _heather =
+        [new(435, 873), new(517, 829), new(514, 748), new(521, 662), new(499, 579), new(498, 490), new(445, 416), new(392, 340)];
 
     /// <summary>The steps share their way evenly, however many there are.</summary>
     public static Vector2 PlaceOf(EPathLayout layout, int step, int steps)

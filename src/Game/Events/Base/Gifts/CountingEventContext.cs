@@ -9,7 +9,8 @@ public class CountingEventContext : GiftEventContext
     private const float LeastShare = .01f;
 
     /// <summary>For dialogs that are opened by nobody's event.</summary>
-    public static CountingEventContext Example => new() { EventInstanceScheduler = BaseEvent_SchedulerData.Load("GatherEventInstanceScheduler"), CurrentEventId = "GatherEvent001" };
+    public static CountingEventContext Example =>
+        new() { EventInstanceScheduler = BaseEvent_SchedulerData.Load("GatherEventInstanceScheduler"), CurrentEventId = "GatherEvent001" };
 
     /// <summary>All that counts so far.</summary>
     public int EventItemAmount { get; private set; }
@@ -57,7 +58,9 @@ public class CountingEventContext : GiftEventContext
         if (CurrentEventInstance?.UIData is not GatherEvent_UIData look || RewardData is not { } gifts) return;
         var amount = EventItemAmount + InLevelEventItemAmount;
         var next = gifts.GetNextTier(EventItemAmount)?.gatherAmountRequired ?? gifts.MaxEventItemAmount;
-        EventToaster.Show(look.id, look.icon, QLoc.T2("Dialogs", "Event_Gathered", "num", Math.Min(amount, next), "total", next), cell, look.flyingPicture, delay, look.sound);
+        EventToaster.Show(look.id, look.icon,
+            QLoc.T2("Dialogs", "Event_Gathered", "num", Math.Min(amount, next), "total", next),
+            cell, look.flyingPicture, delay, look.sound);
     }
 
     /// <summary>The last level has been shown, or another one begins.</summary>
@@ -70,14 +73,18 @@ public class CountingEventContext : GiftEventContext
     {
         var gathered = InLevelEventItemAmount;
         if (!won) InLevelEventItemAmount = shareKept < LeastShare ? 0 : (int)(gathered * shareKept);
-        StatManager.TrackCount("gameplay", levelName, "gather_event_progress", TypeStat, $"{EventItemAmount + InLevelEventItemAmount}", GameplayStats.GetPlayedCountText(), gathered);
+        StatManager.TrackCount(
+            "gameplay", levelName, "gather_event_progress", TypeStat, $"{EventItemAmount + InLevelEventItemAmount}",
+            GameplayStats.GetPlayedCountText(), gathered);
         SetupPendingRewards();
     }
 
     /// <summary>Some more, for a clip.</summary>
     public void AddW2EEventItemAmount(int amount)
     {
-        StatManager.TrackCount("W2E", manager.OrNull()?.StatId ?? "", "collectibles_granted", TypeStat, GameplayStats.GetCurrentLevelName(), GameplayStats.GetPlayedCountText(), amount);
+        StatManager.TrackCount(
+            "W2E", manager.OrNull()?.StatId ?? "", "collectibles_granted", TypeStat, GameplayStats.GetCurrentLevelName(),
+            GameplayStats.GetPlayedCountText(), amount);
         InLevelEventItemAmount += amount;
         SetupPendingRewards();
     }

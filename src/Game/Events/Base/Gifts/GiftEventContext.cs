@@ -58,7 +58,10 @@ public class GiftEventContext : EventTypeContext
     {
         List<ProtoPowerup> boosts =
         [
-            .. MoveZeroPowerups.SelectMany(static reward => JXProtoDatabase.GetDataByTypeAndId<ProtoPowerup>(reward.ProtoGameReward?.PowerupId) is { } boost ? Enumerable.Repeat(boost, reward.Quantity) : []),
+            .. MoveZeroPowerups.SelectMany(static reward =>
+                JXProtoDatabase.GetDataByTypeAndId<ProtoPowerup>(reward.ProtoGameReward?.PowerupId) is { } boost
+                    ? Enumerable.Repeat(boost, reward.Quantity)
+                    : []),
         ];
         if (boosts.Count == 0) return;
         level.SetLevelLoadEventBoost(boosts, "", CurrentEventInstance?.UIData?.MoveZeroBoost ?? "");

@@ -28,7 +28,8 @@ public abstract class GiftEventKind<TContext, TActiveState> : EventKind<EventTri
     {
         var takesPart = IsTutorialComplete;
         if (!takesPart && EventContext.ActivateEvent() == null) return false;
-        var dialog = new EventInfoDialog(EventContext, MakeInfoScene(), takesPart ? QLoc.T("Dialogs", "OK") : HasOwnPlace ? QLoc.T("Dialogs", Look?.texts + "_Start") : PlayText, takesPart);
+        var dialog = new EventInfoDialog(
+            EventContext, MakeInfoScene(), takesPart ? QLoc.T("Dialogs", "OK") : HasOwnPlace ? QLoc.T("Dialogs", Look?.texts + "_Start") : PlayText, takesPart);
         var explained = Dialogs.Open(dialog);
         if (!dialog.Exists()) return false;
         TrackInfo("view");
@@ -46,7 +47,8 @@ public abstract class GiftEventKind<TContext, TActiveState> : EventKind<EventTri
     public override bool HasGift => EventContext.PendingRewards.Count > 0;
 
     /// <summary>Beside the sheet of a lost level.</summary>
-    public override Template? ActiveWatchToEarnWidget => EventContext.WatchToEarn.OrNull() is PostLevelWatchToEarn offer && offer.Enabled() ? Load(EventClip.Path) : null;
+    public override Template? ActiveWatchToEarnWidget =>
+        EventContext.WatchToEarn.OrNull() is PostLevelWatchToEarn offer && offer.Enabled() ? Load(EventClip.Path) : null;
 
     public override void OpenFromHome() => ShowEventMainDialog();
 
@@ -75,7 +77,8 @@ public abstract class GiftEventKind<TContext, TActiveState> : EventKind<EventTri
     /// <param name="what">"view", or "click" when he goes there.</param>
     protected virtual void TrackInfo(string what)
     {
-        if (InfoStat != "") StatManager.TrackCount("dialog", InfoStat, what, "", (EventContext as CountingEventContext)?.TypeName, $"{StatManager.GetMaxLevelReached()}", 1);
+        if (InfoStat != "")
+            StatManager.TrackCount("dialog", InfoStat, what, "", (EventContext as CountingEventContext)?.TypeName, $"{StatManager.GetMaxLevelReached()}", 1);
     }
 
     /// <summary>For <see cref="EventInfoDialog"/>.</summary>
@@ -97,10 +100,18 @@ public abstract class GiftEventKind<TContext, TActiveState> : EventKind<EventTri
         machine.State<GiftEvent_NotStartedState>().On(EventTrigger.ActivateForAll).GoesTo<GiftEvent_ActiveForAllState>();
         machine.State<GiftEvent_ActiveForAllState>().On(EventTrigger.ActivateForMe).GoesTo<GiftEvent_ActiveForMeState>()
             .On(EventTrigger.ResetEvent).GoesTo<GiftEvent_NotStartedState>();
-        machine.State<GiftEvent_ActiveForMeState>().On(EventTrigger.StartEvent).GoesTo<TActiveState>().On(EventTrigger.ResetEvent).GoesTo<GiftEvent_NotStartedState>();
+        machine.State<GiftEvent_ActiveForMeState>()
+            .On(EventTrigger.StartEvent)
+            .GoesTo<TActiveState>()
+            .On(EventTrigger.ResetEvent)
+            .GoesTo<GiftEvent_NotStartedState>();
         var active = machine.State<TActiveState>().On(EventTrigger.ResetEvent).GoesTo<GiftEvent_NotStartedState>();
         if (HasEndDialog) active.On(EventTrigger.EndEvent).GoesTo<GiftEvent_EndState>();
         else active.On(EventTrigger.EndEvent).GoesTo<GiftEvent_NotStartedState>();
-        machine.State<GiftEvent_EndState>().On(EventTrigger.ResetEvent).GoesTo<GiftEvent_NotStartedState>().On(EventTrigger.FinalizeEvent).GoesTo<GiftEvent_NotStartedState>();
+        machine.State<GiftEvent_EndState>()
+            .On(EventTrigger.ResetEvent)
+            .GoesTo<GiftEvent_NotStartedState>()
+            .On(EventTrigger.FinalizeEvent)
+            .GoesTo<GiftEvent_NotStartedState>();
     }
 }

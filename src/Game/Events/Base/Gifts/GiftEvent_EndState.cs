@@ -10,7 +10,11 @@ public class GiftEvent_EndState : BaseEvent_State<EventTrigger, GiftEventContext
     /// <summary>He reads it just now, or another event's sheet has told it, too.</summary>
     private bool _isTold;
 
-    private bool IsNews => !_isTold && _manager is IGiftEvent kind && _context is { CurrentEventInstance: not null, SecondsLeft: <= 0 and var left } && -left < kind.EventOverDialogTime;
+    private bool IsNews =>
+        !_isTold
+            && _manager is IGiftEvent kind
+            && _context is { CurrentEventInstance: not null, SecondsLeft: <= 0 and var left }
+            && -left < kind.EventOverDialogTime;
 
     private bool HasPrize => _context!.PendingRewards.Count > 0;
 
@@ -47,7 +51,8 @@ public class GiftEvent_EndState : BaseEvent_State<EventTrigger, GiftEventContext
         }
 
         foreach (var one in told) one._isTold = true;
-        foreach (var one in told) StatManager.TrackCount("dialog", one._manager!.StatId + "_end", "view", "", "", GameProgressManager.GetLastUnlockedLevelName(), 1);
+        foreach (var one in told)
+            StatManager.TrackCount("dialog", one._manager!.StatId + "_end", "view", "", "", GameProgressManager.GetLastUnlockedLevelName(), 1);
         Dialogs.Open(words).OnCompleted(() => told.ForEach(static one => one.Leave()));
     }
 

@@ -1,4 +1,6 @@
-/// <summary>New levels fill a purse, the first try most, and the event's own page takes payment from it. At home that page shows itself when there is a reason.</summary>
+/// <summary>
+/// New levels fill a purse, the first try most, and the event's own page takes payment from it. At home that page shows itself when there is a reason.
+/// </summary>
 public abstract class PurseEvent_ActiveState<ContextType> : GiftEvent_ActiveState<ContextType> where ContextType : GiftEventContext
 {
     protected override bool HasAtStake => true;
@@ -7,7 +9,8 @@ public abstract class PurseEvent_ActiveState<ContextType> : GiftEvent_ActiveStat
     protected static long Today => JXTime.CurrentServerTimeWithOffsetAndFallback / JXTime.SECONDS_IN_A_DAY;
 
     protected override bool IsValid(ProtoArcadeLevel? level) =>
-        _context!.CurrentEventInstance?.ScoreData != null && EventLevels.TypeOf(level, takesReveals: true) is EventLevelType.NewLevel or EventLevelType.NewHardLevel;
+        _context!.CurrentEventInstance?.ScoreData != null
+            && EventLevels.TypeOf(level, takesReveals: true) is EventLevelType.NewLevel or EventLevelType.NewHardLevel;
 
     protected override void DoEntering()
     {

@@ -31,7 +31,9 @@ public sealed class EventButton : Component
         Object.IsActive = shown != null;
         if (shown == null) return;
         _icon.PictureName = shown.Icon;
-        var (colour, text) = shown.OpensAtLevel > 0 ? ("white", QLoc.T2("Dialogs", "Event_Locked", "level", shown.OpensAtLevel)) : shown.HasGift ? (asks ? "gold" : "white", QLoc.T("Dialogs", "Event_SignGift")) : !Packages.IsOnline ? ("white", QLoc.T("Dialogs", "Event_SignOffline"))
+        var (colour, text) = shown.OpensAtLevel > 0 ? ("white", QLoc.T2("Dialogs", "Event_Locked", "level", shown.OpensAtLevel))
+            : shown.HasGift ? (asks ? "gold" : "white", QLoc.T("Dialogs", "Event_SignGift"))
+            : !Packages.IsOnline ? ("white", QLoc.T("Dialogs", "Event_SignOffline"))
             : asks ? ("red", QLoc.T("Dialogs", "Event_SignNew")) : ("white", shown.News != "" ? shown.News : EventsAtHome.TimeLeft(shown.NextTimestamp));
         if (shown.IsForgotten && _reminded != shown)
         {

@@ -14,5 +14,6 @@ public static class EventsAtHome
 
     public static void Remove(IEventAtHome feature) => _others.Remove(feature);
 
-    public static string TimeLeft(long end) => LocaleFormatter.formatRelativeTimeRoundedToMinUnits(Math.Max(0, end - JXTime.CurrentServerTimeWithOffsetAndFallback));
+    public static string TimeLeft(long end) =>
+        LocaleFormatter.formatRelativeTimeRoundedToMinUnits(Math.Max(0, end - JXTime.CurrentServerTimeWithOffsetAndFallback));
 }

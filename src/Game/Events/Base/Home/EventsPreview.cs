@@ -7,8 +7,9 @@ public sealed class EventsPreview : IEventAtHome
     private const string EVENT_HUD_PREVIEW_UNLOCK_SETTING = "events_preview_unlock_level";
     private const string EVENT_HUD_PREVIEW_MAX_SETTING = "events_preview_max_level";
 
-    public bool IsAtHome => JXProtoDatabase.GetSetting(EVENT_PREVIEW_ENABLED_SETTING) && GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevelNum() is { } level
-        && JXProtoDatabase.GetSetting(EVENT_HUD_PREVIEW_UNLOCK_SETTING) < level && level < OpensAtLevel;
+    public bool IsAtHome =>
+        JXProtoDatabase.GetSetting(EVENT_PREVIEW_ENABLED_SETTING) && GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevelNum() is { } level
+            && JXProtoDatabase.GetSetting(EVENT_HUD_PREVIEW_UNLOCK_SETTING) < level && level < OpensAtLevel;
 
     public string Icon => "event-lanterns";
     public string TitleKey => "Events_Preview_Title";
@@ -23,7 +24,8 @@ public sealed class EventsPreview : IEventAtHome
         Dialogs.Open(new EventsPreviewDialog()).OnCompleted(static () => Track("click"));
     }
 
-    private static void Track(string phylum) => StatManager.TrackCount("dialog", "events_preview", phylum, "", "", GameProgressManager.GetLastUnlockedLevelName(), 1);
+    private static void Track(string phylum) =>
+        StatManager.TrackCount("dialog", "events_preview", phylum, "", "", GameProgressManager.GetLastUnlockedLevelName(), 1);
 
     private sealed class EventsPreviewDialog : ModalDialog, IHasLayout
     {

@@ -22,19 +22,23 @@ public sealed class EventClip : EventWidget
 
     public static void Register() => Templates.Add(Path, static root => Column(0).Add<EventClip>().Fill(root));
 
-    public static Element Layout(IClipOffer offer, bool hasWon, float width = Width, float height = 56) => Button("blue", QLoc.T2("Dialogs", "+Amount", "n", offer.GetAwardAmount(hasWon)), width, height, "film").Named("Clip").Do(button =>
-    {
-        var clip = button.Add<EventClip>();
-        (clip._offer, clip._hasWon) = (offer, hasWon);
-        if (offer is PostLevelWatchToEarn counted) counted.TrackOffer(hasWon, "display");
-        button.GetBelow<Button>(true)!.Clicked += clip.Watch;
-    });
+    public static Element Layout(IClipOffer offer, bool hasWon, float width = Width, float height = 56) => Button("blue",
+        QLoc.T2("Dialogs", "+Amount", "n", offer.GetAwardAmount(hasWon)),
+        width, height, "film").Named("Clip").Do(
+        button =>
+        {
+            var clip = button.Add<EventClip>();
+            (clip._offer, clip._hasWon) = (offer, hasWon);
+            if (offer is PostLevelWatchToEarn counted) counted.TrackOffer(hasWon, "display");
+            button.GetBelow<Button>(true)!.Clicked += clip.Watch;
+        });
 
     /// <summary>Beside the sheet of a lost level. What it reaches is shown on the event's own page.</summary>
     protected override void Show()
     {
         if (Kind.Context?.WatchToEarn.OrNull() is not PostLevelWatchToEarn offer) return;
-        Frame("panel-medium", Border, 10, Column(6, Icon(Kind.Icon, 48), Layout(offer, false, EventCard.Width - 2 * Border).With<EventClip>(clip => clip.Watched += OnWatched)))
+        Frame("panel-medium", Border, 10,
+            Column(6, Icon(Kind.Icon, 48), Layout(offer, false, EventCard.Width - 2 * Border).With<EventClip>(clip => clip.Watched += OnWatched)))
             .Shape(static box => box.FixedWidth = EventCard.Width).Build(Object);
     }
 

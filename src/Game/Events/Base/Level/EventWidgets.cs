@@ -8,7 +8,9 @@ public static class EventWidgets
 
     /// <summary>The events for which the level counts.</summary>
     public static void ShowBefore(SceneObject sheet, string level) =>
-        Fill(sheet, EventMoment.PreLevel, [.. Active.Where(kind => kind.HasActivePreLevelDialogBadge(level)).Select(static kind => (kind, kind.ActivePreLevelDialogBadge))], level);
+        Fill(sheet, EventMoment.PreLevel,
+            [.. Active.Where(kind => kind.HasActivePreLevelDialogBadge(level)).Select(static kind => (kind, kind.ActivePreLevelDialogBadge))],
+            level);
 
     /// <summary>What the player loses when he doesn't win.</summary>
     public static void ShowAtStake(SceneObject sheet, EventMoment moment) => Fill(sheet, moment,
@@ -20,10 +22,14 @@ public static class EventWidgets
 
     /// <summary>The level rests: what the player has to bring home from it.</summary>
     public static void ShowInPause(SceneObject sheet) => Fill(sheet, EventMoment.DesperateBuy,
-        [.. Active.SelectMany(static kind => kind.HasMultipleActiveDesperateBuyWidget ? (kind.ActiveDesperateBuyWidgetList ?? []).Select(template => (kind, (Template?)template)) : kind.HasActivePauseLevelWidget ? [(kind, kind.ActivePauseDialogWidget)] : [])]);
+        [.. Active.SelectMany(static kind =>
+            kind.HasMultipleActiveDesperateBuyWidget ? (kind.ActiveDesperateBuyWidgetList ?? []).Select(template => (kind, (Template?)template))
+                : kind.HasActivePauseLevelWidget ? [(kind, kind.ActivePauseDialogWidget)]
+                : [])]);
 
     /// <summary>What an event gives for a clip, although the level is lost.</summary>
-    public static void ShowAfterLoss(SceneObject sheet) => Fill(sheet, EventMoment.Lost, [.. Active.Select(static kind => (kind, kind.ActiveWatchToEarnWidget))]);
+    public static void ShowAfterLoss(SceneObject sheet) =>
+        Fill(sheet, EventMoment.Lost, [.. Active.Select(static kind => (kind, kind.ActiveWatchToEarnWidget))]);
 
     /// <summary>For a mode that has something to say of its own level.</summary>
     public static void Tell(SceneObject sheet, string icon, string words) => Add(sheet, EventCard.Layout(icon, words));
@@ -49,7 +55,8 @@ public static class EventWidgets
     {
         if (sheet.Find("Events") is not { } place) return;
         place.DestroyChildren();
-        foreach (var (kind, template) in widgets.Where(static one => one.Template != null).Take(Most)) template!.Copy(place).GetBelow<EventWidget>(true)?.Initialize(kind, moment, level);
+        foreach (var (kind, template) in widgets.Where(static one => one.Template != null).Take(Most))
+            template!.Copy(place).GetBelow<EventWidget>(true)?.Initialize(kind, moment, level);
         place.IsActive = widgets.Count > 0;
     }
 }

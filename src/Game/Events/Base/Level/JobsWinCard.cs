@@ -32,7 +32,8 @@ public sealed class JobsWinCard : EventPostLevelWinWidget
         float target = task.Target;
         return Row(6, Icon(GenericTaskManager.IconOf(task.Type), IconSize), Column(
             1, Text(QLoc.T2("Dialogs", "SpinTheWheel_Progress", "num", task.taskCollectProgress, "total", task.Target), TextStyle.Figure.Sized(18)),
-            Bar(colour, (task.taskCollectProgress - task.Gained) / target, Inside - IconSize - 6, 14).With<ProgressBar>(bar => _bars.Add((bar, task.taskCollectProgress / target)))));
+            Bar(colour, (task.taskCollectProgress - task.Gained) / target, Inside - IconSize - 6, 14)
+                .With<ProgressBar>(bar => _bars.Add((bar, task.taskCollectProgress / target)))));
     }
 
     /// <summary>What it has brought stands there afterwards.</summary>

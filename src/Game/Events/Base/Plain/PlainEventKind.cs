@@ -35,7 +35,11 @@ public abstract class PlainEventKind<TContext> : EventKind<EventTrigger, TContex
         machine.State<PlainEvent_NotStartedState>().On(EventTrigger.ActivateForAll).GoesTo<PlainEvent_ActiveForAllState>();
         machine.State<PlainEvent_ActiveForAllState>().On(EventTrigger.ResetEvent).GoesTo<PlainEvent_NotStartedState>()
             .On(EventTrigger.ActivateForMe).GoesTo<PlainEvent_ActiveForMeState>();
-        machine.State<PlainEvent_ActiveForMeState>().On(EventTrigger.ResetEvent).GoesTo<PlainEvent_NotStartedState>().On(EventTrigger.StartEvent).GoesTo<PlainEvent_ActiveState>();
+        machine.State<PlainEvent_ActiveForMeState>()
+            .On(EventTrigger.ResetEvent)
+            .GoesTo<PlainEvent_NotStartedState>()
+            .On(EventTrigger.StartEvent)
+            .GoesTo<PlainEvent_ActiveState>();
         machine.State<PlainEvent_ActiveState>().On(EventTrigger.ResetEvent).GoesTo<PlainEvent_NotStartedState>();
     }
 }

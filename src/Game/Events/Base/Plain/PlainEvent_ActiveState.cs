@@ -7,7 +7,8 @@ public class PlainEvent_ActiveState : BaseEvent_State<EventTrigger, EventTypeCon
     public override bool HasActiveHudWidget => !IsOver;
     public override bool HasActiveDesperateBuyWidget => !IsOver;
 
-    public override bool HasActivePreLevelDialogBadge(string levelname) => !IsOver && DevLoadingManager.GetLevelFromName(levelname) is { Kind.TakesHelpers: true };
+    public override bool HasActivePreLevelDialogBadge(string levelname) =>
+        !IsOver && DevLoadingManager.GetLevelFromName(levelname) is { Kind.TakesHelpers: true };
 
     protected override void DoEnteringFromStorage() => DoEntering();
 

@@ -17,9 +17,12 @@ public class BaseEvent_InstanceData(ProtoEventInstance record, string id, EventC
     public ProtoEventInstance Record => record;
 
     public string ActivateSettingId => record.activateSettingId != "" ? record.activateSettingId : settings?.ActivateSettingId ?? "";
-    public string OverrideStartTimeSettingId => record.overrideStartTimeSettingId != "" ? record.overrideStartTimeSettingId : settings?.OverrideStartTimeSettingId ?? "";
-    public string OverrideDurationSettingId => record.overrideDurationSettingId != "" ? record.overrideDurationSettingId : settings?.OverrideDurationSettingId ?? "";
-    public string OverrideLevelLockSettingId => record.overrideLevelLockSettingId != "" ? record.overrideLevelLockSettingId : settings?.OverrideLevelLockSettingId ?? "";
+    public string OverrideStartTimeSettingId =>
+        record.overrideStartTimeSettingId != "" ? record.overrideStartTimeSettingId : settings?.OverrideStartTimeSettingId ?? "";
+    public string OverrideDurationSettingId =>
+        record.overrideDurationSettingId != "" ? record.overrideDurationSettingId : settings?.OverrideDurationSettingId ?? "";
+    public string OverrideLevelLockSettingId =>
+        record.overrideLevelLockSettingId != "" ? record.overrideLevelLockSettingId : settings?.OverrideLevelLockSettingId ?? "";
     public bool IsFeaturePermanent => record.isPermanent;
 
     public BaseEvent_UIData? UIData => Load<BaseEvent_UIData>(record.uiDataId, record.overrideUiSettingId);
@@ -29,10 +32,17 @@ public class BaseEvent_InstanceData(ProtoEventInstance record, string id, EventC
     public BaseEvent_TrackingData? TrackingData => Load<BaseEvent_TrackingData>(record.trackingDataId, record.overrideTrackingSettingId);
 
     /// <summary>Unix seconds.</summary>
-    public long StartTimestamp => OverrideStartTime is > 0 and var other ? other : time?.Start ?? (record.startTimestamp == "" ? 0 : Read(record.startTimestamp, "Invalid startTimestamp value for event. instance={0} startTimestamp={1} exception={2}") ?? 0);
+    public long StartTimestamp =>
+        OverrideStartTime is > 0 and var other
+            ? other
+            : time?.Start
+                ?? (record.startTimestamp == ""
+                    ? 0
+                    : Read(record.startTimestamp, "Invalid startTimestamp value for event. instance={0} startTimestamp={1} exception={2}") ?? 0);
 
     /// <summary>Seconds.</summary>
-    public long Duration => IsFeaturePermanent ? Permanent : Override(OverrideDurationSettingId) is >= 1 and var other ? other : time?.Duration ?? record.duration;
+    public long Duration =>
+        IsFeaturePermanent ? Permanent : Override(OverrideDurationSettingId) is >= 1 and var other ? other : time?.Duration ?? record.duration;
 
     public long EndTimestamp => StartTimestamp + Duration;
     public int SecondsLeft => (int)Math.Clamp(EndTimestamp - Now, int.MinValue, int.MaxValue);
@@ -53,7 +63,10 @@ public class BaseEvent_InstanceData(ProtoEventInstance record, string id, EventC
     private static long Now => JXTime.CurrentServerTimeWithOffsetAndFallback;
 
     private long OverrideStartTime =>
-        OverrideStartTimeSettingId == "" || !InEventExperiment(false) || TextOf(OverrideStartTimeSettingId) is var text && _none.Contains(text.ToLowerInvariant()) ? -1
+        OverrideStartTimeSettingId == ""
+            || !InEventExperiment(false)
+            || TextOf(OverrideStartTimeSettingId) is var text && _none.Contains(text.ToLowerInvariant())
+        ? -1
         : Read(text, "BaseEvent_InstanceData override StartTime failed to parse! event={0}, value={1}, error={2}") ?? -1;
 
     /// <summary>The last second counts as inside.</summary>
@@ -75,8 +88,9 @@ public class BaseEvent_InstanceData(ProtoEventInstance record, string id, EventC
 
     public bool IsAvailableForAll(bool skipEventOver, bool useLocalTime) => InValidState && InEventTimeWindow(skipEventOver, useLocalTime);
 
-    public bool IsAvailableForMe(bool skipEventOver, bool useLocalTime) => IsAvailableForAll(skipEventOver, useLocalTime) && IsUnlockedByLevel && InEventExperiment(false)
-        && record.requirements.EvaluateOrDefault(true);
+    public bool IsAvailableForMe(bool skipEventOver, bool useLocalTime) =>
+        IsAvailableForAll(skipEventOver, useLocalTime) && IsUnlockedByLevel && InEventExperiment(false)
+            && record.requirements.EvaluateOrDefault(true);
 
     /// <summary>It begins so soon, and the player is so near to its level, that its content should come.</summary>
     public bool ReadyForDLC(int timeBeforeStart, int levelsUntilUnlock)
@@ -91,7 +105,9 @@ public class BaseEvent_InstanceData(ProtoEventInstance record, string id, EventC
     private static string TextOf(string setting) => JXProtoDatabase.GetSetting(setting);
 
     private static T? Load<T>(string id, string overrideSetting) where T : ProtoData =>
-        (overrideSetting != "" && TextOf(overrideSetting) is var other && !_none.Contains(other.ToLowerInvariant()) ? JXProtoDatabase.GetDataByTypeAndId<T>(other) : null)
+        (overrideSetting != "" && TextOf(overrideSetting) is var other && !_none.Contains(other.ToLowerInvariant())
+            ? JXProtoDatabase.GetDataByTypeAndId<T>(other)
+            : null)
         ?? JXProtoDatabase.GetDataByTypeAndId<T>(id);
 
     /// <summary>Null when nobody says anything else.</summary>
@@ -107,7 +123,8 @@ public class BaseEvent_InstanceData(ProtoEventInstance record, string id, EventC
     {
         try
         {
-            return OrvaneUtil.ToUnixTime(DateTime.Parse(text.Replace("PST", "-08:00", StringComparison.Ordinal), CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal));
+            return OrvaneUtil.ToUnixTime(
+                DateTime.Parse(text.Replace("PST", "-08:00", StringComparison.Ordinal), CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal));
         }
         catch (FormatException error)
         {

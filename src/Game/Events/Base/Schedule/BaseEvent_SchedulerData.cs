@@ -25,8 +25,13 @@ public class BaseEvent_SchedulerData(string id, IEnumerable<BaseEvent_InstanceDa
     public static BaseEvent_SchedulerData? Load(string id, EventSettingIds? settings = null)
     {
         if (JXProtoDatabase.GetDataByType<ProtoEventInstance>(true) is not { } records) return null;
-        var known = EventCalendar.Entries.Where(entry => records.GetValueOrDefault(entry.EventName)?.schedule == id).Select(entry => new BaseEvent_InstanceData(records[entry.EventName], entry.Id, entry, settings));
-        return new(id, known.Concat(records.Values.Where(record => record.schedule == id && record.startTimestamp != "").Select(record => new BaseEvent_InstanceData(record, record.id, null, settings))), settings);
+        var known = EventCalendar.Entries.Where(entry => records.GetValueOrDefault(entry.EventName)?.schedule == id)
+            .Select(entry => new BaseEvent_InstanceData(records[entry.EventName], entry.Id, entry, settings));
+        return new(id,
+            known.Concat(
+                records.Values.Where(record => record.schedule == id && record.startTimestamp != "")
+                    .Select(record => new BaseEvent_InstanceData(record, record.id, null, settings))),
+            settings);
     }
 
     /// <summary>Also of an event that ended so long ago that no calendar knows it any more: what it still owes can then be paid.</summary>
@@ -34,7 +39,9 @@ public class BaseEvent_SchedulerData(string id, IEnumerable<BaseEvent_InstanceDa
     {
         if (string.IsNullOrEmpty(id)) return null;
         return eventScheduleList.Find(one => one.Id == id)
-            ?? (JXProtoDatabase.GetDataByTypeAndId<ProtoEventInstance>(EventCalendar.NameOf(id)) is { } record && record.schedule == Id ? new(record, id, new(id, 1, 1), settings) : null);
+            ?? (JXProtoDatabase.GetDataByTypeAndId<ProtoEventInstance>(EventCalendar.NameOf(id)) is { } record && record.schedule == Id
+                ? new(record, id, new(id, 1, 1), settings)
+                : null);
     }
 
     public BaseEvent_InstanceData? GetAnyEventAvailableForAll() =>
@@ -44,5 +51,6 @@ public class BaseEvent_SchedulerData(string id, IEnumerable<BaseEvent_InstanceDa
     public BaseEvent_InstanceData? GetEventAvailableForMe(bool skipEventOver) =>
         InMasterExperiment ? eventScheduleList.Find(one => one.IsAvailableForMe(skipEventOver, false) && (skipEventOver || one.SecondsLeft > 0)) : null;
 
-    public virtual void GetRequiredDlcScopes(ref HashSet<string>? scopes) => (scopes ??= []).UnionWith(Near.Select(static one => one.GetDlcScope).Where(static scope => scope != ""));
+    public virtual void GetRequiredDlcScopes(ref HashSet<string>? scopes) =>
+        (scopes ??= []).UnionWith(Near.Select(static one => one.GetDlcScope).Where(static scope => scope != ""));
 }

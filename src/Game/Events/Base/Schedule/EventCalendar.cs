@@ -21,13 +21,17 @@ public static class EventCalendar
             string text = JXProtoDatabase.GetSetting(Setting);
             if (text == _text) return _entries;
             _text = text;
-            return _entries = [.. text.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries).Select(Read).OfType<Entry>().OrderBy(static entry => entry.Start)];
+            return _entries = [.. text.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries)
+                .Select(Read)
+                .OfType<Entry>()
+                .OrderBy(static entry => entry.Start)];
         }
     }
 
     /// <summary>The round of the event that runs now, for features that keep a calendar of their own and no list of events.</summary>
     public static Entry? Running(string eventName) =>
-        Entries.LastOrDefault(entry => entry.EventName == eventName && JXTime.CurrentServerTimeWithOffsetAndFallback is var now && entry.Start <= now && now < entry.End);
+        Entries.LastOrDefault(entry =>
+            entry.EventName == eventName && JXTime.CurrentServerTimeWithOffsetAndFallback is var now && entry.Start <= now && now < entry.End);
 
     /// <summary>The name without the number of its round: that of its record.</summary>
     public static string NameOf(string id)

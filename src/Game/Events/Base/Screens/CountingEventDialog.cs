@@ -1,7 +1,9 @@
 using System.Collections;
 using static Stage.Ui;
 
-/// <summary>An event's own page: its place, how much the player has gathered, and the gifts along the way. Whatever is his by then, he has when he leaves it.</summary>
+/// <summary>
+/// An event's own page: its place, how much the player has gathered, and the gifts along the way. Whatever is his by then, he has when he leaves it.
+/// </summary>
 /// <param name="scene">900 x 226, with the time that is left.</param>
 public sealed class CountingEventDialog(CountingEventContext counter, Element scene, Element words, Element? meter = null) : ModalDialog, IHidesHud, IFollows
 {
@@ -22,9 +24,12 @@ public sealed class CountingEventDialog(CountingEventContext counter, Element sc
         var look = counter.CurrentEventInstance?.UIData ?? new();
         _leadsToLevel = GlobalHelper.IsInRoomState(true) && _kind.OrNull()?.DoesPlayButtonLeadToLevel() == true;
         var play = Button("green", _leadsToLevel ? NextLevel.PlayText : Say("OK"), 250, 72).Named("Play").OnEnter().OnClick(Play);
-        return Dialog(look.ribbon, Say(look.texts + "_Title"), Column(12, Space(0, 10), scene, Space(0, 2), words, meter ?? GiftMeter.Layout(counter, Width), Space(0, 2),
-            counter.TimerWatchToEarn.OrNull() is { CanShow: true } clip ? Row(16, TimedClip.Layout(clip, ShowAgain), play) : play), 1000)
-            .CanClose().WithHelp(Explain).Add<ChangeMusicZoneID>(music => (music.MusicZoneID, music.OnlyAtHome) = ((look as GatherEvent_UIData)?.MusicZoneID ?? "", true));
+        return Dialog(look.ribbon, Say(look.texts + "_Title"),
+            Column(12, Space(0, 10), scene, Space(0, 2), words, meter ?? GiftMeter.Layout(counter, Width), Space(0, 2),
+                counter.TimerWatchToEarn.OrNull() is { CanShow: true } clip ? Row(16, TimedClip.Layout(clip, ShowAgain), play) : play), 1000)
+            .CanClose()
+            .WithHelp(Explain)
+            .Add<ChangeMusicZoneID>(music => (music.MusicZoneID, music.OnlyAtHome) = ((look as GatherEvent_UIData)?.MusicZoneID ?? "", true));
     }
 
     public override void OnClose()
@@ -77,5 +82,6 @@ public sealed class CountingEventDialog(CountingEventContext counter, Element sc
         JXUIManager.Instance.OrNull()?.CloseDialog(Object);
     }
 
-    private void Track(string phylum) => StatManager.TrackCount("dialog", _kind.OrNull()?.StatId, phylum, "", counter.TypeName, $"{StatManager.GetMaxLevelReached()}", 1);
+    private void Track(string phylum) =>
+        StatManager.TrackCount("dialog", _kind.OrNull()?.StatId, phylum, "", counter.TypeName, $"{StatManager.GetMaxLevelReached()}", 1);
 }

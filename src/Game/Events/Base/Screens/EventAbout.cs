@@ -15,12 +15,15 @@ public static class EventAbout
     public static Element Layout(string ribbon, string texts, Element view, string[] signs, Element button, bool tellsAll = false) =>
         Layout(ribbon, Say(texts + "Title"), Say(texts + "Story"), view, [.. signs.Select((sign, i) => (sign, Say($"{texts}Info{i + 1}")))], button, tellsAll);
 
-    public static Element Layout(string ribbon, string title, string story, Element view, IReadOnlyList<(string Sign, string Words)> facts, Element button, bool tellsAll = false)
+    public static Element Layout(
+        string ribbon, string title, string story, Element view, IReadOnlyList<(string Sign, string Words)> facts, Element button, bool tellsAll = false)
     {
         SceneObject brief = null!, whole = null!;
         var words = Stack(
             Text(story, TextStyle.Body.Sized(27)).Sized(Words).Named("Story").Do(built => (brief, built.IsActive) = (built, !tellsAll)),
-            Column(10, [Line(story).Sized(Words), .. facts.Select(static fact => Row(16, Icon(fact.Sign, 48).Sized(60, 50), Line(fact.Words)).Sized(Words, 54))]).Named("Facts")
+            Column(10,
+                [Line(story).Sized(Words), .. facts.Select(static fact => Row(16, Icon(fact.Sign, 48).Sized(60, 50), Line(fact.Words)).Sized(Words, 54))])
+                .Named("Facts")
                 .Do(built => (whole, built.IsActive) = (built, tellsAll))).Sized(Words, WordsHeight);
         var sheet = Dialog(ribbon, title, Column(0, Space(0, 22), Halves(36, view, Column(14, words, button))), 920).Add<BlocksInterstitials>();
         return tellsAll || facts.Count == 0 ? sheet : sheet.WithHelp(() => (brief.IsActive, whole.IsActive) = (whole.IsActive, brief.IsActive));

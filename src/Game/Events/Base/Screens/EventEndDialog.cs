@@ -3,11 +3,13 @@ using static Stage.Ui;
 /// <summary>An event is over: what came of it, and no word about what the player has missed.</summary>
 /// <param name="countedAs">Under which it is counted; empty for none.</param>
 /// <param name="values">For the words, as name, value, name, value.</param>
-public sealed class EventEndDialog(BaseEvent_UIData look, string headline, string words, Element gained, string countedAs = "", params object?[] values) : ModalDialog, IHasLayout
+public sealed class EventEndDialog(
+    BaseEvent_UIData look, string headline, string words, Element gained, string countedAs = "", params object?[] values) : ModalDialog, IHasLayout
 {
     private const float WidthBeside = 360;
 
-    public static EventEndDialog Example => new(new() { icon = "event-honey", texts = "GatherEvent001" }, "GatherEvent001_End_Title", "GatherEvent001_End_Body", Space(0));
+    public static EventEndDialog Example =>
+        new(new() { icon = "event-honey", texts = "GatherEvent001" }, "GatherEvent001_End_Title", "GatherEvent001_End_Body", Space(0));
 
     private readonly List<EventEndDialog> _others = [];
 
@@ -23,7 +25,8 @@ public sealed class EventEndDialog(BaseEvent_UIData look, string headline, strin
 
     private Element Ok => Button("green", Say("OK"), 260, 76).OnEnter().Answers("OK", true);
 
-    private Element[] Told(float width, float height = 0) => [Text(Say(headline), TextStyle.Headline).Sized(width), Text(Say(words, values), TextStyle.Lead.Sized(21)).Sized(width, height)];
+    private Element[] Told(float width, float height = 0) =>
+        [Text(Say(headline), TextStyle.Headline).Sized(width), Text(Say(words, values), TextStyle.Lead.Sized(21)).Sized(width, height)];
 
     /// <summary>All are as high as each other.</summary>
     private Element Beside() => Column(12, [Icon(look.icon, 130).Sized(WidthBeside, 140), .. Told(WidthBeside, 76), Column(0, gained).Sized(WidthBeside, 124)]);

@@ -22,7 +22,9 @@ public sealed class EventInfoDialog(IEventTypeContext live, Element scene, strin
     {
         var look = live.CurrentEventInstance?.UIData ?? new();
         return EventAbout.Layout(
-            look.ribbon, Say(look.texts + "_Title"), Say(look.texts + "_Story"), scene.WithTimer(live), [.. (look.infoIcons ?? []).Select((icon, i) => (icon, live.manager.OrNull()?.GetInfo(i + 1) ?? ""))],
+            look.ribbon,
+            Say(look.texts + "_Title"), Say(look.texts + "_Story"), scene.WithTimer(live),
+            [.. (look.infoIcons ?? []).Select((icon, i) => (icon, live.manager.OrNull()?.GetInfo(i + 1) ?? ""))],
             Button("green", button, 260, 76).Named("Start").OnEnter().Answers(Started), tellsAll).CanClose();
     }
 }

@@ -10,7 +10,10 @@ public static class EventPlace
     {
         Paint(place, picture, Behind);
         if (light != "") Paint(place, light, Behind + 1);
-        else place.AddChild("Evening").Add<FlatWidget>(static evening => (evening.Color, evening.Width, evening.Height, evening.Depth) = (Color.Hex("2A2452").WithAlpha(.28f), _size.X, _size.Y, Behind + 1));
+        else
+            place.AddChild("Evening")
+                .Add<FlatWidget>(static evening =>
+                    (evening.Color, evening.Width, evening.Height, evening.Depth) = (Color.Hex("2A2452").WithAlpha(.28f), _size.X, _size.Y, Behind + 1));
     });
 
     /// <summary>One that isn't a single picture.</summary>
@@ -23,5 +26,6 @@ public static class EventPlace
     });
 
     private static void Paint(SceneObject place, string picture, int depth) =>
-        place.AddChild("Painting").Add<PictureWidget>(painting => (painting.PictureName, painting.Width, painting.Height, painting.Depth) = (picture, _size.X, _size.Y, depth));
+        place.AddChild("Painting")
+            .Add<PictureWidget>(painting => (painting.PictureName, painting.Width, painting.Height, painting.Depth) = (picture, _size.X, _size.Y, depth));
 }

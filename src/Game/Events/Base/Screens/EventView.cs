@@ -41,7 +41,9 @@ public sealed class EventView : Widget
             });
         });
 
-    /// <summary>The same for a scene from which somebody or something stands out: that is cut off, too. What lies over it needs a panel of its own, in front.</summary>
+    /// <summary>
+    /// The same for a scene from which somebody or something stands out: that is cut off, too. What lies over it needs a panel of its own, in front.
+    /// </summary>
     public static Element Cut(float width, float height, Element view) => Ui.Stack(view.Do(window =>
     {
         window.Add<Panel>(panel => (panel.Clips, panel.BaseClip) = (true, Rect.Around(default, new(width, height))));
@@ -75,7 +77,8 @@ public sealed class EventView : Widget
     {
         var found = PictureAtlas.Find(picture);
         part.LocalPosition = At(x + (found.Width / 2 - found.PivotX) * size, y + (found.Height / 2 - found.PivotY) * size);
-        part.Add<PictureWidget>(widget => (widget.Picture, widget.Width, widget.Height, widget.Depth) = (found, found.Width * size, found.Height * size, depth));
+        part.Add<PictureWidget>(widget =>
+            (widget.Picture, widget.Width, widget.Height, widget.Depth) = (found, found.Width * size, found.Height * size, depth));
     });
 
     /// <summary>Somebody, with his feet there.</summary>
@@ -85,7 +88,8 @@ public sealed class EventView : Widget
         scene.AddChild(figure, standing =>
         {
             standing.LocalPosition = At(x, y);
-            puppet = standing.Add<FigureWidget>(widget => (widget.Figure, widget.Pivot, widget.Height, widget.Depth) = (figure, Pivot.Bottom, height, depth)).Puppet;
+            puppet =
+                standing.Add<FigureWidget>(widget => (widget.Figure, widget.Pivot, widget.Height, widget.Depth) = (figure, Pivot.Bottom, height, depth)).Puppet;
         });
         puppet?.Play(move);
         return puppet;

@@ -5,8 +5,10 @@ public static class EventViewWords
     public static Element WithTimer(this Element scene, IEventTypeContext live) => scene.InFront(.5f, 1, EventTimer.Layout(live), 0, -2);
 
     /// <summary>See <see cref="Element.Over"/>.</summary>
-    public static Element InFront(this Element scene, float x, float y, Element sign, float right = 0, float down = 0) => scene.Over(x, y, sign.Add<Panel>(static panel => panel.Depth = 1), right, down);
+    public static Element InFront(this Element scene, float x, float y, Element sign, float right = 0, float down = 0) =>
+        scene.Over(x, y, sign.Add<Panel>(static panel => panel.Depth = 1), right, down);
 
     /// <summary>In the corner of the event's own sheet, for whoever wants to know how it goes.</summary>
-    public static Element WithHelp(this Element sheet, Action explain) => sheet.Over(0, 0, Ui.Press("round-white", Ui.Text("?", TextStyle.Figure), 52).Named("Help").OnClick(explain), 12, 12);
+    public static Element WithHelp(this Element sheet, Action explain) =>
+        sheet.Over(0, 0, Ui.Press("round-white", Ui.Text("?", TextStyle.Figure), 52).Named("Help").OnClick(explain), 12, 12);
 }

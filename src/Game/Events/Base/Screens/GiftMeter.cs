@@ -1,7 +1,9 @@
 using System.Globalization;
 using static Stage.Ui;
 
-/// <summary>Gifts along a bar, each over the number at which it is given: those the player has are stamped, the next one is warm. A click tells what is in one.</summary>
+/// <summary>
+/// Gifts along a bar, each over the number at which it is given: those the player has are stamped, the next one is warm. A click tells what is in one.
+/// </summary>
 public sealed class GiftMeter : Component
 {
     private const float Height = 146;
@@ -20,11 +22,15 @@ public sealed class GiftMeter : Component
         for (var i = 0; i < tiers.Count; i++)
         {
             var (tier, before) = (tiers[i], i == 0 ? 0 : tiers[i - 1].gatherAmountRequired);
-            var (hasIt, isNext) = (tier.gatherAmountRequired <= counter.EventItemAmount, before <= counter.EventItemAmount && counter.EventItemAmount < tier.gatherAmountRequired);
+            var (hasIt, isNext) = (tier.gatherAmountRequired <= counter.EventItemAmount,
+                before <= counter.EventItemAmount && counter.EventItemAmount < tier.gatherAmountRequired);
             var right = (i + 1) * step - 56;
             var gift = Icon(look.PictureOf(tier, i, hasIt), GiftSize).With<PictureWidget>(picture => picture.Alpha = hasIt ? .5f : 1);
-            meter = meter.Over(0, 0, GiftTip.Layout(Frame(isNext ? "row-own" : hasIt ? "well" : "row", 16, 10, hasIt ? gift.Over(.5f, .5f, Icon("stamp", 58)) : gift).Sized(100, 88), tier.rewardInfo)
-                    .Named($"Gift{i + 1}"), right, 50)
+            meter = meter.Over(0, 0,
+                GiftTip.Layout(
+                    Frame(isNext ? "row-own" : hasIt ? "well" : "row", 16, 10, hasIt ? gift.Over(.5f, .5f, Icon("stamp", 58)) : gift).Sized(100, 88),
+                    tier.rewardInfo)
+                        .Named($"Gift{i + 1}"), right, 50)
                 .Over(0, 1, Chip(hasIt ? look.bar : "white", tier.gatherAmountRequired.ToString(CultureInfo.InvariantCulture), "", 32), right, -18);
         }
 

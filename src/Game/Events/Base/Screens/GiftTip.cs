@@ -1,13 +1,16 @@
 using static Stage.Ui;
 
-/// <summary>What there is to know of a small thing, or in a gift that hasn't been reached yet: a click tells it, and another one, there or elsewhere, has enough of it.</summary>
+/// <summary>
+/// What there is to know of a small thing, or in a gift that hasn't been reached yet: a click tells it, and another one, there or elsewhere, has enough of it.
+/// </summary>
 public sealed class GiftTip : JXTooltip
 {
     private const float PrizeHeight = 44;
 
     private Func<Element> _inside = null!;
 
-    public static Element Layout(Element gift, IEnumerable<KeyValuePair<string, int>>? rewards) => Layout(gift, () => RewardSigns.Row(PrizeHeight, rewards ?? []));
+    public static Element Layout(Element gift, IEnumerable<KeyValuePair<string, int>>? rewards) =>
+        Layout(gift, () => RewardSigns.Row(PrizeHeight, rewards ?? []));
 
     public static Element Layout(Element thing, Func<Element> inside) => thing.AsButton().Do(button => AddTo(button, inside));
 

@@ -7,7 +7,8 @@ public static class ModeDialogs
     public static bool IsFree => IsMapFree || (IsQuiet && JXGameStateManager.Instance.OrNull()?.CurrentState is RoomState);
 
     /// <summary>He stays on the map, and isn't at the fair, which is on it, too.</summary>
-    public static bool IsMapFree => IsQuiet && JXGameStateManager.Instance.OrNull()?.CurrentState is MapState && !Journeys.IsUnderWay && !GoldenTicketManager.InRegion;
+    public static bool IsMapFree =>
+        IsQuiet && JXGameStateManager.Instance.OrNull()?.CurrentState is MapState && !Journeys.IsUnderWay && !GoldenTicketManager.InRegion;
 
     private static bool IsQuiet => JXUIManager.HasLoaded && JXUIManager.DialogsEnabled && !JXUIManager.Instance!.AnyOpenDialogs() && !FTUEManager.IsFTUEActive;
 

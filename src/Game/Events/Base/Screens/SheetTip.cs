@@ -14,16 +14,24 @@ public static class SheetTip
     public static IEnumerator Tell(SceneObject sheet, SceneObject about, string words, Func<bool>? isKnown = null, float above = Above) =>
         Show(sheet, about, Tip(words, Width, .5f), _ => new(0, above), isKnown);
 
-    /// <summary>It stands at the left of it, where the sheet has its painting: so it hides nothing that can be read. In an upright window there is no room beside anything.</summary>
-    public static IEnumerator TellBeside(SceneObject sheet, SceneObject about, string words, Func<bool>? isKnown = null) => Screen.Width < Screen.Height ? Tell(sheet, about, words, isKnown)
-        : Show(sheet, about, Frame("tip", 16, 10, Text(words, TextStyle.Note with { Color = TextStyle.Cream })).Shape(static box => box.MostWidth = Width)
-                .Over(1, .5f, Icon("tip-tail", Tail).Do(static tail => tail.Angle = 90), Tail * .45f),
-            tip => new(-((about.Get<Box>()?.Size.X ?? 0) + tip.Size.X) / 2 - Tail, 0), isKnown);
+    /// <summary>
+    /// It stands at the left of it, where the sheet has its painting: so it hides nothing that can be read. In an upright window there is no room
+    /// beside anything.
+    /// </summary>
+    public static IEnumerator TellBeside(SceneObject sheet, SceneObject about, string words, Func<bool>? isKnown = null) =>
+        Screen.Width < Screen.Height ? Tell(sheet, about, words, isKnown)
+            : Show(sheet, about, Frame("tip", 16, 10, Text(words, TextStyle.Note with { Color = TextStyle.Cream })).Shape(static box => box.MostWidth = Width)
+                    .Over(1, .5f, Icon("tip-tail", Tail).Do(static tail => tail.Angle = 90), Tail * .45f),
+                tip => new(-((about.Get<Box>()?.Size.X ?? 0) + tip.Size.X) / 2 - Tail, 0), isKnown);
 
     private static IEnumerator Show(SceneObject sheet, SceneObject about, Element words, Func<Box, Vector2> way, Func<bool>? isKnown)
     {
         var isRead = false;
-        var tip = words.AsButton().Named("Tip").Add<OnClickOutside>(click => click.OnClick = [() => isRead = true]).Add<Panel>(static panel => panel.Depth = InFront).Build(sheet);
+        var tip = words.AsButton()
+            .Named("Tip")
+            .Add<OnClickOutside>(click => click.OnClick = [() => isRead = true])
+            .Add<Panel>(static panel => panel.Depth = InFront)
+            .Build(sheet);
         while (!isRead && isKnown?.Invoke() != true)
         {
             tip.Position = about.Position; // the sheet may still be coming, or be laid out anew

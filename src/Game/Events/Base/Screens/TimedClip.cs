@@ -13,11 +13,14 @@ public sealed class TimedClip : Component
     {
         var (id, amount) = offer.NextReward ?? default;
         var icon = GameReward.Create(id, amount, SourceType.Event)?.IconName ?? offer.Event.CurrentEventInstance?.UIData?.icon ?? "";
-        return Stack(Button("blue", QLoc.T2("Dialogs", "+Amount", "n", amount), 170, 72, "film").Over(1, 0, Icon(icon, 44), -8, 8).Named("Clip"), Text("", TextStyle.Note).Named("Wait")).Add<TimedClip>(clip =>
-        {
-            (clip._offer, clip._button, clip._wait) = (offer, clip.Object.Child("Clip")!, clip.Object.Child("Wait")!.Get<Label>()!);
-            clip._button.GetBelow<Button>(true)!.Clicked += () => clip.Watch(watched);
-        });
+        return Stack(
+            Button("blue", QLoc.T2("Dialogs", "+Amount", "n", amount), 170, 72, "film").Over(1, 0, Icon(icon, 44), -8, 8).Named("Clip"),
+            Text("", TextStyle.Note).Named("Wait")).Add<TimedClip>(
+            clip =>
+            {
+                (clip._offer, clip._button, clip._wait) = (offer, clip.Object.Child("Clip")!, clip.Object.Child("Wait")!.Get<Label>()!);
+                clip._button.GetBelow<Button>(true)!.Clicked += () => clip.Watch(watched);
+            });
     }
 
     protected override void OnFirstRun()

@@ -1,5 +1,6 @@
 /// <summary>An event runs that the player can't join yet. Each level that opens for him may change that.</summary>
-public abstract class BaseEvent_ActiveForAllState<TriggerType, ContextType> : BaseEvent_State<TriggerType, ContextType> where TriggerType : struct, Enum where ContextType : class, IEventTypeContext
+public abstract class BaseEvent_ActiveForAllState<TriggerType, ContextType>
+    : BaseEvent_State<TriggerType, ContextType> where TriggerType : struct, Enum where ContextType : class, IEventTypeContext
 {
     public override bool IsActiveForMeState => false;
     public override bool IsActiveForAllState => true;

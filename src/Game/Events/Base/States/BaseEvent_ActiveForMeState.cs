@@ -2,7 +2,8 @@ using System.Collections;
 using MarzelMatch.DLC;
 
 /// <summary>The player may join: a button at home leads to what it is about. Once that opens by itself, when nothing else wants anything from him.</summary>
-public abstract class BaseEvent_ActiveForMeState<TriggerType, ContextType> : BaseEvent_State<TriggerType, ContextType> where TriggerType : struct, Enum where ContextType : class, IEventTypeContext
+public abstract class BaseEvent_ActiveForMeState<TriggerType, ContextType>
+    : BaseEvent_State<TriggerType, ContextType> where TriggerType : struct, Enum where ContextType : class, IEventTypeContext
 {
     private const int LastDays = 2 * JXTime.SECONDS_IN_A_DAY;
 

@@ -1,5 +1,6 @@
 /// <summary>No event of the kind runs. It looks every half minute.</summary>
-public abstract class BaseEvent_NotStartedState<TriggerType, ContextType> : BaseEvent_State<TriggerType, ContextType> where TriggerType : struct, Enum where ContextType : class, IEventTypeContext
+public abstract class BaseEvent_NotStartedState<TriggerType, ContextType>
+    : BaseEvent_State<TriggerType, ContextType> where TriggerType : struct, Enum where ContextType : class, IEventTypeContext
 {
     public override bool IsActiveForMeState => false;
     public override bool IsActiveForAllState => false;

@@ -1,7 +1,8 @@
 using Orvane.Core.Util;
 
 /// <summary>A state that knows its kind, and what is known about the player's part in it.</summary>
-public abstract class BaseEvent_State<TriggerType, ContextType> : BaseEvent_BaseState, ISolidState where TriggerType : struct, Enum where ContextType : class, IEventTypeContext
+public abstract class BaseEvent_State<TriggerType, ContextType>
+    : BaseEvent_BaseState, ISolidState where TriggerType : struct, Enum where ContextType : class, IEventTypeContext
 {
     protected const string kTransitionEnter = "Entering";
     protected const string kTransitionExit = "Exiting";
@@ -43,7 +44,8 @@ public abstract class BaseEvent_State<TriggerType, ContextType> : BaseEvent_Base
     protected void Fire(string trigger) => Fire(Enum.Parse<TriggerType>(trigger));
 
     protected void SplunkLogEventTransition(string transition) => JXDebugLog.SplunkLogSampled(
-        $"event={GetType().Name}&transition={transition}&eventId={_context?.CurrentEventId ?? "null"}", "EventTransition", "", "EventTrasnsitionSampleRate", kSampleRate);
+        $"event={GetType().Name}&transition={transition}&eventId={_context?.CurrentEventId ?? "null"}", "EventTransition", "",
+        "EventTrasnsitionSampleRate", kSampleRate);
 
     private bool Take(object? context)
     {

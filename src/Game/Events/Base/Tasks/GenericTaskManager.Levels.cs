@@ -90,7 +90,8 @@ public partial class GenericTaskManager
         foreach (var piece in pieces)
         {
             if (piece.isPieceSeeker) Count(TaskTypes.collect_rocket);
-            if (piece is RackPiecePrizedFruit { CurrentTriggerStage: RackPiecePrizedFruit.ETriggerStage.TS_Dorment }) Count(TaskTypes.collect_bubble, TaskTypes.collect_bubble_nc);
+            if (piece is RackPiecePrizedFruit { CurrentTriggerStage: RackPiecePrizedFruit.ETriggerStage.TS_Dorment })
+                Count(TaskTypes.collect_bubble, TaskTypes.collect_bubble_nc);
             if (piece.HasSplitter || piece.IsPieceSMPlasmaCandy) Count(TaskTypes.collect_beam, TaskTypes.collect_beam_nc);
             if (piece.isPieceBarrel) Count(TaskTypes.collect_gobstopper);
             if (piece.isPiecePaintFruit) Count(TaskTypes.collect_colorsplash);
@@ -125,8 +126,9 @@ public partial class GenericTaskManager
     };
 
     /// <summary>Over the board, on the screen.</summary>
-    private static Vector3 PlaceOf(RackPiece piece) => ScreenCamera.OrNull() is { } screen && GameSession.RackView.OrNull()?.GameCamera.OrNull() is { } board && piece.fruit.OrNull() is { } fruit
-        ? screen.ViewportToWorld(board.WorldToViewport(fruit.Object.Position)) with { Z = 0 } : Vector3.Zero;
+    private static Vector3 PlaceOf(RackPiece piece) =>
+        ScreenCamera.OrNull() is { } screen && GameSession.RackView.OrNull()?.GameCamera.OrNull() is { } board && piece.fruit.OrNull() is { } fruit
+            ? screen.ViewportToWorld(board.WorldToViewport(fruit.Object.Position)) with { Z = 0 } : Vector3.Zero;
 
     private void Add(TaskTypes task, int value) => Add(task, value, Middle);
 

@@ -65,17 +65,22 @@ public partial class GenericTaskManager
     }
 
     /// <summary>What can't be done by playing on in a level: no use to remind the player of it there.</summary>
-    public static bool IsRestricted(TaskTypes task) => task is TaskTypes.watch_ad or TaskTypes.earn_stars or TaskTypes.win_with_moves_left or TaskTypes.invest_stars_in_factory
-        or TaskTypes.activate_sugar_machine or TaskTypes.beat_marzel or TaskTypes.first_attempt_win or TaskTypes.attempt_level or TaskTypes.complete_fudge_layer
-        or TaskTypes.use_taffy_shower or TaskTypes.use_surprise_box or TaskTypes.use_cross_beam or TaskTypes.activate_leagues_booster or TaskTypes.collect_leagues_points
-        or TaskTypes.win_gt_level or TaskTypes.win_cyoa_level or TaskTypes.request_community_life;
+    public static bool IsRestricted(TaskTypes task) =>
+        task is TaskTypes.watch_ad or TaskTypes.earn_stars or TaskTypes.win_with_moves_left or TaskTypes.invest_stars_in_factory
+            or TaskTypes.activate_sugar_machine or TaskTypes.beat_marzel or TaskTypes.first_attempt_win or TaskTypes.attempt_level
+            or TaskTypes.complete_fudge_layer
+            or TaskTypes.use_taffy_shower or TaskTypes.use_surprise_box or TaskTypes.use_cross_beam or TaskTypes.activate_leagues_booster
+            or TaskTypes.collect_leagues_points
+            or TaskTypes.win_gt_level or TaskTypes.win_cyoa_level or TaskTypes.request_community_life;
 
     /// <summary>What happens on the board.</summary>
     public static bool IsInLevel(TaskTypes task) => task is >= TaskTypes.combo_beam_bubble and <= TaskTypes.combo_rocket_colorsplash
-        or >= TaskTypes.save_moves and <= TaskTypes.use_gobstopper_powerup or >= TaskTypes.collect_rocket and <= TaskTypes.use_gobstopper_powerup_inLevel or TaskTypes.collect_community_badge;
+        or >= TaskTypes.save_moves and <= TaskTypes.use_gobstopper_powerup
+        or >= TaskTypes.collect_rocket and <= TaskTypes.use_gobstopper_powerup_inLevel or TaskTypes.collect_community_badge;
 
     /// <summary>The job's picture; one for the same deed, however it is counted.</summary>
-    public static string IconOf(TaskTypes task) => "task-" + task.ToString().Replace("_inLevel", "", StringComparison.Ordinal).Replace("_nc", "", StringComparison.Ordinal);
+    public static string IconOf(TaskTypes task) =>
+        "task-" + task.ToString().Replace("_inLevel", "", StringComparison.Ordinal).Replace("_nc", "", StringComparison.Ordinal);
 
     public static string TextOf(TaskTypes task, int target) => QLoc.T("Dialogs", "Task_" + task, new() { ["target"] = target });
 }

@@ -111,7 +111,8 @@ public partial class GenericTaskManager : Manager<GenericTaskManager>, IUserBlob
     private static void OnBoosterPurchased() => RaiseEventTaskDone(TaskTypes.activate_leagues_booster, 1);
     private static void OnLeaguePoints(int points) => RaiseEventTaskDone(TaskTypes.collect_leagues_points, points);
     private static void OnAdWatched() => RaiseEventTaskDone(TaskTypes.watch_ad, 1);
-    private static void OnSocketPurchased(string socketId) => RaiseEventTaskDone(TaskTypes.invest_stars_in_factory, SocketManager.Instance.OrNull()?.GetSocketCost(socketId) ?? 0);
+    private static void OnSocketPurchased(string socketId) =>
+        RaiseEventTaskDone(TaskTypes.invest_stars_in_factory, SocketManager.Instance.OrNull()?.GetSocketCost(socketId) ?? 0);
 
     private static void OnOrderPaid(int stars) => RaiseEventTaskDone(TaskTypes.invest_stars_in_factory, stars);
 

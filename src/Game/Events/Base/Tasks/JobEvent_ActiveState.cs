@@ -65,6 +65,10 @@ public abstract class JobEvent_ActiveState<ContextType> : GiftEvent_ActiveState<
         if (!CountsNow || _context!.Tasks.FirstOrDefault(task => task.Type == type && !task.taskCompleteFlag) is not { } open) return;
         open.InLevelEventItemAmount += amount;
         var icon = IconOf(type);
-        EventToaster.Show($"{_context.CurrentEventId}_{type}", icon, QLoc.T2("Dialogs", "Event_Gathered", "num", Math.Min(open.taskCollectProgress + open.InLevelEventItemAmount, open.Target), "total", open.Target), from, icon);
+        EventToaster.Show(
+            $"{_context.CurrentEventId}_{type}",
+            icon,
+            QLoc.T2("Dialogs", "Event_Gathered", "num", Math.Min(open.taskCollectProgress + open.InLevelEventItemAmount, open.Target), "total", open.Target),
+            from, icon);
     }
 }

@@ -9,7 +9,8 @@ public abstract class BaseEvent_RestingWatchToEarn : BaseEvent_WatchToEarn
     private long _lastWatchTimestamp;
 
     /// <summary>Seconds.</summary>
-    public long CoolDownTimeLeft => _lastWatchTimestamp / JXTime.SECONDS_IN_A_DAY != Now / JXTime.SECONDS_IN_A_DAY ? 0 : new Rest(_lastWatchTimestamp + Cooldown, Cooldown).Left(Now);
+    public long CoolDownTimeLeft =>
+        _lastWatchTimestamp / JXTime.SECONDS_IN_A_DAY != Now / JXTime.SECONDS_IN_A_DAY ? 0 : new Rest(_lastWatchTimestamp + Cooldown, Cooldown).Left(Now);
 
     /// <summary>Seconds between two clips.</summary>
     protected abstract long Cooldown { get; }

@@ -7,7 +7,10 @@ public abstract class BaseEvent_TimerWatchToEarn : BaseEvent_RestingWatchToEarn,
     public abstract int Amount { get; }
 
     public override bool MeetsSurfacingRequirements(bool shouldLog = true, bool isSourceLevelLoss = false) =>
-        Manager.OrNull() is { Context.SecondsLeft: > EVENT_EPOCH_OFFSET } kind && kind.GetState() is { IsTutorialCompleteState: true, HasActiveHudWidget: true } && CoolDownTimeLeft == 0 && base.MeetsSurfacingRequirements(shouldLog);
+        Manager.OrNull() is { Context.SecondsLeft: > EVENT_EPOCH_OFFSET } kind
+            && kind.GetState() is { IsTutorialCompleteState: true, HasActiveHudWidget: true }
+            && CoolDownTimeLeft == 0
+            && base.MeetsSurfacingRequirements(shouldLog);
 
     public int GetAwardAmount(bool playerWon) => Amount;
 

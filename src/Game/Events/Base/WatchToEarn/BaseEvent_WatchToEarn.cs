@@ -18,7 +18,8 @@ public abstract class BaseEvent_WatchToEarn : WatchToEarn
     protected override int _varioDecile => _w2eData?.DecileLevel ?? 0;
     protected override int _frequencyCap => _w2eData?.FrequencyCap ?? 0;
 
-    public override bool MeetsSurfacingRequirements(bool shouldLog = true, bool isSourceLevelLoss = false) => Packages.IsOnline && base.MeetsSurfacingRequirements(shouldLog, isSourceLevelLoss);
+    public override bool MeetsSurfacingRequirements(bool shouldLog = true, bool isSourceLevelLoss = false) =>
+        Packages.IsOnline && base.MeetsSurfacingRequirements(shouldLog, isSourceLevelLoss);
 
     public override void TrackStat(string phylum = "", string classValue = "", string family = "", string genus = "", string attribute = "", bool force = false)
     {

@@ -15,10 +15,12 @@ public sealed class CountingEvent_TimerBasedWatchToEarn : BaseEvent_RestingWatch
     public string UniqueIdentifier => Event.manager.OrNull()?.GetType().Name ?? "";
 
     /// <summary>Null when the player has had all of the day.</summary>
-    public KeyValuePair<string, int>? NextReward => Data?.timerRewards is { } rewards && GetPaidCountToday() is var count && count < rewards.Length ? rewards[count] : null;
+    public KeyValuePair<string, int>? NextReward =>
+        Data?.timerRewards is { } rewards && GetPaidCountToday() is var count && count < rewards.Length ? rewards[count] : null;
 
     /// <summary>It is shown, though one may have to wait for it.</summary>
-    public bool CanShow => NextReward != null && _enabled && PassLevelCheck() && Packages.IsOnline && Event is { HasMaxEventItems: false, SecondsLeft: > EVENT_EPOCH_OFFSET };
+    public bool CanShow =>
+        NextReward != null && _enabled && PassLevelCheck() && Packages.IsOnline && Event is { HasMaxEventItems: false, SecondsLeft: > EVENT_EPOCH_OFFSET };
 
     protected override EventTypeManager? Manager => Event.manager;
     protected override long Cooldown => Data?.timerCooldown ?? 0;
@@ -27,7 +29,8 @@ public sealed class CountingEvent_TimerBasedWatchToEarn : BaseEvent_RestingWatch
 
     private GatherEvent_W2EData? Data => _w2eData as GatherEvent_W2EData;
 
-    public override bool MeetsSurfacingRequirements(bool shouldLog = true, bool isSourceLevelLoss = false) => CanShow && CoolDownTimeLeft == 0 && base.MeetsSurfacingRequirements(shouldLog, isSourceLevelLoss);
+    public override bool MeetsSurfacingRequirements(bool shouldLog = true, bool isSourceLevelLoss = false) =>
+        CanShow && CoolDownTimeLeft == 0 && base.MeetsSurfacingRequirements(shouldLog, isSourceLevelLoss);
 
     /// <param name="watched">Also when there was nothing for it.</param>
     public IEnumerator Watch(Action watched)
@@ -56,9 +59,11 @@ public sealed class CountingEvent_TimerBasedWatchToEarn : BaseEvent_RestingWatch
             Event.GrantPendingRewards();
         }
 
-        if (Data is not { LocalNotifEnabled: true, timerNotification: { Length: > 0 } text, timerCooldown: var wait } || wait < (long)JXProtoDatabase.GetSetting(LOCAL_NOTIF_COOLDOWN_THRESHOLD_SETTING)
+        if (Data is not { LocalNotifEnabled: true, timerNotification: { Length: > 0 } text, timerCooldown: var wait }
+            || wait < (long)JXProtoDatabase.GetSetting(LOCAL_NOTIF_COOLDOWN_THRESHOLD_SETTING)
             || Now + wait > Event.EndTimestamp - EVENT_EPOCH_OFFSET || NextReward == null || NotificationManager.Instance.OrNull() is not { } reminders) return;
-        reminders.AddLocalNotification(NotificationManager.NotificationSubtype.Others, 2, Reminder, QLoc.T("Dialogs", text), JXTime.CurrentLocalTimeWithoutOffset + wait,
+        reminders.AddLocalNotification(NotificationManager.NotificationSubtype.Others, 2, Reminder, QLoc.T("Dialogs", text),
+            JXTime.CurrentLocalTimeWithoutOffset + wait,
             NotificationManager.NotificationAggregation.None, "", "", NotificationManager.NotificationType.Other, false);
     }
 }

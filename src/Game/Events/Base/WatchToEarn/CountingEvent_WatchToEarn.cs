@@ -9,7 +9,8 @@ public sealed class CountingEvent_WatchToEarn : PostLevelWatchToEarn, IUserBlobC
     protected override EventTypeManager? Manager => Event.manager;
     protected override bool IsOfUse => Event is { EventActiveInLevel: true, HasMaxEventItems: false };
 
-    public override int GetAwardAmount(bool playerWon) => _w2eData is not GatherEvent_W2EData data ? 0 : playerWon ? data.rewardAmountOnWin : data.rewardAmountOnLoss;
+    public override int GetAwardAmount(bool playerWon) =>
+        _w2eData is not GatherEvent_W2EData data ? 0 : playerWon ? data.rewardAmountOnWin : data.rewardAmountOnLoss;
 
     protected override void Pay(int amount) => Event.AddW2EEventItemAmount(amount);
 }

@@ -9,7 +9,10 @@ public abstract class PostLevelWatchToEarn : BaseEvent_WatchToEarn, IClipOffer
     protected abstract bool IsOfUse { get; }
 
     public override bool MeetsSurfacingRequirements(bool shouldLog = true, bool isSourceLevelLoss = false) =>
-        !SeenForCurrentLevel && IsOfUse && Manager.OrNull()?.IsEventExpiring(EVENT_EPOCH_OFFSET) == false && base.MeetsSurfacingRequirements(shouldLog, isSourceLevelLoss);
+        !SeenForCurrentLevel
+            && IsOfUse
+            && Manager.OrNull()?.IsEventExpiring(EVENT_EPOCH_OFFSET) == false
+            && base.MeetsSurfacingRequirements(shouldLog, isSourceLevelLoss);
 
     public abstract int GetAwardAmount(bool playerWon);
 

@@ -38,9 +38,15 @@ public sealed class BattlePassMainDialog(BattlePassContext season) : ModalDialog
     {
         var look = season.UIData ?? new();
         var plant = SeasonPlant.Layout(season, PlantWidth, Height, Pick).With<SeasonPlant>(built => _plant = built)
-            .InFront(.5f, .5f, new Element("Edge", static box => (box.FixedWidth, box.FixedHeight) = (PlantWidth - Bar, Height)).Do(static edge => edge.AddChild("Paper").Add<RoundedEdge>(static paper => (paper.Width, paper.Height, paper.Color) = (PlantWidth - Bar + 2, Height + 2, RoundedEdge.Paper))), -Bar / 2)
+            .InFront(.5f, .5f,
+                new Element("Edge", static box => (box.FixedWidth, box.FixedHeight) = (PlantWidth - Bar, Height)).Do(static edge =>
+                    edge.AddChild("Paper")
+                        .Add<RoundedEdge>(static paper => (paper.Width, paper.Height, paper.Color) = (PlantWidth - Bar + 2, Height + 2, RoundedEdge.Paper))),
+                -Bar / 2)
             .InFront(.26f, 0, Column(0).Do(next => _next = next), 0, 6).InFront(.46f, 1, EventTimer.Layout(season), 0, -2);
-        return Dialog(look.ribbon, season.SeasonName, Column(0, Space(0, 18), Halves(24, plant, Column(8).Named("Jobs").Do(jobs => _jobs = jobs).Sized(JobsWidth, Height))), 1030)
+        return Dialog(look.ribbon, season.SeasonName,
+            Column(0, Space(0, 18), Halves(24, plant, Column(8).Named("Jobs").Do(jobs => _jobs = jobs).Sized(JobsWidth, Height))),
+            1030)
             .CanClose().WithHelp(Explain).Do(sheet => _close = sheet.Find("Close")!.GetBelow<Button>(true)!);
     }
 
@@ -112,19 +118,28 @@ public sealed class BattlePassMainDialog(BattlePassContext season) : ModalDialog
         _justDone.Clear();
         _shownDay = season.AtDay;
         Row(8, Line(Say("BattlePass_Daily"), TextStyle.Lead.Sized(20)), Icon("seeds", 34), Bar("green", 0, SeedsWidth, 24).With<ProgressBar>(bar => _bar = bar)
-            .Over(.5f, .5f, Text("", TextStyle.Plate.Sized(16).On("green")).With<Label>(label => (label.MaxLines, _seeds) = (1, label)).Sized(SeedsWidth - 12, 22)).Named("Seeds")).Sized(JobsWidth, 34).Build(_jobs);
+            .Over(.5f, .5f,
+                Text("", TextStyle.Plate.Sized(16).On("green")).With<Label>(label => (label.MaxLines, _seeds) = (1, label)).Sized(SeedsWidth - 12, 22))
+            .Named("Seeds"))
+            .Sized(JobsWidth, 34)
+            .Build(_jobs);
         ShowSeeds(season.SeenTier, season.SeenPoint);
-        foreach (var (task, i) in season.DailyTasks.Select(static (task, i) => (task, i))) Job(task, _packets[(season.AtDay * 2 + i) % _packets.Length]).Named($"Job{i + 1}").Build(_jobs);
+        foreach (var (task, i) in season.DailyTasks.Select(static (task, i) => (task, i)))
+            Job(task, _packets[(season.AtDay * 2 + i) % _packets.Length]).Named($"Job{i + 1}").Build(_jobs);
         Line(Say("BattlePass_Seasonal"), TextStyle.Lead.Sized(20)).Sized(JobsWidth).Named("SeasonalWords").Build(_jobs);
         if (season.SeasonalTask is { } long_)
         {
             var job = Job(long_, "teal");
-            if (season.CanSkipSeasonalTask || season is { IsPremiumUser: false, SecondsLeft: > 86400 } && !long_.taskCompleteFlag) job = job.Over(1, 0, Press("round-white", Mark("again", 18, TextStyle.Ink), 34).Named("Skip").OnClick(Skip), -8, 10);
+            if (season.CanSkipSeasonalTask || season is { IsPremiumUser: false, SecondsLeft: > 86400 } && !long_.taskCompleteFlag)
+                job = job.Over(1, 0, Press("round-white", Mark("again", 18, TextStyle.Ink), 34).Named("Skip").OnClick(Skip), -8, 10);
             job.Build(_jobs);
         }
 
         if (IsPassForSale)
-            Row(18, Icon((season.UIData?.plant ?? "sunflower") + "-pass", 88), Line(Say("BattlePass_Premium_Hint")).Sized(206, 76), Button("amber", Say("BattlePass_Premium_Look"), 110).Named("Pass").OnClick(OpenPass)).Sized(JobsWidth, 88).Build(_jobs);
+            Row(18,
+                Icon((season.UIData?.plant ?? "sunflower") + "-pass", 88),
+                Line(Say("BattlePass_Premium_Hint")).Sized(206, 76),
+                Button("amber", Say("BattlePass_Premium_Look"), 110).Named("Pass").OnClick(OpenPass)).Sized(JobsWidth, 88).Build(_jobs);
         season.MarkJobsSeen();
         _close.IsDefault = _jobs.Find("Pass").Exists();
         if (!_close.IsDefault) Button("green", NextLevel.PlayText, 240, 66).Named("Play").OnEnter().OnClick(Play).Build(_jobs);
@@ -138,9 +153,18 @@ public sealed class BattlePassMainDialog(BattlePassContext season) : ModalDialog
             if (seen < task.Target) _justDone.Add(torn);
         }) : Icon("seed-packet-" + colour, 74).Over(.5f, .53f, Icon(GenericTaskManager.IconOf(task.Type), 38));
         var state = isDone ? Line(Say("BattlePass_Daily_New", "time", EventsAtHomeTime(season.SecondsLeftForNextDay)), TextStyle.Note)
-            : Bar("gold", seen / (float)task.Target, BarWidth).With<ProgressBar>(bar => Fill(bar, task.taskCollectProgress / (float)task.Target)).Over(.5f, .5f, Text(Say("BattlePass_Toaster", "num", task.taskCollectProgress, "total", task.Target), TextStyle.Plate.Sized(15).On("gold")));
-        return Frame(isDone ? "well" : "row", 14, 6, Row(14, packet, Column(5, Line(GenericTaskManager.TextOf(task.Type, task.Target), TextStyle.Body.Sized(19)), isDone ? state : Row(0, state, Spring())).Sized(262, 80),
-            Column(0, Icon("seeds", 42).With<PictureWidget>(picture => picture.Alpha = isDone ? .45f : 1), Text($"{task.Points}", TextStyle.Figure.Sized(20))))).Sized(JobsWidth, 92);
+            : Bar("gold", seen / (float)task.Target, BarWidth)
+                .With<ProgressBar>(bar => Fill(bar, task.taskCollectProgress / (float)task.Target))
+                .Over(.5f, .5f, Text(Say("BattlePass_Toaster", "num", task.taskCollectProgress, "total", task.Target), TextStyle.Plate.Sized(15).On("gold")));
+        return Frame(isDone ? "well" : "row", 14, 6,
+            Row(
+                14, packet,
+                Column(5, Line(GenericTaskManager.TextOf(task.Type, task.Target), TextStyle.Body.Sized(19)), isDone ? state : Row(0, state, Spring()))
+                    .Sized(262, 80),
+                Column(0,
+                    Icon("seeds", 42).With<PictureWidget>(picture => picture.Alpha = isDone ? .45f : 1),
+                    Text($"{task.Points}", TextStyle.Figure.Sized(20)))))
+            .Sized(JobsWidth, 92);
     }
 
     private static void Fill(ProgressBar bar, float goal) => bar.To(goal, FillTime, static bar => bar.Value, static (bar, value) => bar.Value = value);
@@ -271,5 +295,6 @@ public sealed class BattlePassMainDialog(BattlePassContext season) : ModalDialog
     private void Track(string phylum) => StatManager.TrackCount("battlepass", "battlepass_main_ui", phylum, "", season.Bucket, 1);
 
     private void TrackSkip(string phylum, string answer) => StatManager.TrackCount(
-        "battlepass", "battlepass_main_ui", phylum, $"{season.CurrMilestoneTier}/{season.SeasonalTask?.Type}", answer, "", season.GetMilestoneForStats(), season.SeasonalTask?.taskCollectProgress ?? 0);
+        "battlepass", "battlepass_main_ui", phylum, $"{season.CurrMilestoneTier}/{season.SeasonalTask?.Type}", answer, "",
+        season.GetMilestoneForStats(), season.SeasonalTask?.taskCollectProgress ?? 0);
 }

@@ -13,10 +13,15 @@ public sealed class BattlePassPurchaseDialog(BattlePassContext season) : ModalDi
     public Element Layout()
     {
         var plant = season.UIData?.plant ?? "sunflower";
-        var words = Column(10, Line(Say("BattlePass_Premium_Headline"), TextStyle.Headline.Sized(27)).Sized(Width), Line(Say("BattlePass_Premium_Body")).Sized(Width), Space(0, 2),
+        var words = Column(
+            10,
+            Line(Say("BattlePass_Premium_Headline"), TextStyle.Headline.Sized(27)).Sized(Width),
+            Line(Say("BattlePass_Premium_Body")).Sized(Width),
+            Space(0, 2),
             Gift("gift", Say("BattlePass_Premium_AtOnce", "num", season.CurrMilestoneTier)), Grand(BattlePassContext.GetGrandRewardTiers().First),
             Grand(BattlePassContext.GetGrandRewardTiers().Second),
-            Gift("coins-few", Say("+Amount", "n", BattlePassEventManager.PassPackage?.ProtoPackage.currencyAmounts?.Sum(static one => one.Value) ?? 0)), Space(0, 2),
+            Gift("coins-few", Say("+Amount", "n", BattlePassEventManager.PassPackage?.ProtoPackage.currencyAmounts?.Sum(static one => one.Value) ?? 0)),
+            Space(0, 2),
             Button("green", IAPPackageModel.ButtonText, 300, 76).Named("Buy").OnClick(Buy), Text(Say("TestShop_Note"), TextStyle.Note).Sized(Width));
         return Dialog("gold", Say("BattlePass_Premium_Title"), Column(0, Space(0, 26), Row(44, Icon(plant + "-pass", 400), words)), 940).CanClose();
     }
@@ -28,12 +33,13 @@ public sealed class BattlePassPurchaseDialog(BattlePassContext season) : ModalDi
     }
 
     /// <summary>What hangs there; gold for who has it already.</summary>
-    private Element Grand(int tier) => season.GetRewardByTier(tier, true) is not { } reward ? Space(0) : Gift(RewardCards.PictureOf(reward), reward.RewardType switch
-    {
-        GameRewardType.Theme => Say("BattlePass_ZAZReward2"),
-        GameRewardType.Sticker => Say("BattlePass_EOSreward1"),
-        _ => Say("+Amount", "n", reward.Quantity),
-    }, reward.RewardType == GameRewardType.Theme ? 34 : 46);
+    private Element Grand(int tier) =>
+        season.GetRewardByTier(tier, true) is not { } reward ? Space(0) : Gift(RewardCards.PictureOf(reward), reward.RewardType switch
+        {
+            GameRewardType.Theme => Say("BattlePass_ZAZReward2"),
+            GameRewardType.Sticker => Say("BattlePass_EOSreward1"),
+            _ => Say("+Amount", "n", reward.Quantity),
+        }, reward.RewardType == GameRewardType.Theme ? 34 : 46);
 
     private static Element Gift(string picture, string words, float height = 46) => Row(16, Icon(picture, height).Sized(56, 46), Line(words)).Sized(Width, 50);
 
@@ -57,5 +63,6 @@ public sealed class BattlePassPurchaseDialog(BattlePassContext season) : ModalDi
     }
 
     private void Track(string phylum) =>
-        StatManager.TrackCount("battlepass", "battlepass_purchase_page", phylum, "", season.Bucket, $"{StatManager.GetMaxLevelReached()}", season.GetMilestoneForStats(), 1);
+        StatManager.TrackCount(
+            "battlepass", "battlepass_purchase_page", phylum, "", season.Bucket, $"{StatManager.GetMaxLevelReached()}", season.GetMilestoneForStats(), 1);
 }

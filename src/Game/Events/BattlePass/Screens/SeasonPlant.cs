@@ -42,11 +42,12 @@ public sealed class SeasonPlant : Component
 
     /// <param name="picked">The player has chosen the gift on that leaf, from 0, on the free or the golden side.</param>
     public static Element Layout(BattlePassContext season, float width, float height, Action<int, bool, SceneObject> picked) => Scroll(width, height,
-        new Element("Plant", box => (box.FixedWidth, box.FixedHeight) = (width - Bar, Ground + (season.GetMaxTier() + AboveTop) * Step)).Add<SeasonPlant>(plant =>
-        {
-            (plant._season, plant._picked, plant._scene) = (season, picked, plant.Object);
-            plant.Build(width - Bar);
-        }));
+        new Element("Plant", box => (box.FixedWidth, box.FixedHeight) = (width - Bar, Ground + (season.GetMaxTier() + AboveTop) * Step)).Add<SeasonPlant>(
+            plant =>
+            {
+                (plant._season, plant._picked, plant._scene) = (season, picked, plant.Object);
+                plant.Build(width - Bar);
+            }));
 
     /// <summary>How it could look, at the door.</summary>
     public static Element Preview(BattlePassContext season, float width, float height)
@@ -112,7 +113,9 @@ public sealed class SeasonPlant : Component
     /// <summary>Climbs to the next of them.</summary>
     public void ScrollToNextGrandReward()
     {
-        if (NextGrandReward is { } tier) this.To(AmountFor((tier + 1) * Step), ScrollTime, static plant => plant.Scrolled, static (plant, amount) => plant.Scrolled = amount).With(Ease.InOutSine);
+        if (NextGrandReward is { } tier)
+            this.To(AmountFor((tier + 1) * Step), ScrollTime, static plant => plant.Scrolled, static (plant, amount) => plant.Scrolled = amount)
+                .With(Ease.InOutSine);
     }
 
     /// <summary>From 0, the roof, to 1, the ground.</summary>
@@ -143,7 +146,11 @@ public sealed class SeasonPlant : Component
     }
 
     /// <summary>From the ground. Between two leaves the head tells how far it is to the next one.</summary>
-    private float StemOf(int leaves, int points) => (leaves + (leaves >= _season.GetMaxTier() ? .6f : .34f + .5f * Math.Clamp(points / (float)Math.Max(1, (_season.GetMilestoneDataByTier(leaves)?.targetPoint ?? 0)), 0, 1))) * Step;
+    private float StemOf(int leaves, int points) =>
+        (leaves
+            + (leaves >= _season.GetMaxTier()
+                ? .6f
+                : .34f + .5f * Math.Clamp(points / (float)Math.Max(1, (_season.GetMilestoneDataByTier(leaves)?.targetPoint ?? 0)), 0, 1))) * Step;
 
     private void Stand(float height)
     {
@@ -155,7 +162,9 @@ public sealed class SeasonPlant : Component
         if (head == _headPicture) return;
         _headPicture = head;
         _head.DestroyChildren();
-        _head.AddChild("Flower").Add<FigureWidget>(flower => (flower.Figure, flower.Pivot, flower.Height, flower.Depth) = (Plant + head, Pivot.Bottom, size, 9)).Puppet?.Play("sway");
+        _head.AddChild("Flower")
+            .Add<FigureWidget>(flower =>
+                (flower.Figure, flower.Pivot, flower.Height, flower.Depth) = (Plant + head, Pivot.Bottom, size, 9)).Puppet?.Play("sway");
     }
 
     private void ShowLeaf(int leaf)
@@ -169,10 +178,15 @@ public sealed class SeasonPlant : Component
             {
                 var side = withPass ? 1 : -1;
                 EventView.Part(place, $"{Plant}-leaf-{(withPass ? "pass" : "free")}{(isGrown ? "" : "-pencil")}", 640 + side * JointAside, 360, 1, 2);
-                if (_season.GetRewardByTier(leaf, withPass) is { } reward) Gift(reward, leaf, withPass).Build(place).LocalPosition = new(side * GiftAside, GiftAbove, 0);
+                if (_season.GetRewardByTier(leaf, withPass) is { } reward)
+                    Gift(reward, leaf, withPass).Build(place).LocalPosition = new(side * GiftAside, GiftAbove, 0);
             }
 
-            Deep(Icon(Plant + (isGrown ? "-tag-reached" : "-tag"), 36).Over(.5f, .5f, Text((leaf + 1).ToString(CultureInfo.InvariantCulture), isGrown ? TextStyle.Plate.Sized(17).On("green") : TextStyle.Figure.Sized(17))), 6).Build(place);
+            Deep(
+                Icon(Plant + (isGrown ? "-tag-reached" : "-tag"), 36)
+                    .Over(.5f, .5f,
+                        Text((leaf + 1).ToString(CultureInfo.InvariantCulture), isGrown ? TextStyle.Plate.Sized(17).On("green") : TextStyle.Figure.Sized(17))),
+                6).Build(place);
         });
     }
 
@@ -181,9 +195,11 @@ public sealed class SeasonPlant : Component
         var isTaken = _season.GetRewardClaimStatusByTier(leaf, withPass);
         var gift = Icon(RewardCards.PictureOf(reward), GiftHeight).With<PictureWidget>(picture => picture.Alpha = isTaken ? .35f : 1);
         if (isTaken) gift = Stack(gift, Icon("stamp", 50));
-        else if (!BattlePassContext.IsGrandReward(reward)) gift = gift.Over(.5f, 1, Text(GameRewardManager.GetRewardAmountText(reward), TextStyle.Figure.Sized(17)), 0, 4);
+        else if (!BattlePassContext.IsGrandReward(reward))
+            gift = gift.Over(.5f, 1, Text(GameRewardManager.GetRewardAmountText(reward), TextStyle.Figure.Sized(17)), 0, 4);
         if (withPass && !_season.IsPremiumUser) gift = gift.Over(1, .5f, Icon("lock", 26), 16, 0); // how much it is stands below, and can be long
-        return Deep(gift.AsButton().Named(withPass ? $"Pass{leaf + 1}" : $"Free{leaf + 1}"), 3).Do(built => built.Get<Button>()!.Clicked += () => _picked(leaf, withPass, built));
+        return Deep(gift.AsButton().Named(withPass ? $"Pass{leaf + 1}" : $"Free{leaf + 1}"), 3)
+            .Do(built => built.Get<Button>()!.Clicked += () => _picked(leaf, withPass, built));
     }
 
     /// <summary>What lies on a leaf is seen in front of it.</summary>
@@ -192,7 +208,8 @@ public sealed class SeasonPlant : Component
         foreach (var widget in built.AllBelow<Widget>(true)) widget.Depth += depth;
     });
 
-    private static PictureWidget Stretch(SceneObject scene, string picture, Vector3 middle, float height, int depth) => scene.AddChild(picture, part => part.LocalPosition = middle)
+    private static PictureWidget Stretch(SceneObject scene, string picture, Vector3 middle, float height, int depth) => scene.AddChild(
+        picture, part => part.LocalPosition = middle)
         .Add<PictureWidget>(widget => (widget.PictureName, widget.Width, widget.Height, widget.Depth) = (picture, StemWidth, height, depth));
 
     /// <param name="step">So many leaves above the ground.</param>

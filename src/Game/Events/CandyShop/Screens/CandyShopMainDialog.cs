@@ -36,14 +36,19 @@ public sealed class CandyShopMainDialog(CandyShopContext stall) : ModalDialog, I
     public Element Layout()
     {
         _leadsToLevel = GlobalHelper.IsInRoomState(true);
-        var view = StallView.Layout(SceneWidth, SceneHeight, "wave", StallView.FillOf(stall.CandyWalletCount)).Do(built => _bell = built.Find("stall-bell")!).WithTimer(stall)
+        var view = StallView.Layout(SceneWidth, SceneHeight, "wave", StallView.FillOf(stall.CandyWalletCount))
+            .Do(built => _bell = built.Find("stall-bell")!)
+            .WithTimer(stall)
             .InFront(.5f, 0, Column(0).Named("Says").Do(says => _says = says), 0, 86);
         var right = Column(10, Space(0, 2),
             Row(14, Icon(StallView.JarFor(stall.CandyWalletCount), 62).Do(jar => _jar = jar), Text("", TextStyle.Headline.Sized(25)).Named("Wallet")),
             Column(0).Named("Goods").Do(goods => _goods = goods).Sized(GoodsWidth, 2 * _card.Y + 12),
             Text("", TextStyle.Note).Do(words => _words = words).Sized(GoodsWidth, 44),
             Button("green", _leadsToLevel ? NextLevel.PlayText : Say("OK"), 240, 64).Named("Play").OnEnter().OnClick(Play));
-        return Dialog("rose", Say("CandyShop_Title"), Column(0, Space(0, 22), Halves(34, view, right)), 1030).CanClose().WithHelp(Explain).Add<ChangeMusicZoneID>(static music => (music.MusicZoneID, music.OnlyAtHome) = ("fair", true));
+        return Dialog("rose", Say("CandyShop_Title"), Column(0, Space(0, 22), Halves(34, view, right)), 1030)
+            .CanClose()
+            .WithHelp(Explain)
+            .Add<ChangeMusicZoneID>(static music => (music.MusicZoneID, music.OnlyAtHome) = ("fair", true));
     }
 
     public void OnHardwareBackButtonPressed(BackButtonFlags flags) => flags.BackButtonEnabled = _lesson == 0;
@@ -87,21 +92,32 @@ public sealed class CandyShopMainDialog(CandyShopContext stall) : ModalDialog, I
     {
         var state = stall.StateOf(card);
         var size = card.Rewards.Count == 1 ? 54 : 40;
-        var things = Row(8, [.. card.Rewards.Select(thing => Row(4, Icon(RewardCards.PictureOf(thing), size), RewardCards.Amount(GameRewardManager.GetRewardAmountText(thing), size)))]).Named("Things");
+        var things = Row(8,
+            [.. card.Rewards.Select(thing =>
+                Row(4, Icon(RewardCards.PictureOf(thing), size), RewardCards.Amount(GameRewardManager.GetRewardAmountText(thing), size)))])
+            .Named("Things");
         var isSold = state == RewardState.Available;
         var timer = isSold && card.IsTimed ? Chip("blue", "", "", 25).Do(time => _timers.Add((card, time.GetBelow<Label>(true)!))) : Space(0);
         var shown = Frame(isSold ? "row" : "well", 8, 4, Column(0,
-            isSold ? Row(0, Chip("white", Say("CandyShop_Left", "num", stall.LeftOf(card)), "", 25), Spring(), timer).Sized(_card.X - 20, 25) : Space(0, 25), things, Space(0, 26)).Sized(_card.X - 16, _card.Y - 8));
+            isSold ? Row(0, Chip("white", Say("CandyShop_Left", "num", stall.LeftOf(card)), "", 25), Spring(), timer).Sized(_card.X - 20, 25) : Space(0, 25),
+            things, Space(0, 26))
+            .Sized(_card.X - 16, _card.Y - 8));
         if (!isSold)
-            return shown.Over(.5f, .46f, Icon("sold-out", 88).Over(.5f, .62f, Text(Say(state == RewardState.SoldOut ? "CandyShop_SoldOut" : "CandyShop_Gone"), TextStyle.Figure.Sized(17))));
-        shown = shown.Over(.5f, 1, Icon(card.IsTimed ? "price-tag-short" : "price-tag", 38).Over(.56f, .5f, Row(4, Icon("stall-sweet", 24), Text($"{card.CandyRequired}", TextStyle.Figure.Sized(19)))), 0, -16);
+            return shown.Over(.5f, .46f,
+                Icon("sold-out", 88)
+                    .Over(.5f, .62f, Text(Say(state == RewardState.SoldOut ? "CandyShop_SoldOut" : "CandyShop_Gone"), TextStyle.Figure.Sized(17))));
+        shown = shown.Over(.5f, 1,
+            Icon(card.IsTimed ? "price-tag-short" : "price-tag", 38)
+                .Over(.56f, .5f, Row(4, Icon("stall-sweet", 24), Text($"{card.CandyRequired}", TextStyle.Figure.Sized(19)))),
+            0, -16);
         return shown.AsButton().Named(card.Id).Do(built => built.Get<Button>()!.Clicked += () => Buy(card, built));
     }
 
     private void Tick()
     {
         foreach (var (card, time) in _timers)
-            if (stall.SecondsLeftOf(card) is > 0 and var seconds) time.Text = LocaleFormatter.formatRelativeTimeRoundedToMinUnits(seconds - (seconds > Hour ? seconds % Hour : 0));
+            if (stall.SecondsLeftOf(card) is > 0 and var seconds)
+                time.Text = LocaleFormatter.formatRelativeTimeRoundedToMinUnits(seconds - (seconds > Hour ? seconds % Hour : 0));
             else if (!_isBuying)
             {
                 Refresh();
@@ -139,7 +155,8 @@ public sealed class CandyShopMainDialog(CandyShopContext stall) : ModalDialog, I
         _says.DestroyChildren();
         if (lesson == 0) return;
         Speech(Say($"CandyShop_FTUE{lesson}"), 300).AsButton().Named("Lesson").OnClick(GoOn).Build(_says);
-        if (lesson == BuyingLesson && stall.GetAllRewards().Where(stall.CanBuy).MaxBy(static card => card.CandyRequired) is { } card) _goods.Find(card.Id)?.Punch(.12f, .8f);
+        if (lesson == BuyingLesson && stall.GetAllRewards().Where(stall.CanBuy).MaxBy(static card => card.CandyRequired) is { } card)
+            _goods.Find(card.Id)?.Punch(.12f, .8f);
     }
 
     private void GoOn()
@@ -166,5 +183,6 @@ public sealed class CandyShopMainDialog(CandyShopContext stall) : ModalDialog, I
 
     private void Leave() => JXUIManager.Instance.OrNull()?.CloseDialog(Object);
 
-    private static void Track(string phylum) => StatManager.TrackCount("dialog", "candyman_shop", phylum, phylum, "candyman_shop", $"{StatManager.GetMaxLevelReached()}", 1);
+    private static void Track(string phylum) =>
+        StatManager.TrackCount("dialog", "candyman_shop", phylum, phylum, "candyman_shop", $"{StatManager.GetMaxLevelReached()}", 1);
 }

@@ -10,7 +10,10 @@ public sealed class CandyShopNotEnoughCandyDialog(CandyShopContext stall) : Moda
         var play = Button("green", NextLevel.PlayText, 250, 72).Named("Play").OnEnter().OnClick(Play);
         var clip = stall.TimerWatchToEarn.OrNull() is { } offer && offer.Enabled()
             ? Button("amber", Say("+Amount", "n", offer.Amount), 200, 72, "film").Named("Clip").OnClick(Watch) : null;
-        return Notice("rose", Say("CandyShop_Title"), Icon("sweet-jar-1", 120), Text(Say("CandyShop_NotEnough"), TextStyle.Lead).Sized(430), clip == null ? play : Row(18, clip, play)).CanClose();
+        return Notice("rose", Say("CandyShop_Title"),
+            Icon("sweet-jar-1", 120),
+            Text(Say("CandyShop_NotEnough"), TextStyle.Lead).Sized(430),
+            clip == null ? play : Row(18, clip, play)).CanClose();
     }
 
     protected override void OnFirstRun()
@@ -28,7 +31,8 @@ public sealed class CandyShopNotEnoughCandyDialog(CandyShopContext stall) : Moda
 
     private static void Watch()
     {
-        if (JXGameStateManager.Instance.OrNull() is { CurrentState: not CandyShop_TimerWatchToEarnAdState } states) states.PushGameState<CandyShop_TimerWatchToEarnAdState>();
+        if (JXGameStateManager.Instance.OrNull() is { CurrentState: not CandyShop_TimerWatchToEarnAdState } states)
+            states.PushGameState<CandyShop_TimerWatchToEarnAdState>();
     }
 
     private void OnCandyAdded(int total) => JXUIManager.Instance.OrNull()?.CloseDialog(Object);

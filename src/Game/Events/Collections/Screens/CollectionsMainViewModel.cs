@@ -17,7 +17,9 @@ public sealed class CollectionsMainViewModel(string collection) : ModalDialog, I
 
     private static (string Collection, string Picture, string Sign)[] _tabs =
     [
-        (CollectionsManager.Paintings, "paintings", "painting"), (CollectionsManager.Boxes, "boxes", "praline-heart"), (CollectionsManager.Themes, "clothes", "palette"),
+        (CollectionsManager.Paintings, "paintings", "painting"),
+        (CollectionsManager.Boxes, "boxes", "praline-heart"),
+        (CollectionsManager.Themes, "clothes", "palette"),
         (CollectionsManager.Posters, "posters", "map-pin"),
     ];
 
@@ -38,11 +40,17 @@ public sealed class CollectionsMainViewModel(string collection) : ModalDialog, I
         {
             var (tab, news) = (_tabs[i], CollectionsManager.Instance.OrNull()?.IsCollectionDirty(_tabs[i].Collection) == true);
             SceneObject usual = null!;
-            stage = On(stage, Tab(tab.Picture, tab.Sign, TabWidth, news).AsButton().Named(tab.Collection).Do(look => usual = look).OnClick(() => Show(tab.Collection)), TabLeft + TabWidth / 2, FirstTab + i * TabStep, _edge);
-            stage = On(stage, Tab(tab.Picture + "-chosen", tab.Sign, ChosenTabWidth, false).Do(look => _looks.Add((usual, look))), TabLeft + ChosenTabWidth / 2, FirstTab + i * TabStep, _edge);
+            stage = On(stage,
+                Tab(tab.Picture, tab.Sign, TabWidth, news).AsButton().Named(tab.Collection).Do(look => usual = look).OnClick(() => Show(tab.Collection)),
+                TabLeft + TabWidth / 2, FirstTab + i * TabStep, _edge);
+            stage = On(stage,
+                Tab(tab.Picture + "-chosen", tab.Sign, ChosenTabWidth, false).Do(look => _looks.Add((usual, look))),
+                TabLeft + ChosenTabWidth / 2, FirstTab + i * TabStep, _edge);
         }
 
-        stage = stage.Over(0, 0, Icon("album-open", 580).Add<HitArea>().Turning(static (book, isUpright) => book.Object.LocalAngles = new(0, 0, isUpright ? 90 : 0)), Spine, 378)
+        stage = stage.Over(0, 0,
+            Icon("album-open", 580).Add<HitArea>().Turning(static (book, isUpright) => book.Object.LocalAngles = new(0, 0, isUpright ? 90 : 0)),
+            Spine, 378)
             .Over(0, 0, new Element("Page", static box => (box.FixedWidth, box.FixedHeight) = (1280, 720)).Do(page => _page = page), 640, 360);
         return On(On(stage, Ribbon("violet", Say("Collections_Title")), Spine, 78, new(0, _edge.Y)), Close().Answers("Close", true), 1166, 92, _edge);
     }
@@ -87,10 +95,13 @@ public sealed class CollectionsMainViewModel(string collection) : ModalDialog, I
             _ => PostersPage.Fill(page),
         }).Build(_page);
         foreach (var thing in _page.Children[^1].Children)
-            if (thing.Get<Box>() is { Over: { } place }) thing.Add<TurnsWithWindow>(turning => turning.Shape = (box, isUpright) => box.Over = isUpright ? Moved(place, place.Right < Spine ? _firstPage : _secondPage) : place);
+            if (thing.Get<Box>() is { Over: { } place })
+                thing.Add<TurnsWithWindow>(turning =>
+                    turning.Shape = (box, isUpright) => box.Over = isUpright ? Moved(place, place.Right < Spine ? _firstPage : _secondPage) : place);
     }
 
-    private static Element On(Element stage, Element thing, float x, float y, Vector2 upright) => stage.Over(new(0, 0, x, y), Moved(new(0, 0, x, y), upright), thing);
+    private static Element On(Element stage, Element thing, float x, float y, Vector2 upright) =>
+        stage.Over(new(0, 0, x, y), Moved(new(0, 0, x, y), upright), thing);
 
     private static BoxCorner Moved(BoxCorner place, Vector2 way) => place with { Right = place.Right + way.X, Down = place.Down + way.Y };
 
@@ -99,7 +110,8 @@ public sealed class CollectionsMainViewModel(string collection) : ModalDialog, I
 
     private static Element Tab(string picture, string sign, float width, bool hasNews)
     {
-        var tab = new Element("Tab", box => (box.FixedWidth, box.FixedHeight) = (width, TabHeight)).Add<PictureWidget>(look => look.PictureName = "album-tab-" + picture).Over(.5f, .5f, Icon(sign, 44), 4);
+        var tab = new Element("Tab", box => (box.FixedWidth, box.FixedHeight) = (width, TabHeight)).Add<PictureWidget>(look =>
+            look.PictureName = "album-tab-" + picture).Over(.5f, .5f, Icon(sign, 44), 4);
         return hasNews ? tab.Over(1, 0, Badge("!").Named("News"), -6, 10) : tab;
     }
 }

@@ -21,18 +21,22 @@ public static class PaintingView
 
             var isWhole = pieces >= Pieces;
             place.AddChild("Frame").Add<PictureWidget>(frame =>
-                (frame.PictureName, frame.Width, frame.Height, frame.Depth) = (isWhole ? "frame-gold" : "album-corners", width + (isWhole ? 28 : 4), height + (isWhole ? 28 : 4), 7));
+                (frame.PictureName, frame.Width, frame.Height, frame.Depth) = (isWhole ? "frame-gold" : "album-corners", width + (isWhole ? 28 : 4),
+                    height + (isWhole ? 28 : 4), 7));
         });
     }
 
     /// <summary>Thin colours over the drawing: so it will look.</summary>
-    public static Element ToCome(string painting, float width) => new Element("Painting", box => (box.FixedWidth, box.FixedHeight) = (width, width * PaintedHeight / PaintedWidth)).Do(place =>
-    {
-        Put(place, painting + "-pencil", width / PaintedWidth, 1);
-        Put(place, painting, width / PaintedWidth, 2);
-        place.Find(painting)!.Get<PictureWidget>()!.Alpha = Thin;
-    });
+    public static Element ToCome(string painting, float width) => new Element("Painting", box =>
+        (box.FixedWidth, box.FixedHeight) = (width, width * PaintedHeight / PaintedWidth)).Do(
+        place =>
+        {
+            Put(place, painting + "-pencil", width / PaintedWidth, 1);
+            Put(place, painting, width / PaintedWidth, 2);
+            place.Find(painting)!.Get<PictureWidget>()!.Alpha = Thin;
+        });
 
     /// <summary>All of its pictures lie on one point: so the pieces fit.</summary>
-    private static void Put(SceneObject place, string picture, float size, int depth) => EventView.Part(place, picture, EventView.Middle.X, EventView.Middle.Y, size, depth);
+    private static void Put(SceneObject place, string picture, float size, int depth) =>
+        EventView.Part(place, picture, EventView.Middle.X, EventView.Middle.Y, size, depth);
 }

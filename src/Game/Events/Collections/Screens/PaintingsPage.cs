@@ -1,6 +1,9 @@
 using static Stage.Ui;
 
-/// <summary>On the left the painting that comes together now, large; on the right all there are: the player's own, and how the others will look. A whole one can be looked at.</summary>
+/// <summary>
+/// On the left the painting that comes together now, large; on the right all there are: the player's own, and how the others will look. A whole one
+/// can be looked at.
+/// </summary>
 internal static class PaintingsPage
 {
     private const int Pieces = 4;

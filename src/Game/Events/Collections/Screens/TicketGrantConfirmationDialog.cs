@@ -6,9 +6,13 @@ public sealed class TicketGrantConfirmationDialog(int inventory, int granted) : 
 {
     public static TicketGrantConfirmationDialog Example => new(3, 2);
 
-    public Element Layout() => Notice("violet", Say("GoldenTicket_Title"), Stack(Icon("SoftLight", 240).With<PictureWidget>(static light => light.Color = Color.Hex("FFE9A0")), Icon("golden-ticket", 150)),
+    public Element Layout() => Notice(
+            "violet", Say("GoldenTicket_Title"),
+            Stack(Icon("SoftLight", 240).With<PictureWidget>(static light => light.Color = Color.Hex("FFE9A0")), Icon("golden-ticket", 150)),
             Text(granted == 1 ? QLoc.T("Collections", "Gallery_Trade_Confirmation_Body")
-                : QLoc.T2("Collections", "Gallery_Trade_Confirmation_Body_plural", "num", LocaleFormatter.formatNumber(granted, "number")), TextStyle.Lead).Sized(420, 50).Named("Grant"),
+                : QLoc.T2("Collections", "Gallery_Trade_Confirmation_Body_plural", "num", LocaleFormatter.formatNumber(granted, "number")), TextStyle.Lead)
+                .Sized(420, 50)
+                .Named("Grant"),
             Button("green", Say("OK"), 240, 72).OnEnter().Answers("OK", true))
         .WithPurse(Purse("golden-ticket", LocaleFormatter.formatNumber(inventory, "number"), false).Named("Inventory"));
 }

@@ -1,6 +1,8 @@
 using static Stage.Ui;
 
-/// <summary>One of those who cook together: what he has brought in the week, and how large his share of this kettle is. Who needs a life can have one.</summary>
+/// <summary>
+/// One of those who cook together: what he has brought in the week, and how large his share of this kettle is. Who needs a life can have one.
+/// </summary>
 public static class CommunityEventCookRow
 {
     public const float Height = 44;
@@ -8,7 +10,11 @@ public static class CommunityEventCookRow
     public static Element Layout(KettleNews.Cook cook, float width) => Frame(cook.IsSelf ? "row-own" : "row", 8, 0, Row(
         6, Text(LocaleFormatter.formatNumber(cook.Member.Rank + 1), TextStyle.Figure.Sized(20)).Sized(26, 32),
         Who(cook),
-        cook.NeedsLife ? Press("round-green", Icon("heart", 24), 38).Named("SendLife").With<Button>(button => button.Clicked += () => SendLife(button, cook.Member.PlayerId)) : Space(0),
+        cook.NeedsLife
+            ? Press("round-green", Icon("heart", 24), 38)
+                .Named("SendLife")
+                .With<Button>(button => button.Clicked += () => SendLife(button, cook.Member.PlayerId))
+            : Space(0),
         cook.Member is { Rank: 0, Score: > 0 } ? Spoon() : Space(0),
         Text(LocaleFormatter.formatNumber(cook.Member.Score, "number"), TextStyle.Figure.Sized(20)).Sized(54, 32),
         cook.Jar > 0 ? Icon($"jam-jar-{cook.Jar}", 28) : Space(28)))
@@ -20,7 +26,9 @@ public static class CommunityEventCookRow
         var face = MemberFace.Still(cook.Member, 34);
         var who = Row(6, cook.Member.IsComputer ? face.Over(1, 1, Mark("cog", 15, TextStyle.SoftInk), -3, -4) : face,
             Line(cook.Member.NameInList, TextStyle.Body.Sized(18)).AsWritten().With<Label>(static name => name.MaxLines = 1)).Growing();
-        return cook.IsSelf || !PlayerProfileManager.HasPages ? who : who.AsButton().Named("Who").OnClick(() => PlayerProfileManager.ShowRichProfile(cook.Member.PlayerId)).Growing();
+        return cook.IsSelf || !PlayerProfileManager.HasPages
+            ? who
+            : who.AsButton().Named("Who").OnClick(() => PlayerProfileManager.ShowRichProfile(cook.Member.PlayerId)).Growing();
     }
 
     /// <summary>A click says what the keenest gets.</summary>

@@ -4,7 +4,8 @@ using static Stage.Ui;
 /// <param name="kettles">Full ones.</param>
 /// <param name="keenest">His name; empty when nobody knows.</param>
 /// <param name="rewards">What he takes now. When that is nothing, the sheet shows what the week has brought him.</param>
-public sealed class CommunityEventEndDialog(int kettles, string keenest, bool isMvp, IReadOnlyList<GameReward> rewards, IReadOnlyList<GameReward> summary) : PrizeDialog, IHasLayout
+public sealed class CommunityEventEndDialog(
+    int kettles, string keenest, bool isMvp, IReadOnlyList<GameReward> rewards, IReadOnlyList<GameReward> summary) : PrizeDialog, IHasLayout
 {
     public static CommunityEventEndDialog Example =>
         new(4, "Mira", false, [], GameRewardManager.ParseRewards("Reward_Inv_Gold-18,Reward_Inv_Sugar-30"));
@@ -15,7 +16,8 @@ public sealed class CommunityEventEndDialog(int kettles, string keenest, bool is
         var spoon = isMvp ? Say("CommunityEvent_End_MvpYou") : keenest != "" ? Say("CommunityEvent_End_Mvp", "name", keenest) : "";
         return Notice("rose", Say("CommunityEvent_End_Title"), [
             Icon(isMvp ? "jam-spoon-gold" : "event-jam", 110),
-            Text(kettles > 0 ? Say("CommunityEvent_End_Kettles", "num", kettles) : Say("CommunityEvent_End_Consolation"), TextStyle.Lead).Shape(static box => box.MostWidth = 460),
+            Text(kettles > 0 ? Say("CommunityEvent_End_Kettles", "num", kettles) : Say("CommunityEvent_End_Consolation"), TextStyle.Lead)
+                .Shape(static box => box.MostWidth = 460),
             .. spoon == "" ? (Element[])[] : [Text(spoon).AsWritten().Sized(460, 52)],
             .. brought.Count == 0 ? (Element[])[] : [Divider(380)],
             .. rewards.Count > 0 || brought.Count == 0 ? (Element[])[] : [Text(Say("CommunityEvent_Brought"), TextStyle.Note)],

@@ -8,7 +8,10 @@ public sealed class CommunityEventTeamJoiningDialog : ModalDialog, IHidesHud, IH
 
     private float _opened;
 
-    public Element Layout() => Notice("rose", Say("CommunityEvent_Title"), Icon("event-jam", 130), Text(Say("CommunityEvent_Joining"), TextStyle.Lead).Sized(440, 60), DialogWords.Spinner(60));
+    public Element Layout() => Notice("rose", Say("CommunityEvent_Title"),
+        Icon("event-jam", 130),
+        Text(Say("CommunityEvent_Joining"), TextStyle.Lead).Sized(440, 60),
+        DialogWords.Spinner(60));
 
     protected override void OnFirstRun()
     {
@@ -18,6 +21,8 @@ public sealed class CommunityEventTeamJoiningDialog : ModalDialog, IHidesHud, IH
 
     protected override void OnFrame()
     {
-        if (StageClock.Now - _opened is var waited && (waited > MostSeconds || waited > Seconds && CommunityEventManager.Instance.OrNull()?.LeaderboardHelper.Members.Count > 1)) JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+        if (StageClock.Now - _opened is var waited
+            && (waited > MostSeconds || waited > Seconds && CommunityEventManager.Instance.OrNull()?.LeaderboardHelper.Members.Count > 1))
+            JXUIManager.Instance.OrNull()?.CloseDialog(Object);
     }
 }

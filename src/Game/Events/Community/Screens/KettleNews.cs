@@ -2,7 +2,9 @@
 /// <param name="Number">0 for the first.</param>
 /// <param name="Share">What he takes from a full one; null while it isn't full.</param>
 /// <param name="NextAsk">Seconds until he can ask his mates for lives again; null when there is nobody to ask.</param>
-public sealed record KettleNews(int Number, string Team, long Before, long Now, long Target, long SecondsLeft, IReadOnlyList<KettleNews.Cook> Cooks, IReadOnlyList<GameReward>? Share, long? NextAsk)
+public sealed record KettleNews(
+    int Number, string Team, long Before, long Now, long Target, long SecondsLeft, IReadOnlyList<KettleNews.Cook> Cooks,
+    IReadOnlyList<GameReward>? Share, long? NextAsk)
 {
     private const int Names = 8;
 

@@ -9,5 +9,6 @@ public sealed class CommunityEvent_ActiveForMeState : BaseEvent_ActiveForMeState
     }
 
     /// <summary>Shortly before the end nobody joins any more.</summary>
-    protected override bool ShowDialog() => _context is { } context && context.Manager.LeaderboardHelper.IsLeaderboardReady && context.Manager.ShowEventInfoDialog();
+    protected override bool ShowDialog() =>
+        _context is { } context && context.Manager.LeaderboardHelper.IsLeaderboardReady && context.Manager.ShowEventInfoDialog();
 }

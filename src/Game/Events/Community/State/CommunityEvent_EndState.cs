@@ -11,7 +11,9 @@ public sealed class CommunityEvent_EndState : BaseEvent_State<CommunityEventMana
     protected override void DoEntering()
     {
         if (_context is not { } context) return;
-        StatManager.TrackCount("community", "event_end_screen", $"{context.CurrentQuestNumber}", $"{context.Manager.LeaderboardHelper.Rank}", $"{context.EventItemAmount}", "", context.BucketExpressionStat, 1);
+        StatManager.TrackCount(
+            "community", "event_end_screen", $"{context.CurrentQuestNumber}", $"{context.Manager.LeaderboardHelper.Rank}",
+            $"{context.EventItemAmount}", "", context.BucketExpressionStat, 1);
         Fire(CommunityEventManager.Trigger.FinalizeEvent);
     }
 

@@ -19,11 +19,19 @@ public sealed class DailyBonusV2Dialog(DailyBonusManagerV2 doorstep) : ModalDial
     {
         _day = DailyBonusManagerV2.GetCurrentDay();
         return Dialog("rose", Say("DailyBonus_Title"), Column(14, Space(0, 10),
-            Doorstep.View(Width, 226, .5f, Inhabit).InFront(.5f, 1, EventTimer.Layout(static () => DailyBonusManagerV2.GetSecondsUntilNextDay()), 0, -2), Space(0, 1),
-            _found.Count > 0 && doorstep.HasClaimedCurrentDay() ? Doorstep.Found(_found) : Text(Say(doorstep.HasClaimedCurrentDay() ? "DailyBonus_Opened" : Doorstep.Greeting), TextStyle.Lead),
+            Doorstep.View(Width, 226, .5f, Inhabit).InFront(.5f, 1, EventTimer.Layout(static () => DailyBonusManagerV2.GetSecondsUntilNextDay()), 0, -2),
+            Space(0, 1),
+            _found.Count > 0 && doorstep.HasClaimedCurrentDay()
+                ? Doorstep.Found(_found)
+                : Text(Say(doorstep.HasClaimedCurrentDay() ? "DailyBonus_Opened" : Doorstep.Greeting), TextStyle.Lead),
             Row(10, [.. Enumerable.Range(0, DailyBonusManagerV2.DAYS_IN_A_WEEK).Select(Day)]),
-            Row(10, Text(Say("BonusCoinTable_StreakDescription", "x", doorstep.CurrentStreak + 1), TextStyle.Body), doorstep.CurrentStreakCoins > 0 ? Price($"+{doorstep.CurrentStreakCoins}") : Space(0)),
-            doorstep.HasClaimedCurrentDay() ? Button("green", Say("OK"), 220, 72).Named("Done").OnEnter().OnClick(Close) : Button("green", Say("DailyBonus_Open"), 260, 72).Named("Open").OnEnter().OnClick(Open)), 1000).CanClose();
+            Row(10,
+                Text(Say("BonusCoinTable_StreakDescription", "x", doorstep.CurrentStreak + 1), TextStyle.Body),
+                doorstep.CurrentStreakCoins > 0 ? Price($"+{doorstep.CurrentStreakCoins}") : Space(0)),
+            doorstep.HasClaimedCurrentDay()
+                ? Button("green", Say("OK"), 220, 72).Named("Done").OnEnter().OnClick(Close)
+                : Button("green", Say("DailyBonus_Open"), 260, 72).Named("Open").OnEnter().OnClick(Open)), 1000)
+            .CanClose();
     }
 
     public void OnHardwareBackButtonPressed(BackButtonFlags flags)

@@ -6,7 +6,9 @@ public sealed class DailyBonusV2ReminderDialog(DailyBonusManagerV2 doorstep) : M
     public static DailyBonusV2ReminderDialog Example => new(DailyBonusManagerV2.Instance.OrNull() ?? new());
 
     public Element Layout() => Notice("rose", Say("DailyBonus_Title"), Icon(Doorstep.Chest(DailyBonusManagerV2.GetCurrentDay()), 120),
-        Text(Say("ReminderDialog_Description", "timer", LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(DailyBonusManagerV2.GetSecondsUntilNextDay())), TextStyle.Lead).Sized(430),
+        Text(
+            Say("ReminderDialog_Description", "timer", LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(DailyBonusManagerV2.GetSecondsUntilNextDay())),
+            TextStyle.Lead).Sized(430),
         Button("green", Say("DailyBonus_Open"), 260, 72).Named("Open").OnEnter().OnClick(GoBack)).CanClose();
 
     private void GoBack()

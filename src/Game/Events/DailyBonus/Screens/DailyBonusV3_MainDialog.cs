@@ -2,9 +2,12 @@ using System.Collections;
 using System.Globalization;
 using static Stage.Ui;
 
-/// <summary>Seven mornings with a chest each. Today's can be opened here; a run that was broken can go on. The first time it says where the chests come from.</summary>
+/// <summary>
+/// Seven mornings with a chest each. Today's can be opened here; a run that was broken can go on. The first time it says where the chests come from.
+/// </summary>
 /// <param name="opensChest">A missed chest was fetched in, and opens by itself.</param>
-public sealed class DailyBonusV3_MainDialog(DailyBonusManagerV3 doorstep, bool isFirst = false, bool opensChest = false) : ModalDialog, IHidesHud, IHasLayout, IHardwareBackButtonHandler
+public sealed class DailyBonusV3_MainDialog(DailyBonusManagerV3 doorstep, bool isFirst = false, bool opensChest = false)
+    : ModalDialog, IHidesHud, IHasLayout, IHardwareBackButtonHandler
 {
     private const float Width = 900, PaintingWidth = 280;
     private const int LastSeconds = 10;
@@ -27,9 +30,18 @@ public sealed class DailyBonusV3_MainDialog(DailyBonusManagerV3 doorstep, bool i
 
     public Element Layout() => Dialog("rose", Say("DailyBonus_Title"), Column(14, Space(0, 10),
             Doorstep.View(Width, 226, .5f, Inhabit).InFront(.5f, 1, IsChestWaiting ? Space(0) : EventTimer.Layout(Next), 0, -2), Space(0, 1),
-            _found.Count > 0 ? Doorstep.Found(_found) : Text(doorstep.isEligibleForRevive ? Say("Streakcopyquestion", "x", CurrentDay + 1) : IsChestWaiting ? Say(isFirst ? "DailyBonus_Story" : Doorstep.Greeting)
-                : IsFilling ? Say("Info_center", "time", DailyBonusManagerV3.GetRewardReCollectionInterval / JXTime.SECONDS_IN_A_HOUR) : Say("DailyBonus_Opened"), TextStyle.Lead).Named("Words"),
-            Row(10, [.. Enumerable.Range(0, DailyBonusManagerV3.DAYS_IN_A_WEEK).Select(Day)]), Space(0, 2), Row(18, Painting(), Buttons(), doorstep.isEligibleForRevive ? Space(0) : Space(PaintingWidth))), 1000)
+            _found.Count > 0
+                ? Doorstep.Found(_found)
+                : Text(
+                    doorstep.isEligibleForRevive ? Say("Streakcopyquestion", "x", CurrentDay + 1)
+                        : IsChestWaiting ? Say(isFirst ? "DailyBonus_Story" : Doorstep.Greeting)
+                        : IsFilling ? Say("Info_center", "time", DailyBonusManagerV3.GetRewardReCollectionInterval / JXTime.SECONDS_IN_A_HOUR)
+                        : Say("DailyBonus_Opened"),
+                    TextStyle.Lead)
+                    .Named("Words"),
+            Row(10, [.. Enumerable.Range(0, DailyBonusManagerV3.DAYS_IN_A_WEEK).Select(Day)]),
+            Space(0, 2),
+            Row(18, Painting(), Buttons(), doorstep.isEligibleForRevive ? Space(0) : Space(PaintingWidth))), 1000)
         .CanClose().WithHelp(Explain);
 
     public void OnHardwareBackButtonPressed(BackButtonFlags flags)
@@ -53,8 +65,11 @@ public sealed class DailyBonusV3_MainDialog(DailyBonusManagerV3 doorstep, bool i
         base.OnDestroyed();
     }
 
-    private string Next() => IsFilling ? Say("Event_WatchAgain", "time", LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(doorstep.GetSecondsUntilNextReclaim))
-        : Say(CurrentDay < 6 ? "Nextdayinfo" : "Nextdayinfo2", "x", CurrentDay + 2, "timer", LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(doorstep.GetSecondsUntilNextDay));
+    private string Next() =>
+        IsFilling ? Say("Event_WatchAgain", "time", LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(doorstep.GetSecondsUntilNextReclaim))
+            : Say(
+                CurrentDay < 6 ? "Nextdayinfo" : "Nextdayinfo2", "x", CurrentDay + 2, "timer",
+                LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(doorstep.GetSecondsUntilNextDay));
 
     private void Inhabit(SceneObject scene)
     {
@@ -65,7 +80,8 @@ public sealed class DailyBonusV3_MainDialog(DailyBonusManagerV3 doorstep, bool i
 
     private Element Day(int day)
     {
-        var (hasIt, isNext, isMissed) = (day < CurrentDay || day == _day && !IsChestWaiting && !doorstep.isEligibleForRevive, day == CurrentDay, day == CurrentDay && doorstep.isEligibleForRevive);
+        var (hasIt, isNext, isMissed) = (day < CurrentDay || day == _day && !IsChestWaiting && !doorstep.isEligibleForRevive, day == CurrentDay,
+            day == CurrentDay && doorstep.isEligibleForRevive);
         var card = Doorstep.Day(day, Say("Day_number", "1", day + 1), hasIt, isNext, isMissed);
         return day == DailyBonusManagerV3.DAYS_IN_A_WEEK - 1 && !hasIt ? card.Over(.86f, .84f, Icon("painting", 38)) : card;
     }
@@ -85,8 +101,13 @@ public sealed class DailyBonusV3_MainDialog(DailyBonusManagerV3 doorstep, bool i
         if (doorstep.isEligibleForRevive)
             return Row(18, Button("white", Say("DailyBonus_Revive_Keep"), 210, 68).Named("Leave").OnClick(Leave),
                 doorstep.IsEligibleForW2eInRevive ? Button("blue", Say("DailyBonus_Revive"), 230, 68, "film").Named("Watch").OnClick(Watch) : Space(0),
-                Button("green", Say("DailyBonus_Revive"), 260, 72).Over(1, 0, Price(doorstep.GetCurrentReviveCoinCost.ToString(CultureInfo.InvariantCulture)), -18, 2).Named("Revive").OnClick(Revive));
-        return IsChestWaiting ? Button("green", Say("DailyBonus_Open"), 260, 72).Named("Open").OnEnter().OnClick(Open) : Button("green", Say("OK"), 220, 72).Named("Done").OnEnter().OnClick(Close);
+                Button("green", Say("DailyBonus_Revive"), 260, 72)
+                    .Over(1, 0, Price(doorstep.GetCurrentReviveCoinCost.ToString(CultureInfo.InvariantCulture)), -18, 2)
+                    .Named("Revive")
+                    .OnClick(Revive));
+        return IsChestWaiting
+            ? Button("green", Say("DailyBonus_Open"), 260, 72).Named("Open").OnEnter().OnClick(Open)
+            : Button("green", Say("OK"), 220, 72).Named("Done").OnEnter().OnClick(Close);
     }
 
     private void Open()

@@ -9,7 +9,11 @@ public sealed class DailyBonusV3_PaintingRewardDialog(DailyBonusManagerV3 doorst
 
     public Element Layout() => Dialog("rose", Say("DailyBonus_Piece_Title"), Column(16, Space(0, 14),
         Doorstep.Painting(doorstep.PaintingNumber, doorstep.PaintingPiecesCollected, 190),
-        Text(_isWhole ? Say("DailyBonus_Piece_Whole") : Say("DailyBonus_Piece_Missing", "num", DailyBonusManagerV3.MaxPaintingPieces - doorstep.PaintingPiecesCollected), TextStyle.Body).Sized(620, 60),
+        Text(
+            _isWhole
+                ? Say("DailyBonus_Piece_Whole")
+                : Say("DailyBonus_Piece_Missing", "num", DailyBonusManagerV3.MaxPaintingPieces - doorstep.PaintingPiecesCollected),
+            TextStyle.Body).Sized(620, 60),
         _isWhole ? RewardCards.Row(DailyBonusManagerV3.FinalRewardList).Named("Prizes") : Space(0),
         Button("green", Say(_isWhole ? "DailyBonus_Piece_Hang" : "OK"), 260, 72).Named("Take").OnEnter().OnClick(Take)), 760);
 

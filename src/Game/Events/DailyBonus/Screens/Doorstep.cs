@@ -6,10 +6,12 @@ internal static class Doorstep
 {
     private const float LookTime = .9f;
 
-    private static readonly string[] _chests = ["chest-monday", "chest-tuesday", "chest-wednesday", "chest-thursday", "chest-friday", "chest-saturday", "chest-sunday"];
+    private static readonly string[] _chests =
+        ["chest-monday", "chest-tuesday", "chest-wednesday", "chest-thursday", "chest-friday", "chest-saturday", "chest-sunday"];
 
     /// <summary>It follows the months.</summary>
-    private static string Place => WallClock.LocalNow.Month switch { 12 or 1 or 2 => "doorstep-snow", 3 or 4 => "doorstep-rain", 9 or 10 or 11 => "doorstep-leaves", _ => "doorstep" };
+    private static string Place =>
+        WallClock.LocalNow.Month switch { 12 or 1 or 2 => "doorstep-snow", 3 or 4 => "doorstep-rain", 9 or 10 or 11 => "doorstep-leaves", _ => "doorstep" };
 
     /// <summary>Nobody is wished a good morning at night.</summary>
     public static string Greeting => WallClock.LocalNow.Hour is >= 4 and < 12 ? "DailyBonus_Today" : "local_notif_text";
@@ -20,8 +22,9 @@ internal static class Doorstep
     public static string Chest(int day) => _chests[Math.Clamp(day, 0, _chests.Length - 1)];
 
     /// <summary>What was in the chest or parcel that the player has just opened.</summary>
-    public static Element Found(IReadOnlyList<GameReward> rewards) => Row(34, [.. rewards.Select(static reward => Row(10, Icon(RewardCards.PictureOf(reward), 50)
-        .Over(.5f, .5f, Space(1).Named("From")), Text(reward.GetAmountOrDurationText(), TextStyle.Figure.Sized(26))))]).Named("Found");
+    public static Element Found(IReadOnlyList<GameReward> rewards) => Row(34,
+        [.. rewards.Select(static reward => Row(10, Icon(RewardCards.PictureOf(reward), 50)
+            .Over(.5f, .5f, Space(1).Named("From")), Text(reward.GetAmountOrDurationText(), TextStyle.Figure.Sized(26))))]).Named("Found");
 
     /// <summary>After a look at it, from there to where it is counted.</summary>
     public static IEnumerator Fly(SceneObject sheet, RewardFlights flights, IReadOnlyList<GameReward> rewards)
@@ -42,7 +45,12 @@ internal static class Doorstep
     public static Element Day(int day, string name, bool hasIt, bool isNext, bool isMissed)
     {
         var chest = Icon(Chest(day) + (isMissed ? "-missed" : hasIt ? "-open" : ""), 62).With<PictureWidget>(picture => picture.Alpha = hasIt ? .5f : 1);
-        return Frame(hasIt ? "well" : isNext ? "row-own" : "row", 8, 8, Column(2, Text(name, TextStyle.Note), (hasIt ? chest.Over(.5f, .5f, Icon("stamp", 56)) : chest).Sized(96, 66))).Sized(116, 108).Named($"Day{day + 1}");
+        return Frame(
+            hasIt ? "well" : isNext ? "row-own" : "row",
+            8, 8,
+            Column(2, Text(name, TextStyle.Note), (hasIt ? chest.Over(.5f, .5f, Icon("stamp", 56)) : chest).Sized(96, 66)))
+            .Sized(116, 108)
+            .Named($"Day{day + 1}");
     }
 
     /// <summary>The one that he collects now; after the last one it begins again.</summary>

@@ -15,7 +15,8 @@ public sealed class DailyLevelMainDialogViewModel(DailyLevelManager paper) : Mod
     public static DailyLevelMainDialogViewModel Example => new(DailyLevelManager.Instance.OrNull() ?? new());
 
     /// <summary>The next paper comes, the publisher tells who is in it, or another try costs less.</summary>
-    public object Facts => (paper.LeaderboardHelper.Board?.StartTimestamp, HasPlayed, Price, string.Join(' ', Names.Select(static member => $"{member.PlayerId} {member.Score}")));
+    public object Facts =>
+        (paper.LeaderboardHelper.Board?.StartTimestamp, HasPlayed, Price, string.Join(' ', Names.Select(static member => $"{member.PlayerId} {member.Score}")));
 
     private bool HasPlayed => paper.Context.Score > 0;
 
@@ -23,18 +24,23 @@ public sealed class DailyLevelMainDialogViewModel(DailyLevelManager paper) : Mod
 
     private IReadOnlyList<BaseLeaderboardMember> Yesterday => HasPlayed ? [] : paper.LeaderboardHelper.Yesterday;
 
-    private IReadOnlyList<BaseLeaderboardMember> Names => Yesterday is { Count: > 0 } yesterday ? yesterday : paper.LeaderboardHelper.Leaderboard?.Members ?? [];
+    private IReadOnlyList<BaseLeaderboardMember> Names =>
+        Yesterday is { Count: > 0 } yesterday ? yesterday : paper.LeaderboardHelper.Leaderboard?.Members ?? [];
 
     private static TextStyle Printed => PaperNames.Printed;
 
     public Element Layout()
     {
         _rest = null;
-        var sheet = new Element("Sheet", static box => (box.FixedWidth, box.FixedHeight, box.RoomBesideOver) = (Width, Height, 40)).Over(.5f, .5f, Icon("paper-open", Height)).FitsWindow().Add<HitArea>();
+        var sheet = new Element("Sheet", static box => (box.FixedWidth, box.FixedHeight, box.RoomBesideOver) = (Width, Height, 40)).Over(
+            .5f, .5f, Icon("paper-open", Height)).FitsWindow().Add<HitArea>();
         Put(Width / 2, 78, Text(Say("DailyLevel_Title"), Headline(54)).Sized(700, 70));
         Put(Left, 172, Text(Say("DailyLevel_Title-a"), Headline(30)).Sized(ColumnWidth, 40));
         Put(Left, 292, HasPlayed ? Icon("paper-puzzle", 186).Over(.78f, .74f, Icon("paper-solved", 110)) : Icon("paper-puzzle", 186));
-        Put(Left, 422, HasPlayed ? Text(" ", Printed).With<Label>(label => _rest = label).Sized(ColumnWidth, 30) : Text(Say("DailyLevel_Body"), Printed).Sized(ColumnWidth, 50));
+        Put(Left, 422,
+            HasPlayed
+                ? Text(" ", Printed).With<Label>(label => _rest = label).Sized(ColumnWidth, 30)
+                : Text(Say("DailyLevel_Body"), Printed).Sized(ColumnWidth, 50));
         Put(Left, 490, PlayButton());
         PutNames();
         Put(610, 492, Icon("paper-rooster", 74));
@@ -54,7 +60,11 @@ public sealed class DailyLevelMainDialogViewModel(DailyLevelManager paper) : Mod
             }
 
             Put(646, 278, PaperNames.Photo(names[0], 142));
-            Put(646, 362, Text($"{names[0].NameInList}, {LocaleFormatter.formatNumber(names[0].Score)}", Printed.Sized(17)).AsWritten().With<Label>(static name => name.MaxLines = 1).Sized(150, 24));
+            Put(646, 362,
+                Text($"{names[0].NameInList}, {LocaleFormatter.formatNumber(names[0].Score)}", Printed.Sized(17))
+                    .AsWritten()
+                    .With<Label>(static name => name.MaxLines = 1)
+                    .Sized(150, 24));
             Put(872, 274, Column(4, [.. names.Skip(1).Take(3).Select(static member => PaperNames.Line(member, 258))]));
             Put(Right, 420, paper.LeaderboardHelper.Leaderboard?.PlayerMember is { Score: > 0 } own ? Own(own) : Prizes());
             Put(984, 172, Press("round-white", Icon("friends", 28), 44).Named("Everybody").OnClick(() => Dialogs.OpenOnce(new DailyLevelNamesDialog(names))));
@@ -84,8 +94,11 @@ public sealed class DailyLevelMainDialogViewModel(DailyLevelManager paper) : Mod
 
     private static TextStyle Headline(float size) => TextStyle.Headline.Sized(size) with { Color = Printed.Color };
 
-    private static Element Own(BaseLeaderboardMember own) => Frame("row-own", 18, 6, Row(12, PaperNames.Place(own.Rank + 1, 38), MemberFace.Layout(own, 40), Line(own.NameInList, Printed),
-        Text(LocaleFormatter.formatNumber(own.Score), TextStyle.Figure), RewardCards.Row(DailyLevelManager.GetPotentialRewards(own.Rank + 1), 34, 8))).Named("Own").Sized(ColumnWidth, 62);
+    private static Element Own(BaseLeaderboardMember own) => Frame("row-own", 18, 6,
+        Row(12, PaperNames.Place(own.Rank + 1, 38), MemberFace.Layout(own, 40), Line(own.NameInList, Printed),
+            Text(LocaleFormatter.formatNumber(own.Score), TextStyle.Figure), RewardCards.Row(DailyLevelManager.GetPotentialRewards(own.Rank + 1), 34, 8)))
+        .Named("Own")
+        .Sized(ColumnWidth, 62);
 
     /// <summary>What there is for the first places.</summary>
     private static Element Prizes()
@@ -102,7 +115,9 @@ public sealed class DailyLevelMainDialogViewModel(DailyLevelManager paper) : Mod
     private Element PlayButton()
     {
         var price = Price > 0 ? LocaleFormatter.formatNumber(Price) : "";
-        var play = Button("green", Say(HasPlayed ? "DailyLevel_Again" : "DailyLevel_Solve"), 240, 68, price == "" ? "" : "coin", price).Named("Play").OnClick(Play);
+        var play = Button("green", Say(HasPlayed ? "DailyLevel_Again" : "DailyLevel_Solve"), 240, 68, price == "" ? "" : "coin", price)
+            .Named("Play")
+            .OnClick(Play);
         return price == "" ? play.OnEnter() : play; // whoever keeps pressing Enter after a level doesn't pay for another try
     }
 
@@ -112,7 +127,8 @@ public sealed class DailyLevelMainDialogViewModel(DailyLevelManager paper) : Mod
         var left = paper.IsPrinting ? 0 : paper.LeaderboardHelper.Board!.TimeRemaining;
         var rest = paper.Context.CooldownSecondsLeft;
         _time.Text = paper.IsPrinting ? Say("DailyLevel_Printing") : Say("DailyLevel_Next", "time", Duration(left));
-        if (_rest.Exists()) _rest.Text = rest <= 0 ? Say("DailyLevel_Story") : rest < left ? Say("DailyLevel_FreeIn", "time", Duration(rest)) : ""; // else the next paper comes first
+        // Else the next paper comes first.
+        if (_rest.Exists()) _rest.Text = rest <= 0 ? Say("DailyLevel_Story") : rest < left ? Say("DailyLevel_FreeIn", "time", Duration(rest)) : "";
 
         static string Duration(long seconds) => LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(seconds);
     }
@@ -125,5 +141,7 @@ public sealed class DailyLevelMainDialogViewModel(DailyLevelManager paper) : Mod
         paper.FetchAndPlay();
     }
 
-    private void Track(string what) => StatManager.TrackCount("dialog", HasPlayed ? "dailylevel_leaderboard" : "dailylevel_start", what, "", $"{paper.LeaderboardHelper.PlayerRank}", $"{paper.Context.NumAttempts}", 1);
+    private void Track(string what) => StatManager.TrackCount(
+        "dialog", HasPlayed ? "dailylevel_leaderboard" : "dailylevel_start", what, "", $"{paper.LeaderboardHelper.PlayerRank}",
+        $"{paper.Context.NumAttempts}", 1);
 }

@@ -10,11 +10,12 @@ public sealed class DailyLevelNamesDialog(IReadOnlyList<BaseLeaderboardMember> n
 
     public static DailyLevelNamesDialog Example => new([]);
 
-    public Element Layout() => Dialog("teal", Say("DailyLevel_Title"), Column(0, Space(0, 20), Scroll(Width, RowHeight * RowsInView, Column(4, [.. names.Select(static member =>
-    {
-        var line = PaperNames.Line(member, Width - 50, Prizes(member.Rank + 1));
-        return member.IsOwn ? Frame("row-own", 0, 0, line) : line;
-    })]))), 740).CanClose();
+    public Element Layout() => Dialog("teal", Say("DailyLevel_Title"),
+        Column(0, Space(0, 20), Scroll(Width, RowHeight * RowsInView, Column(4, [.. names.Select(static member =>
+        {
+            var line = PaperNames.Line(member, Width - 50, Prizes(member.Rank + 1));
+            return member.IsOwn ? Frame("row-own", 0, 0, line) : line;
+        })]))), 740).CanClose();
 
     private static Element Prizes(int rank) => Row(10, [.. DailyLevelManager.GetPotentialRewards(rank).Select(static reward =>
         Row(3, Icon(RewardCards.PictureOf(reward), 26), Text(reward.GetAmountOrDurationText(), TextStyle.Note)))]).Sized(PrizesWidth);

@@ -13,7 +13,10 @@ public sealed class DailyLevelRewardDialogViewModel(DailyLevelManager paper) : P
         var (rank, own) = (paper.GetPastRank(), paper.OwnResult);
         var kind = rank <= InTheHeadline ? "DailyLevel_Reward" : "DailyLevel_Reward_Low";
         return Notice("teal", Say("DailyLevel_Title"), Icon("event-puzzle", 84), Text(Say(kind + "_Title"), TextStyle.Headline),
-            Text(Say(kind + "_Body", "rank", rank, "total", paper.CachedResultData?.Count ?? 0, "points", LocaleFormatter.formatNumber(own?.Score ?? 0)), TextStyle.Lead).Sized(460), Divider(420),
+            Text(
+                Say(kind + "_Body", "rank", rank, "total", paper.CachedResultData?.Count ?? 0, "points", LocaleFormatter.formatNumber(own?.Score ?? 0)),
+                TextStyle.Lead).Sized(460),
+            Divider(420),
             Row(36, own == null ? Space(0) : PaperNames.Photo(own, 118), RewardCards.Row(DailyLevelManager.GetPotentialRewards(rank))),
             Button("green", Say("Event_TakeThem"), 260, 72).Named("Take").OnEnter().OnClick(Take));
     }

@@ -1,7 +1,10 @@
 using CoreRack;
 using static Stage.Ui;
 
-/// <summary>Beside the puzzle: what has been gathered, and how far it is to the next page. A badge counts when it has arrived. When a page is full, the meter rocks until its gift comes.</summary>
+/// <summary>
+/// Beside the puzzle: what has been gathered, and how far it is to the next page. A badge counts when it has arrived. When a page is full, the meter
+/// rocks until its gift comes.
+/// </summary>
 public sealed class PaperMeter : Component
 {
     private const float Swing = 9;
@@ -40,7 +43,8 @@ public sealed class PaperMeter : Component
     protected override void OnFrame()
     {
         if (_rockingSince is { } since) _target.LocalAngles = new(0, 0, Swing * MathF.Sin((StageClock.Now - since) * SwingsASecond * MathF.Tau));
-        if (DailyLevelManager.Instance.OrNull() is not { } paper || GameSession.Rack.OrNull()?.RackDef.GetFeature<RackFeatureDailyLevel>() is not { } puzzle) return;
+        if (DailyLevelManager.Instance.OrNull() is not { } paper || GameSession.Rack.OrNull()?.RackDef.GetFeature<RackFeatureDailyLevel>() is not { } puzzle)
+            return;
         _badges = Math.Min(_badges, paper.LevelGoalCollected);
         var count = puzzle.LevelType == DailyLevelType.Badge ? _badges : paper.LevelGoalCollected;
         var progress = paper.MilestoneProgress - (paper.LevelGoalCollected - count);

@@ -9,7 +9,9 @@ public sealed class PaperScore : Component
     {
         var (now, before) = DailyLevelManager.Instance.OrNull() is { } paper ? (paper.LevelGoalCollected, paper.ScorePriorToEnteringLevel) : default;
         var number = Row(12, now > before && before > 0 ? Icon("crown", 54).Named("Better") : Space(0), Text("0", TextStyle.BigFigure).Named("Now"));
-        return (before > 0 ? Column(4, number, Text($"{QLoc.T("Dialogs", "DailyLevel_Now")}: {LocaleFormatter.formatNumber(before)}", TextStyle.Note).Named("Before")) : number).Add<PaperScore>();
+        return (before > 0
+            ? Column(4, number, Text($"{QLoc.T("Dialogs", "DailyLevel_Now")}: {LocaleFormatter.formatNumber(before)}", TextStyle.Note).Named("Before"))
+            : number).Add<PaperScore>();
     }
 
     protected override void OnFirstRun() =>

@@ -13,7 +13,8 @@ public sealed class EOCCooldownDialog(EndOfContentFeatureManager recipes) : Kitc
     protected override string StatName => Recipes.BoxManager.IsEndlessMode ? "end_of_content_hurry_up_endless" : "end_of_content_hurry_up";
 
     /// <summary>The one before the course that comes next.</summary>
-    private string Dish => EOCRecipeProgressManager.Tiers is { Length: > 0 } tiers ? tiers[(Recipe.CurrentTier + tiers.Length - 1) % tiers.Length].Dish : "soup";
+    private string Dish =>
+        EOCRecipeProgressManager.Tiers is { Length: > 0 } tiers ? tiers[(Recipe.CurrentTier + tiers.Length - 1) % tiers.Length].Dish : "soup";
 
     public Element Layout()
     {
@@ -27,7 +28,10 @@ public sealed class EOCCooldownDialog(EndOfContentFeatureManager recipes) : Kitc
             Text(Say("EOC_Cooldown_Title"), TextStyle.Headline), Text(Say("EOC_Cooldown_Body")).Shape(static box => box.MostWidth = 420), clock,
             Text("", TextStyle.Headline).With<Label>(label => _left = label).Sized(420, 40), Space(0, 4),
             Row(14, Button("white", Say("Events_Title"), 200, 66).Named("WhatsOn").OnEnter().OnClick(() => Leave(EventsDialog.Open)),
-                price > 0 ? Button("amber", Say("EOC_Cooldown_Open"), 230, 66, "coin", LocaleFormatter.formatNumber(price)).Named("Open").OnClick(OpenWindow) : Space(0)))), 1000).CanClose()
+                price > 0
+                    ? Button("amber", Say("EOC_Cooldown_Open"), 230, 66, "coin", LocaleFormatter.formatNumber(price)).Named("Open").OnClick(OpenWindow)
+                    : Space(0)))), 1000)
+            .CanClose()
             .Over(0, 0, Press("round-white", Icon("praline-heart", 32), 50).Named("Boxes").OnClick(() => Leave(Recipes.OpenChocolateBox)), 14, 12);
     }
 

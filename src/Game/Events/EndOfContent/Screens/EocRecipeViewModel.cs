@@ -24,7 +24,9 @@ public sealed class EocRecipeViewModel(EndOfContentFeatureManager recipes) : Kit
                 Text(isDone ? Say("EOC_TierReward_Title") : Say("EOC_MoreLevels", "num", missing), TextStyle.Lead).Sized(Width, 30),
                 Row(9, [.. EOCRecipeProgressManager.Tiers.Select((tier, number) => Course(tier, number))]), Space(0, 2),
                 isDone ? Button("green", Say("EOC_Taste"), 260, 70).Named("Taste").OnEnter().OnClick(Taste)
-                    : Button("green", Say("EOC_Cook", "num", Recipe.CurrentLevelInTier + 1), 260, 70).Named("Play").OnEnter().OnClick(Play)), 1010).CanClose().WithHelp(Explain)
+                    : Button("green", Say("EOC_Cook", "num", Recipe.CurrentLevelInTier + 1), 260, 70).Named("Play").OnEnter().OnClick(Play)), 1010)
+            .CanClose()
+            .WithHelp(Explain)
             .Over(0, 0, Press("round-white", Icon("praline-heart", 32), 50).Named("Boxes").OnClick(OpenBoxes), 72, 12);
     }
 
@@ -40,11 +42,18 @@ public sealed class EocRecipeViewModel(EndOfContentFeatureManager recipes) : Kit
         var (isOver, isNow) = (number < Recipe.CurrentTier, number == Recipe.CurrentTier);
         var levels = EOCRecipeProgressManager.GetLevelQuantityForTier(number);
         var won = isOver ? levels : isNow ? Recipe.CurrentLevelInTier : 0;
-        var state = number > Recipe.CurrentTier ? Row(6, Icon("lock", 22), Text(Say("EOC_After"), TextStyle.Note.Sized(16)).With<Label>(static label => label.MaxLines = 2).Sized(BarWidth - 14, 40))
+        var state = number > Recipe.CurrentTier
+            ? Row(6, Icon("lock", 22),
+                Text(Say("EOC_After"), TextStyle.Note.Sized(16)).With<Label>(static label => label.MaxLines = 2).Sized(BarWidth - 14, 40))
             : Bar("red", (isNow ? Recipe.LevelsShown : levels) / (float)levels, BarWidth, 26).With<ProgressBar>(bar => _bar = isNow ? bar : _bar)
                 .Over(.5f, .5f, Text(Say("CollectionFactor", "collected", won, "total", levels), TextStyle.Plate.Sized(16).On("red")));
         var gifts = isOver ? Icon("stamp", 62) : RewardCards.Row(Recipes.GetRewardsForTier(number), 42, 12);
-        return Frame(isNow ? "row-own" : isOver ? "well" : "row", 12, 8, Row(6, Column(6, Text(Say(tier.NameLocKey), TextStyle.Body.Sized(19)), state.Sized(BarWidth + 14, number > Recipe.CurrentTier ? 40 : 26)), gifts.Growing()).Sized(CardWidth - 24, 80))
+        return Frame(
+            isNow ? "row-own" : isOver ? "well" : "row",
+            12, 8,
+            Row(6,
+                Column(6, Text(Say(tier.NameLocKey), TextStyle.Body.Sized(19)), state.Sized(BarWidth + 14, number > Recipe.CurrentTier ? 40 : 26)),
+                gifts.Growing()).Sized(CardWidth - 24, 80))
             .Named($"Course{number + 1}");
     }
 
@@ -55,13 +64,16 @@ public sealed class EocRecipeViewModel(EndOfContentFeatureManager recipes) : Kit
         JXEngineNotifications.RaiseAudio("PotLidLifted");
         Recipe.LevelsShown = Recipe.CurrentLevelInTier;
         JXGameManager.RequestSaveUserBlob();
-        bar.To(Recipe.CurrentLevelInTier / (float)Recipe.TotalLevelsForCurrentTier, FillTime, static bar => bar.Value, static (bar, value) => bar.Value = value);
+        bar.To(
+            Recipe.CurrentLevelInTier / (float)Recipe.TotalLevelsForCurrentTier, FillTime, static bar => bar.Value, static (bar, value) => bar.Value = value);
     }
 
     protected override void ShowTime()
     {
         Object.Find("Left")!.GetBelow<Label>(true)!.Text = LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(Recipe.SecondsLeftToRollover);
-        if (Recipes.State == RecipeState.Rollover || (Recipes.State == RecipeState.Inactive && ZuzuvevedezUrizivFeatureManager.IsExperimentEnabled)) Leave(Recipes.OpenMainDialog); // midnight, so to speak, or the boats are out
+        // Midnight, so to speak, or the boats are out.
+        if (Recipes.State == RecipeState.Rollover || (Recipes.State == RecipeState.Inactive && ZuzuvevedezUrizivFeatureManager.IsExperimentEnabled))
+            Leave(Recipes.OpenMainDialog);
     }
 
     private void Play()

@@ -13,11 +13,16 @@ public sealed class FruitCatapult : Component
     /// <param name="colour">As its pictures are called: Red, Blue, Yellow, Quilla, Green, Orange.</param>
     /// <param name="isStrong">On legs: it throws more.</param>
     public static FruitCatapult Build(SceneObject parent, string colour, float x, float y, float size, bool isStrong, int depth = 4) => Build(
-        parent, x, y, size, depth, isStrong ? "catapult-frame-high" : "catapult-frame", $"GR_{colour}{(isStrong ? "_Boosted" : "")}_CannonBody", isStrong ? new(6, 94) : new(6, 62),
-        isStrong ? [($"GR_{colour}_Boosted_LeftLeg", new(-27, 46)), ($"GR_{colour}_Boosted_RightLeg", new(30, 46))] : [($"GR_{colour}_LeftWheel", new(-33, 17)), ($"GR_{colour}_RightWheel", new(36, 15))]);
+        parent, x, y, size, depth, isStrong ? "catapult-frame-high" : "catapult-frame", $"GR_{colour}{(isStrong ? "_Boosted" : "")}_CannonBody",
+        isStrong ? new(6, 94) : new(6, 62),
+        isStrong
+            ? [($"GR_{colour}_Boosted_LeftLeg", new(-27, 46)), ($"GR_{colour}_Boosted_RightLeg", new(30, 46))]
+            : [($"GR_{colour}_LeftWheel", new(-33, 17)), ($"GR_{colour}_RightWheel", new(36, 15))]);
 
     public static FruitCatapult BuildLarge(SceneObject parent, float x, float y, float size, int depth = 4) =>
-        Build(parent, x, y, size, depth, "super-catapult-frame", "super-catapult-arm", new(10, 124), [("super-catapult-wheel", new(-62, 26)), ("super-catapult-wheel", new(62, 26))]);
+        Build(
+            parent, x, y, size, depth, "super-catapult-frame", "super-catapult-arm", new(10, 124),
+            [("super-catapult-wheel", new(-62, 26)), ("super-catapult-wheel", new(62, 26))]);
 
     /// <summary>What it holds leaves it.</summary>
     public Vector3 Mouth => _arm.Position;
@@ -31,7 +36,8 @@ public sealed class FruitCatapult : Component
 
     public void Throw() => StartRoutine(SwingArm());
 
-    private static FruitCatapult Build(SceneObject parent, float x, float y, float size, int depth, string frame, string arm, Vector2 axle, (string Picture, Vector2 At)[] feet)
+    private static FruitCatapult Build(
+        SceneObject parent, float x, float y, float size, int depth, string frame, string arm, Vector2 axle, (string Picture, Vector2 At)[] feet)
     {
         var cart = parent.AddChild("Catapult");
         (cart.LocalPosition, cart.LocalScale) = (EventView.At(x, y), new(size));
@@ -54,7 +60,8 @@ public sealed class FruitCatapult : Component
         return joint;
     }
 
-    private static SceneObject Put(SceneObject joint, string picture, int depth) => EventView.Part(joint, picture, 640, 360, 1, depth); // the painting's middle is the joint
+    // The painting's middle is the joint.
+    private static SceneObject Put(SceneObject joint, string picture, int depth) => EventView.Part(joint, picture, 640, 360, 1, depth);
 
     private IEnumerator SwingArm()
     {

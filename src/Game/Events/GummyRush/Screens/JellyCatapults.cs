@@ -15,7 +15,12 @@ public sealed class JellyCatapults : Component
 
     private static readonly Dictionary<char, (string Cart, string Shot)> _colours = new()
     {
-        ['r'] = ("Red", "red"), ['b'] = ("Blue", "blue"), ['g'] = ("Green", "green"), ['y'] = ("Yellow", "yellow"), ['v'] = ("Quilla", "violet"), ['o'] = ("Orange", "orange"),
+        ['r'] = ("Red", "red"),
+        ['b'] = ("Blue", "blue"),
+        ['g'] = ("Green", "green"),
+        ['y'] = ("Yellow", "yellow"),
+        ['v'] = ("Quilla", "violet"),
+        ['o'] = ("Orange", "orange"),
     };
 
     /// <summary>On the rack: the upper floor first.</summary>
@@ -41,7 +46,9 @@ public sealed class JellyCatapults : Component
         Place(Space(Width, RackHeight).AsButton().Named("Rack").OnClick(view.ShowTip), Left + Width / 2, Top + RackHeight / 2);
         for (var i = 0; i < Places; i++)
         {
-            if (_colours.TryGetValue(colours[i], out var look)) view._catapults[colours[i]] = FruitCatapult.Build(view._scene, look.Cart, Left + _places[i].X, Top + _places[i].Y, .76f, jelly is { IsLevelBoosted: true });
+            if (_colours.TryGetValue(colours[i], out var look))
+                view._catapults[colours[i]] = FruitCatapult.Build(
+                    view._scene, look.Cart, Left + _places[i].X, Top + _places[i].Y, .76f, jelly is { IsLevelBoosted: true });
         }
 
         view._large = FruitCatapult.BuildLarge(view._scene, Left + 112, Top + 316, .54f);
@@ -69,7 +76,8 @@ public sealed class JellyCatapults : Component
 
         Element[] best = [.. JellyOfferCard.TopScores(true)];
         var words = Tip(QLoc.T("Dialogs", "GR_Level_Info"), 190);
-        var tip = _tip = (best.Length == 0 ? words : Column(8, Frame("panel-small", 12, 8, Column(4, best)), words)).Add<Panel>(static panel => panel.Depth = 4).Build(_scene);
+        var tip = _tip = (best.Length == 0 ? words : Column(8, Frame("panel-small", 12, 8, Column(4, best)), words)).Add<Panel>(static panel => panel.Depth = 4)
+            .Build(_scene);
         tip.LocalPosition = EventView.At(Left + Width / 2, Top - 20);
         CallLater(TipTime, () =>
         {

@@ -31,14 +31,15 @@ public sealed class JellyLane : Component
     }
 
     /// <summary>Part of its sheets: who throws, and at what.</summary>
-    public static Element Layout(float width, float height, RorevUverTier tier, Action<JellyLane, FruitCatapult>? use = null) => EventView.Layout("jelly-lane", width, height, .5f, scene =>
-    {
-        var isWide = width > 400;
-        var lane = isWide ? Build(scene, tier, 690, 640, 520) : Build(scene, tier, 716, 600, 500);
-        var catapult = isWide ? FruitCatapult.Build(scene, "Red", 470, 706, 1.9f, false) : FruitCatapult.Build(scene, "Orange", 530, 706, 1.5f, false);
-        EventView.Figure(scene, "marzel", isWide ? 890 : 760, 712, 215, "cheer", 8)!.FacesLeft = true;
-        use?.Invoke(lane, catapult);
-    }, 1);
+    public static Element Layout(float width, float height, RorevUverTier tier, Action<JellyLane, FruitCatapult>? use = null) => EventView.Layout(
+        "jelly-lane", width, height, .5f, scene =>
+        {
+            var isWide = width > 400;
+            var lane = isWide ? Build(scene, tier, 690, 640, 520) : Build(scene, tier, 716, 600, 500);
+            var catapult = isWide ? FruitCatapult.Build(scene, "Red", 470, 706, 1.9f, false) : FruitCatapult.Build(scene, "Orange", 530, 706, 1.5f, false);
+            EventView.Figure(scene, "marzel", isWide ? 890 : 760, 712, 215, "cheer", 8)!.FacesLeft = true;
+            use?.Invoke(lane, catapult);
+        }, 1);
 
     /// <summary>So much is left of it.</summary>
     public void Show(RorevUverTier tier)

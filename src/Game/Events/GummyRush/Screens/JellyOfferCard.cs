@@ -18,14 +18,19 @@ public sealed class JellyOfferCard : EventWidget
 
     /// <summary>Who of the squad has thrown most with one level.</summary>
     /// <param name="withOwn">The player, too, wherever he stands.</param>
-    public static IEnumerable<Element> TopScores(bool withOwn) => (SquadsManager.Instance.OrNull()?.TopRushMembers ?? []).Where(member => member.Score > 0 && (member.Rank < Best || withOwn && member.IsOwn)).Select(static member =>
-        Row(6, MemberFace.Still(member, 28), Text(LocaleFormatter.formatNumber(member.Score), TextStyle.Figure.Sized(18)).Sized(76, 26)));
+    public static IEnumerable<Element> TopScores(bool withOwn) => (SquadsManager.Instance.OrNull()?.TopRushMembers
+        ?? []).Where(member => member.Score > 0 && (member.Rank < Best || withOwn && member.IsOwn)).Select(
+        static member =>
+            Row(6, MemberFace.Still(member, 28), Text(LocaleFormatter.formatNumber(member.Score), TextStyle.Figure.Sized(18)).Sized(76, 26)));
 
     protected override void Show()
     {
         if (Kind.OrNull() is not RorevUverEventManager { EventContext: var jelly }) return;
         var (next, missing) = jelly.NextTierForDBDialog;
-        var words = jelly.SecondsLeft <= 0 ? QLoc.T("Dialogs", "GR_End_Title") : missing > 0 ? QLoc.T2("Dialogs", "GR_ToNextLamp", "num", LocaleFormatter.formatNumber(missing)) : QLoc.T("Dialogs", "GR_Free_Title");
-        Column(4, [Icon($"jelly-heap-{(int)next}", 54), Text(words, TextStyle.Body.Sized(17)).Sized(WordsWidth), .. TopScores(false)]).Build(Object.Find("Things")!);
+        var words = jelly.SecondsLeft <= 0 ? QLoc.T("Dialogs", "GR_End_Title")
+            : missing > 0 ? QLoc.T2("Dialogs", "GR_ToNextLamp", "num", LocaleFormatter.formatNumber(missing))
+            : QLoc.T("Dialogs", "GR_Free_Title");
+        Column(4, [Icon($"jelly-heap-{(int)next}", 54), Text(words, TextStyle.Body.Sized(17)).Sized(WordsWidth), .. TopScores(false)])
+            .Build(Object.Find("Things")!);
     }
 }

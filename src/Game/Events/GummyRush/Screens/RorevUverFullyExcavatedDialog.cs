@@ -13,7 +13,8 @@ public sealed class RorevUverFullyExcavatedDialog : ModalDialog, IHasLayout
         EventView.Part(lane, "jelly-heap-3", 640, 560);
         EventView.Figure(lane, "strawick", 820, 690, 330, "cheer")!.FacesLeft = true;
         EventView.Figure(lane, "pipkin", 660, 712, 170, "cheer", 4);
-    }, 1), Text(Say("GR_Free_Title"), TextStyle.Headline), Text(Say("GR_Free_Body"), TextStyle.Lead.Sized(21)).Sized(560), Button("green", Say("OK"), 220, 68).Named("Next").OnEnter().Answers("OK", true)), 760);
+    }, 1), Text(Say("GR_Free_Title"), TextStyle.Headline), Text(Say("GR_Free_Body"), TextStyle.Lead.Sized(21)).Sized(560),
+        Button("green", Say("OK"), 220, 68).Named("Next").OnEnter().Answers("OK", true)), 760);
 
     protected override void OnFirstRun()
     {

@@ -35,8 +35,12 @@ public sealed class RorevUverMainDialog(RorevUverContext jelly) : ModalDialog, I
         return Dialog("green", Say("GR_Title"), Column(0, Space(0, 22), Halves(30, view, Column(8,
             Text("", TextStyle.Headline.Sized(23)).With<Label>(eaten => (_eaten, eaten.MaxLines) = (eaten, 1)).Sized(Width, 32),
             JellyThirds.Layout(jelly, Width, ShowPrizes).With<JellyThirds>(thirds => _thirds = thirds),
-            Scroll(Width, JellyThrower.Height * RowsInView, Column(3, [.. (SquadsManager.Instance.OrNull()?.RushMembers ?? []).Select(static member => JellyThrower.Layout(member, false))])).With<ScrollView>(list => _list = list),
-            Column(0).Named("Throws").Do(throws => _throws = throws).Sized(Width, 80), Text("", TextStyle.Note).With<Label>(free => _freeIn = free).Sized(Width, 22)).Sized(Width, 484))), 1020)
+            Scroll(Width, JellyThrower.Height * RowsInView,
+                Column(3, [.. (SquadsManager.Instance.OrNull()?.RushMembers ?? []).Select(static member => JellyThrower.Layout(member, false))]))
+                .With<ScrollView>(list => _list = list),
+            Column(0).Named("Throws").Do(throws => _throws = throws).Sized(Width, 80),
+            Text("", TextStyle.Note).With<Label>(free => _freeIn = free).Sized(Width, 22))
+            .Sized(Width, 484))), 1020)
             .CanClose().WithHelp(Explain);
     }
 
@@ -71,16 +75,25 @@ public sealed class RorevUverMainDialog(RorevUverContext jelly) : ModalDialog, I
         (_canAsk ? Button("blue", Say("GR_Crystals_Ask"), 190, 44).Named("AskSquad").OnClick(Ask) : Chip("white", "", "", 26)).Build(_ask);
         _throws.DestroyChildren();
         Row(
-            16, Press("square-white", Column(0, Text(Say("GR_Times", "n", RorevUverContext.BoostedPlayMultiplier), TextStyle.Figure.Sized(20)), Row(2, Icon("jelly-shard", 24), Text($"{jelly.BoostedPlayCost}", TextStyle.Figure.Sized(17)))), 76)
+            16,
+            Press("square-white",
+                Column(0,
+                    Text(Say("GR_Times", "n", RorevUverContext.BoostedPlayMultiplier), TextStyle.Figure.Sized(20)),
+                    Row(2, Icon("jelly-shard", 24), Text($"{jelly.BoostedPlayCost}", TextStyle.Figure.Sized(17)))),
+                76)
                 .Named("Boosted").OnClick(() => Play(true)),
-            (_isFree ? Button("green", Say("GR_Play_Free"), 290, 76) : Button("green", Say("GR_Play"), 268, 76, "jelly-shard", $"{jelly.NormalPlayCost}")).Named("Play").OnEnter().OnClick(() => Play(false))).Build(_throws);
+            (_isFree
+                ? Button("green", Say("GR_Play_Free"), 290, 76)
+                : Button("green", Say("GR_Play"), 268, 76, "jelly-shard", $"{jelly.NormalPlayCost}")).Named("Play").OnEnter().OnClick(() => Play(false)))
+            .Build(_throws);
         Tick();
     }
 
     private void Tick()
     {
         if (_isFree != jelly.IsFreePlayAvailable || _canAsk != jelly.IsRequestShardsAvailable) ShowThrows();
-        if (!_canAsk) _ask.GetBelow<Label>(true)!.Text = Say("GR_Crystals_AskIn", "time", LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(jelly.TimeToRequestShards));
+        if (!_canAsk)
+            _ask.GetBelow<Label>(true)!.Text = Say("GR_Crystals_AskIn", "time", LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(jelly.TimeToRequestShards));
         _freeIn.Text = _isFree ? "" : Say("GR_Play_FreeIn", "time", LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(jelly.TimeToFreePlay));
     }
 
@@ -112,7 +125,8 @@ public sealed class RorevUverMainDialog(RorevUverContext jelly) : ModalDialog, I
         Show(now);
         jelly.LastSeenScore = now;
         JXGameManager.RequestSaveUserBlob();
-        yield return Teach(RorevUverContext.FTUEGroup.Group1, (words, isKnown) => SheetTip.Tell(Object, _lane.Object, words, isKnown, OverJelly)); // so that its face can be seen, and the throwers read
+        // So that its face can be seen, and the throwers read.
+        yield return Teach(RorevUverContext.FTUEGroup.Group1, (words, isKnown) => SheetTip.Tell(Object, _lane.Object, words, isKnown, OverJelly));
         yield return Teach(RorevUverContext.FTUEGroup.Group2, (words, isKnown) => SheetTip.TellBeside(Object, _thirds.Object, words, isKnown));
     }
 
@@ -127,7 +141,8 @@ public sealed class RorevUverMainDialog(RorevUverContext jelly) : ModalDialog, I
 
     private void Show(long score)
     {
-        _eaten.Text = Say("GR_Eaten", "squad", SquadsManager.Instance.OrNull()?.GuildBlob?.Attributes?.Name ?? Say("Squads_HUD"), "num", LocaleFormatter.formatNumber(score));
+        _eaten.Text = Say(
+            "GR_Eaten", "squad", SquadsManager.Instance.OrNull()?.GuildBlob?.Attributes?.Name ?? Say("Squads_HUD"), "num", LocaleFormatter.formatNumber(score));
         _thirds.Show(score);
     }
 
@@ -145,7 +160,8 @@ public sealed class RorevUverMainDialog(RorevUverContext jelly) : ModalDialog, I
         Track(boosted ? "click_boosted_play" : "click_play", boosted ? $"{RorevUverContext.BoostedPlayMultiplier}" : $"{RorevUverContext.OwnRank}", cost);
         if (!Packages.IsOnline) Track(boosted ? "click_boosted_play_offline" : "click_play_offline", $"{RorevUverContext.OwnRank}", 0);
         if (!SquadsManager.OnlineCheck() || jelly.manager.OrNull() is not RorevUverEventManager kind) return;
-        if (!(boosted ? jelly.HasEnoughShardsForBoostedPlay : _isFree || jelly.HasEnoughShardsForNormalPlay)) Dialogs.OpenOnce(new RorevUverNotEnoughShardsDialog(jelly, boosted));
+        if (!(boosted ? jelly.HasEnoughShardsForBoostedPlay : _isFree || jelly.HasEnoughShardsForNormalPlay))
+            Dialogs.OpenOnce(new RorevUverNotEnoughShardsDialog(jelly, boosted));
         else if (kind.TryStartRorevUverLevel(boosted))
         {
             jelly.MarkFTUEComplete(RorevUverContext.FTUEGroup.Group1);

@@ -12,9 +12,14 @@ public sealed class RorevUverNotEnoughShardsDialog(RorevUverContext jelly, bool 
     public Element Layout()
     {
         var ask = Button("blue", "", 270, 58).Named("Ask").OnClick(Ask).With<Button>(button => _ask = button);
-        var clip = jelly.WatchToEarn.OrNull() is RorevUverShardsWatchToEarn offer && offer.Enabled() ? Button("amber", Say("+Amount", "n", offer.Amount), 170, 58, "film").Named("Clip").OnClick(() => StartRoutine(offer.Watch())) : null;
+        var clip = jelly.WatchToEarn.OrNull() is RorevUverShardsWatchToEarn offer && offer.Enabled()
+            ? Button("amber", Say("+Amount", "n", offer.Amount), 170, 58, "film").Named("Clip").OnClick(() => StartRoutine(offer.Watch()))
+            : null;
         return Notice(
-            "green", Say("GR_Crystals_Short_Title"), Row(14, Icon("jelly-shard", 84), Text($"{ShardsNeeded}", TextStyle.BigFigure.Sized(52)).Named("Missing")), Text(Say("GR_Crystals_Short_Body"), TextStyle.Lead.Sized(21)).Sized(470),
+            "green",
+            Say("GR_Crystals_Short_Title"),
+            Row(14, Icon("jelly-shard", 84), Text($"{ShardsNeeded}", TextStyle.BigFigure.Sized(52)).Named("Missing")),
+            Text(Say("GR_Crystals_Short_Body"), TextStyle.Lead.Sized(21)).Sized(470),
             clip == null ? ask : Row(14, clip, ask), Button("green", NextLevel.PlayText, 270, 74).Named("Play").OnEnter().OnClick(GoToLevels)).CanClose();
     }
 
@@ -36,12 +41,15 @@ public sealed class RorevUverNotEnoughShardsDialog(RorevUverContext jelly, bool 
     }
 
     private void Track(string counter, string phylum, string what) => StatManager.TrackCount(
-        counter, "diviravora", phylum, what, RorevUverContext.TrackingFamilyString, $"{RorevUverContext.TotalScore}", jelly.ShardsCount_LeaderboardPos, RorevUverContext.OwnScore);
+        counter, "diviravora", phylum, what, RorevUverContext.TrackingFamilyString, $"{RorevUverContext.TotalScore}",
+        jelly.ShardsCount_LeaderboardPos, RorevUverContext.OwnScore);
 
     private void Tick()
     {
         _ask.IsUsable = jelly.IsRequestShardsAvailable;
-        _ask.Object.GetBelow<Label>(true)!.Text = _ask.IsUsable ? Say("GR_Crystals_Ask") : Say("GR_Crystals_AskIn", "time", LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(jelly.TimeToRequestShards));
+        _ask.Object.GetBelow<Label>(true)!.Text = _ask.IsUsable
+            ? Say("GR_Crystals_Ask")
+            : Say("GR_Crystals_AskIn", "time", LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(jelly.TimeToRequestShards));
     }
 
     private void OnShardsChanged()

@@ -17,7 +17,10 @@ public sealed class RorevUverPostLevelWinWidget : EventPostLevelWinWidget
             return;
         }
 
-        Build(Gain("jelly-shards", won, label => _count = label), ClipFor(jelly.manager.OrNull() is RorevUverEventManager { PostLevelWatchToEarn: var clip } && clip.Enabled() ? clip : null, more => Show(won + more)));
+        Build(
+            Gain("jelly-shards", won, label => _count = label),
+            ClipFor(
+                jelly.manager.OrNull() is RorevUverEventManager { PostLevelWatchToEarn: var clip } && clip.Enabled() ? clip : null, more => Show(won + more)));
         PlayWithSheet(Show(won));
     }
 

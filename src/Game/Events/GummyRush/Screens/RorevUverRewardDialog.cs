@@ -7,17 +7,29 @@ public sealed class RorevUverRewardDialog(RaidResult result, IReadOnlyList<GameR
     private const float Width = 470;
     private const int Medals = 3;
 
-    public static RorevUverRewardDialog Example => new(new([], 12400, 20000, 2, 100, 0), GameRewardManager.ParseRewards("Reward_Inv_Gold-15,Reward_Inv_Sugar-10"));
+    public static RorevUverRewardDialog Example =>
+        new(new([], 12400, 20000, 2, 100, 0), GameRewardManager.ParseRewards("Reward_Inv_Gold-15,Reward_Inv_Sugar-10"));
 
     public Element Layout() => Dialog("green", Say("GR_Title"), Column(
-        10, [Space(Width, 22), Headline(), Text(Say("GR_EatenOf", "num", LocaleFormatter.formatNumber(Math.Min(result.Total, result.Target)), "total", LocaleFormatter.formatNumber(result.Target)), TextStyle.Lead.Sized(20)),
-        .. Best().Select(static member => JellyThrower.Layout(member, true)), Row(10, Icon("cup", 38), Text(Say("GR_Reward_Trophies", "num", result.Trophies))), Divider(Width - 60),
-        RewardCards.Row(rewards).Do(row => Prizes = [.. row.Children]), Space(0, 2), Button("green", Say("Race_Take"), 270, 74).Named("Take").OnEnter().OnClick(Take)]), 640);
+        10,
+        [Space(Width, 22),
+        Headline(),
+        Text(
+            Say("GR_EatenOf", "num", LocaleFormatter.formatNumber(Math.Min(result.Total, result.Target)), "total", LocaleFormatter.formatNumber(result.Target)),
+            TextStyle.Lead.Sized(20)),
+        .. Best().Select(static member => JellyThrower.Layout(member, true)),
+        Row(10, Icon("cup", 38), Text(Say("GR_Reward_Trophies", "num", result.Trophies))),
+        Divider(Width - 60),
+        RewardCards.Row(rewards).Do(row => Prizes = [.. row.Children]),
+        Space(0, 2),
+        Button("green", Say("Race_Take"), 270, 74).Named("Take").OnEnter().OnClick(Take)]), 640);
 
     protected override void OnFirstRun()
     {
         base.OnFirstRun();
-        Track("dialog", "reward_screen", $"{(result.Own?.Rank ?? -1) + 1}_{result.Trophies}", result.Target > 0 ? (int)Math.Clamp(result.Total * 100 / result.Target, 0, 100) : 0);
+        Track(
+            "dialog", "reward_screen", $"{(result.Own?.Rank ?? -1) + 1}_{result.Trophies}",
+            result.Target > 0 ? (int)Math.Clamp(result.Total * 100 / result.Target, 0, 100) : 0);
     }
 
     protected override IReadOnlyList<GameReward> Grant()
@@ -34,7 +46,8 @@ public sealed class RorevUverRewardDialog(RaidResult result, IReadOnlyList<GameR
     }
 
     private void Track(string counter, string phylum, string genus, int value) =>
-        StatManager.TrackCount(counter, "diviravora", phylum, $"{result.Own?.Score ?? 0}_{result.Total}", RorevUverContext.TrackingFamilyString, genus, $"{result.Tier}", value);
+        StatManager.TrackCount(
+            counter, "diviravora", phylum, $"{result.Own?.Score ?? 0}_{result.Total}", RorevUverContext.TrackingFamilyString, genus, $"{result.Tier}", value);
 
     private IEnumerable<SquadsMember> Best() => result.Members.Where(member => member.Score > 0 && (member.Rank < Medals || member == result.Own));
 }

@@ -60,7 +60,8 @@ public sealed class RorevUver_ActiveState : RorevUver_BaseState
         RackNotifications.Shown.LevelAttemptEnded += OnLevelResults;
         GameNotifications.OnRoomReady += OfferMainDialog;
         Jelly.SetupLocalNotifications();
-        StatManager.TrackCount("game_stats", "davavuvo_shards_wallet", "session_start", "", RorevUverContext.TrackingFamilyString, "", _context!.ShardsWalletCount);
+        StatManager.TrackCount(
+            "game_stats", "davavuvo_shards_wallet", "session_start", "", RorevUverContext.TrackingFamilyString, "", _context!.ShardsWalletCount);
     }
 
     protected override void DoExiting()
@@ -74,7 +75,9 @@ public sealed class RorevUver_ActiveState : RorevUver_BaseState
     }
 
     private bool EarnsShards(ProtoArcadeLevel? level) =>
-        GlobalHelper.IsOnline && _context is { ScoreData: not null, SecondsLeft: > 0 } && EventLevels.TypeOf(level, takesReveals: true) is EventLevelType.NewLevel or EventLevelType.NewHardLevel;
+        GlobalHelper.IsOnline
+            && _context is { ScoreData: not null, SecondsLeft: > 0 }
+            && EventLevels.TypeOf(level, takesReveals: true) is EventLevelType.NewLevel or EventLevelType.NewHardLevel;
 
     private void EndWhenOver()
     {
@@ -86,7 +89,8 @@ public sealed class RorevUver_ActiveState : RorevUver_BaseState
 
     private void End()
     {
-        if (JXUIManager.Instance.OrNull() is { } screens && screens.GetOpenDialog<RorevUverMainDialog>().OrNull() is { } sheet) screens.CloseDialog(sheet.Object);
+        if (JXUIManager.Instance.OrNull() is { } screens && screens.GetOpenDialog<RorevUverMainDialog>().OrNull() is { } sheet)
+            screens.CloseDialog(sheet.Object);
         Fire(RorevUverEventManager.Trigger.Reward);
         JXGameManager.SaveUserBlobImmediate(true);
     }
@@ -128,8 +132,11 @@ public sealed class RorevUver_ActiveState : RorevUver_BaseState
     private void TrackAttempt()
     {
         var (thrown, eaten) = (CurrentAttemptTotalScore, RorevUverContext.TotalScore);
-        StatManager.TrackCount("dialog", "diviravora", "level_end", RorevUverContext.TrackingFamilyString, $"{CurrentAttemptSuperCannonProgress}", $"{CurrentAttemptSuperCannonFiredTimes}", $"{_context!.Damage}", thrown);
-        if (CurrentAttemptCannonDamage.Select(static colour => $"{colour.Key}{colour.Value}").ToArray() is not [var first, var second, var third, var fourth]) return;
+        StatManager.TrackCount(
+            "dialog", "diviravora", "level_end", RorevUverContext.TrackingFamilyString, $"{CurrentAttemptSuperCannonProgress}",
+            $"{CurrentAttemptSuperCannonFiredTimes}", $"{_context!.Damage}", thrown);
+        if (CurrentAttemptCannonDamage.Select(static colour => $"{colour.Key}{colour.Value}").ToArray() is not [var first, var second, var third, var fourth])
+            return;
         StatManager.TrackCount("diviravora", "cannon_damage", $"{_context.IsLevelBoosted}", first, second, third, fourth, thrown);
         StatManager.TrackCount("diviravora", "gummy_health", $"{_context.GummyHP + thrown - eaten}", $"{thrown}", $"{_context.GummyHP - eaten}", 0);
     }

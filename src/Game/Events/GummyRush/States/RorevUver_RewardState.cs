@@ -1,4 +1,6 @@
-/// <summary>It is over, and the player hasn't had his share. The first of the squad who comes has the publisher settle it; whatever fails is tried again.</summary>
+/// <summary>
+/// It is over, and the player hasn't had his share. The first of the squad who comes has the publisher settle it; whatever fails is tried again.
+/// </summary>
 public sealed class RorevUver_RewardState : RorevUver_BaseState
 {
     private bool _isAnnounced;

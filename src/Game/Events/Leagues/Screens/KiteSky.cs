@@ -11,7 +11,8 @@ public static class KiteSky
     private static readonly string[] _colours = ["violet", "green", "blue", "rose", "teal"];
 
     /// <summary>Of the neighbours; the red one is the player's. Everybody keeps his.</summary>
-    public static string ColourOf(BaseLeaderboardMember member) => _colours[(int)(member.PlayerId.Aggregate(17u, static (sum, letter) => sum * 31 + letter) % (uint)_colours.Length)];
+    public static string ColourOf(BaseLeaderboardMember member) =>
+        _colours[(int)(member.PlayerId.Aggregate(17u, static (sum, letter) => sum * 31 + letter) % (uint)_colours.Length)];
 
     /// <summary>A kite on its line; whoever moves it takes the line along.</summary>
     /// <param name="y">Of its middle.</param>
@@ -22,7 +23,8 @@ public static class KiteSky
         var kite = scene.AddChild("kite-" + colour, kite =>
         {
             kite.LocalPosition = EventView.At(x, y);
-            kite.Add<FigureWidget>(widget => (widget.Figure, widget.Pivot, widget.Height, widget.Depth) = ("kite-" + colour, Pivot.Bottom, HalfKite * size, 2)).Puppet?.Play("fly");
+            kite.Add<FigureWidget>(widget =>
+                (widget.Figure, widget.Pivot, widget.Height, widget.Depth) = ("kite-" + colour, Pivot.Bottom, HalfKite * size, 2)).Puppet?.Play("fly");
         });
         var end = EventView.At(hand.X, hand.Y);
         scene.AddChild("Line").Add<KiteLine>(line => (line.Kite, line.Hand, line.Depth) = (kite, new(end.X, end.Y), 1));

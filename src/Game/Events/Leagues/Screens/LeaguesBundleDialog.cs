@@ -40,7 +40,9 @@ public sealed class LeaguesBundleDialog : ModalDialog, IFollows
     protected override void OnDestroyed() => JXEngineNotifications.PeriodicUpdate1sec -= CountDown;
 
     private static Element[] Discount() => Package is not { PercentOffBadge: true } package ? []
-        : [Column(2, Chip("red", Say("StarterPack_AmountPercent", "n", package.PercentOffInt)), PackageCards.Before(Text(package.OriginalValue, TextStyle.Figure.Sized(24)))).Named("Discount")];
+        : [Column(2,
+            Chip("red", Say("StarterPack_AmountPercent", "n", package.PercentOffInt)),
+            PackageCards.Before(Text(package.OriginalValue, TextStyle.Figure.Sized(24)))).Named("Discount")];
 
     private void Buy()
     {

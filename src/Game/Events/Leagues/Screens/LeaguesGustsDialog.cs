@@ -42,10 +42,17 @@ public sealed class LeaguesGustsDialog(LeaguesEventFeatureManager manager) : Mod
         var isLocked = !context.IsBoosterUnlocked(booster);
         var offer = isLocked
             ? Text(Say("Leagues_Booster_Locked", "name", Say(LeaguesEventContext.GetTierData(booster.UnlockTier)?.tierNameLocKey ?? "")), TextStyle.Note)
-            : Button("green", LocaleFormatter.formatNumber(booster.Cost), 130, 52, "coin").Named("Buy").With<Button>(button => button.IsUsable = context.CurrentActiveBoosterId == "").OnClick(() => Buy(booster));
+            : Button("green", LocaleFormatter.formatNumber(booster.Cost), 130, 52, "coin")
+                .Named("Buy")
+                .With<Button>(button => button.IsUsable = context.CurrentActiveBoosterId == "")
+                .OnClick(() => Buy(booster));
         return Frame("panel-small", 14, 14, Column(
-            8, Icon(booster.Icon, 96).With<PictureWidget>(gust => gust.Alpha = isLocked ? .5f : 1), Text(Say($"Leagues_Booster_{booster.Multiplier}x")).Sized(180, 74),
-            Text(Say("Leagues_Booster_Time", "time", JXTime.SecondsAsFormattedString(booster.ActiveForDuration, useMinFormat: true)), TextStyle.Note), offer.Sized(180, 60))).Named(booster.BoosterId);
+            8,
+            Icon(booster.Icon, 96).With<PictureWidget>(gust => gust.Alpha = isLocked ? .5f : 1),
+            Text(Say($"Leagues_Booster_{booster.Multiplier}x")).Sized(180, 74),
+            Text(Say("Leagues_Booster_Time", "time", JXTime.SecondsAsFormattedString(booster.ActiveForDuration, useMinFormat: true)), TextStyle.Note),
+            offer.Sized(180, 60)))
+            .Named(booster.BoosterId);
     }
 
     private static Element Storm() => Frame("panel-small", 14, 14, Column(

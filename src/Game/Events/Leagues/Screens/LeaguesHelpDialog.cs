@@ -16,7 +16,8 @@ public sealed class LeaguesHelpDialog(LeaguesEventFeatureManager manager) : Moda
         var context = manager.EventContext;
         var hill = Say(context.CurrentTierData?.tierNameLocKey ?? "");
         var text = Say("Leagues_YouFlyFrom", "name", hill);
-        if (context is { CurrentTierData: { promotionMaxRank: > 0 and var count }, NextTierData: { } next }) text += " " + Say("Leagues_Zone_Up", "num", count, "name", Say(next.tierNameLocKey ?? ""));
+        if (context is { CurrentTierData: { promotionMaxRank: > 0 and var count }, NextTierData: { } next })
+            text += " " + Say("Leagues_Zone_Up", "num", count, "name", Say(next.tierNameLocKey ?? ""));
         return Dialog("blue", Say("Leagues_AllHills"), Column(
             12, Space(10, 12),
             EventView.Layout(Range, 860, 430, .5f, scene => Build(scene, context.Tier)),

@@ -5,13 +5,17 @@ public sealed class LeaguesInfoDialog(string button) : ModalDialog, IHasLayout
 {
     public static LeaguesInfoDialog Example => new(Say("OK"));
 
-    public Element Layout() => EventAbout.Layout("blue", "Leagues_", EventView.Layout(KiteSky.Place, EventAbout.ViewWidth, EventAbout.ViewHeight, .3f, static scene =>
-    {
-        KiteSky.Fly(scene, "red", 560, 200, 1.25f, new(540, 584));
-        KiteSky.Fly(scene, "blue", 340, 130, .8f, new(262, 640));
-        KiteSky.Fly(scene, "green", 690, 350, .7f, new(700, 640));
-        EventView.Figure(scene, "marzel", 430, 690, 330, "wave", 5);
-    }).InFront(.5f, 1, Timer(Say("Leagues_Until"), 34), 0, -2), ["rocket", "kite", "kite-crate-silver"], Button("green", button, 260, 74).Named("Start").OnEnter().Answers("Start")).CanClose();
+    public Element Layout() => EventAbout.Layout("blue", "Leagues_",
+        EventView.Layout(KiteSky.Place, EventAbout.ViewWidth, EventAbout.ViewHeight, .3f, static scene =>
+        {
+            KiteSky.Fly(scene, "red", 560, 200, 1.25f, new(540, 584));
+            KiteSky.Fly(scene, "blue", 340, 130, .8f, new(262, 640));
+            KiteSky.Fly(scene, "green", 690, 350, .7f, new(700, 640));
+            EventView.Figure(scene, "marzel", 430, 690, 330, "wave", 5);
+        }).InFront(.5f, 1, Timer(Say("Leagues_Until"), 34), 0, -2),
+        ["rocket", "kite", "kite-crate-silver"],
+        Button("green", button, 260, 74).Named("Start").OnEnter().Answers("Start"))
+        .CanClose();
 
     public override void OnClose()
     {
@@ -24,6 +28,8 @@ public sealed class LeaguesInfoDialog(string button) : ModalDialog, IHasLayout
     {
         base.Setup(setupArgs);
         StatManager.TrackCount("leagues", "intro_dialog", "view", 1);
-        StatManager.TrackCount("dialog", "leagues_event_announcement", "view", "", LeaguesEventFeatureManager.Instance.OrNull()?.EventContext.CurrentEventId ?? "unknown", $"{StatManager.GetMaxLevelReached()}", 1);
+        StatManager.TrackCount(
+            "dialog", "leagues_event_announcement", "view", "",
+            LeaguesEventFeatureManager.Instance.OrNull()?.EventContext.CurrentEventId ?? "unknown", $"{StatManager.GetMaxLevelReached()}", 1);
     }
 }

@@ -28,8 +28,10 @@ public sealed class LeaguesLeaderboard : RankingList
 
     protected override void BuildBetween()
     {
-        if (HasDivider(IsPromoted, out var up) && LeaguesEventContext.GetTierData(_tier + 1) is { } next) Put(Divider("Leagues_Zone_Up", up, next), SlotOf(up) - 1);
-        if (HasDivider(IsNotDemoted, out var down) && LeaguesEventContext.GetTierData(_tier - 1) is { } previous) Put(Divider("Leagues_Zone_Down", down, previous), SlotOf(down) - 1);
+        if (HasDivider(IsPromoted, out var up) && LeaguesEventContext.GetTierData(_tier + 1) is { } next)
+            Put(Divider("Leagues_Zone_Up", up, next), SlotOf(up) - 1);
+        if (HasDivider(IsNotDemoted, out var down) && LeaguesEventContext.GetTierData(_tier - 1) is { } previous)
+            Put(Divider("Leagues_Zone_Down", down, previous), SlotOf(down) - 1);
     }
 
     protected override Element Row(BaseLeaderboardMember member, int rank)
@@ -40,12 +42,15 @@ public sealed class LeaguesLeaderboard : RankingList
             10, Text(LocaleFormatter.formatNumber(rank + 1), TextStyle.Figure.Sized(24)).Named("Rank").Sized(38, 34),
             Icon(isOwn ? "kite" : "kite-" + KiteSky.ColourOf(member), 34),
             _isOver ? MemberFace.Still(member, 36) : MemberFace.Layout(member, 36),
-            Line(member.NameInList).AsWritten().With<Label>(static label => label.MaxLines = 1), member.IsComputer ? Mark("cog", 16, TextStyle.SoftInk) : Space(0),
+            Line(member.NameInList).AsWritten().With<Label>(static label => label.MaxLines = 1),
+            member.IsComputer ? Mark("cog", 16, TextStyle.SoftInk) : Space(0),
             Text(LocaleFormatter.formatNumber(member.Score, "number"), TextStyle.Figure.Sized(23)).Sized(74, 34),
-            crate == null ? Space(40) : Press("round-white", Icon(crate, 30), 38).Named("Crate").OnClick(() => ShowCrate(member.Rank)))).Named(isOwn ? "Own" : "Neighbour");
+            crate == null ? Space(40) : Press("round-white", Icon(crate, 30), 38).Named("Crate").OnClick(() => ShowCrate(member.Rank))))
+            .Named(isOwn ? "Own" : "Neighbour");
     }
 
-    private void ShowCrate(int rank) => Dialogs.OpenOnce(new LeaguesCrateDialog(_manager.GetEarnedRewards(rank, _tier), _manager.GetReward(rank, _tier)?.crateIcon ?? ""));
+    private void ShowCrate(int rank) =>
+        Dialogs.OpenOnce(new LeaguesCrateDialog(_manager.GetEarnedRewards(rank, _tier), _manager.GetReward(rank, _tier)?.crateIcon ?? ""));
 
     private bool IsPromoted(int rank) => LeaguesEventContext.GetTierData(_tier)?.Promotes(rank) == true;
 
@@ -59,5 +64,6 @@ public sealed class LeaguesLeaderboard : RankingList
         return behind > 0 && behind < Members.Count;
     }
 
-    private static Element Divider(string key, int count, ProtoLeagueTier hill) => Text(QLoc.T2("Dialogs", key, "num", count, "name", QLoc.T("Dialogs", hill.tierNameLocKey)), TextStyle.Note);
+    private static Element Divider(string key, int count, ProtoLeagueTier hill) =>
+        Text(QLoc.T2("Dialogs", key, "num", count, "name", QLoc.T("Dialogs", hill.tierNameLocKey)), TextStyle.Note);
 }

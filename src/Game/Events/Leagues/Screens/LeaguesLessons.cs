@@ -25,7 +25,9 @@ public sealed class LeaguesLessons(LeaguesEventFeatureManager manager, LeaguesLe
             yield return Wait.Seconds(.5f);
             _told = step;
             var isLow = beside.Find("kite-red") is { } own && beside.ToLocal(own.Position).Y < Low;
-            var words = Say(step, Understand).Shape(box => (box.Over, box.Pivot) = isLow ? (new(.5f, 0, 0, FromEdge), Pivot.Top) : (new BoxCorner(.5f, 1, 0, -FromEdge), Pivot.Bottom)).Build(beside);
+            var words = Say(step, Understand)
+                .Shape(box => (box.Over, box.Pivot) = isLow ? (new(.5f, 0, 0, FromEdge), Pivot.Top) : (new BoxCorner(.5f, 1, 0, -FromEdge), Pivot.Bottom))
+                .Build(beside);
             yield return Wait.Until(() => _told == null);
             words.Destroy();
             if (step == FTUEState.IntroLeague && Dialogs.OpenOnce(new LeaguesPointsInfoDialog(manager)) is { } points) yield return points;
@@ -59,11 +61,12 @@ public sealed class LeaguesLessons(LeaguesEventFeatureManager manager, LeaguesLe
                 figure.Figure = "marzel";
                 figure.Puppet?.Play("wave");
             }),
-            Frame("speech", 16, 14, Column(10, Text(QLoc.T("Dialogs", "Leagues_Lesson_" + step), TextStyle.Body.Sized(20)).Sized(226), Button("green", QLoc.T("Dialogs", step switch
-            {
-                FTUEState.IntroLeague => "Event_HowItGoes",
-                FTUEState.IntroBooster => "Leagues_TakeGust",
-                _ => "OK",
-            }), 130, 46).Named("Understood").OnEnter().OnClick(close))))
+            Frame("speech", 16, 14,
+                Column(10, Text(QLoc.T("Dialogs", "Leagues_Lesson_" + step), TextStyle.Body.Sized(20)).Sized(226), Button("green", QLoc.T("Dialogs", step switch
+                {
+                    FTUEState.IntroLeague => "Event_HowItGoes",
+                    FTUEState.IntroBooster => "Leagues_TakeGust",
+                    _ => "OK",
+                }), 130, 46).Named("Understood").OnEnter().OnClick(close))))
         .Named("Lesson").Add<Panel>(static panel => panel.Depth = InFront);
 }

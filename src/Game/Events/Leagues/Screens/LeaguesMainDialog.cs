@@ -27,18 +27,26 @@ public sealed class LeaguesMainDialog(LeaguesEventFeatureManager manager) : Moda
             .Over(.5f, 1, Timer(" ", 34).Add<Panel>(static panel => panel.Depth = 1).With<Label>(label => _timer = label), 0, -2),
         Column(
             8,
-            Row(10, Icon(Context.CurrentTierData?.tierIcon ?? "", 56), Text(Say(Context.CurrentTierData?.tierNameLocKey ?? ""), TextStyle.Headline.Sized(28)).With<Label>(static hill => hill.MaxLines = 1), Space(4), Dots(LeaguesEventContext.AllTierData.Count(), Context.Tier))
+            Row(10,
+                Icon(Context.CurrentTierData?.tierIcon ?? "", 56),
+                Text(Say(Context.CurrentTierData?.tierNameLocKey ?? ""), TextStyle.Headline.Sized(28)).With<Label>(static hill => hill.MaxLines = 1),
+                Space(4),
+                Dots(LeaguesEventContext.AllTierData.Count(), Context.Tier))
                 .AsButton().Named("Hills").OnClick(() => Dialogs.OpenOnce(new LeaguesHelpDialog(manager))),
             LeaguesLeaderboard.Layout(WidthOfList, HeightOfList, board => _board = board),
             Row(16, Button("green", NextLevel.PlayText, 230, 70).Named("Play").OnEnter().Answers("Play", countedAs: "click_letsgo"),
                 Press("round-white", Icon("kite-gust-2", 44), 58).Named("Gusts").OnClick(() => Dialogs.OpenOnce(new LeaguesGustsDialog(manager)))
-                    .Over(.5f, 1, Chip("blue", " ", "", 22).With<Label>(label => _gust = label)))).Sized(WidthOfList, 470)), 1010).CanClose("Close", "click_close").WithHelp(() => Dialogs.OpenOnce(new LeaguesPointsInfoDialog(manager)));
+                    .Over(.5f, 1, Chip("blue", " ", "", 22).With<Label>(label => _gust = label)))).Sized(WidthOfList, 470)), 1010)
+        .CanClose("Close", "click_close")
+        .WithHelp(() => Dialogs.OpenOnce(new LeaguesPointsInfoDialog(manager)));
 
     public override void Setup(object?[] setupArgs)
     {
         base.Setup(setupArgs);
         (Kingdom, Phylum, Genus, Family) = (manager.StatId, "view", GameProgressManager.GetLastUnlockedLevelName(), Context.CurrentEventId);
-        StatManager.TrackCount("leagues", "main_ui", "view", $"{Context.Score}", $"{Context.Rank}", manager.LeaderboardHelper.LeaderbaordTierString, Context.CurrentActiveBoosterId, 1);
+        StatManager.TrackCount(
+            "leagues", "main_ui", "view", $"{Context.Score}", $"{Context.Rank}", manager.LeaderboardHelper.LeaderbaordTierString,
+            Context.CurrentActiveBoosterId, 1);
         Context.UpdateScore(true);
         Fill();
         Refresh();
@@ -48,7 +56,11 @@ public sealed class LeaguesMainDialog(LeaguesEventFeatureManager manager) : Moda
     {
         base.OnClose();
         _lessons?.Understand();
-        if (Result == "Play" && NextLevel.IsNear && JXGameStateManager.Instance.OrNull()?.IsTypeInStack<LevelNodesBarState>() == false && manager.DoesPlayButtonLeadToLevel()) NextLevel.Go();
+        if (Result == "Play"
+            && NextLevel.IsNear
+            && JXGameStateManager.Instance.OrNull()?.IsTypeInStack<LevelNodesBarState>() == false
+            && manager.DoesPlayButtonLeadToLevel())
+            NextLevel.Go();
     }
 
     protected override void OnFirstRun()

@@ -18,7 +18,10 @@ public static class LeaguesPointsToaster
     private static void Show(RackView view, int points, Vector2 middle, LeaguesBooster? booster)
     {
         if (JXUIManager.Instance.OrNull() is not { } screens) return;
-        var toast = Chip("white", QLoc.T2("Dialogs", "Leagues_Toaster", "num", points), booster?.Icon ?? "kite-wind", 38).Named("Wind").Add<Panel>(static panel => panel.Depth = BoardTexts.Foremost + 1).Build(screens.Object);
+        var toast = Chip("white", QLoc.T2("Dialogs", "Leagues_Toaster", "num", points), booster?.Icon ?? "kite-wind", 38)
+            .Named("Wind")
+            .Add<Panel>(static panel => panel.Depth = BoardTexts.Foremost + 1)
+            .Build(screens.Object);
         toast.Position = CameraHelper.AvatarSpaceToUISpace(view._root.ToWorld(new Vector3(middle, 0)));
         toast.MoveTo(toast.LocalPosition + new Vector3(0, Rise, 0), Seconds).With(Ease.OutCubic).Then(toast.Destroy);
         toast.Get<Panel>()!.FadeTo(0, Seconds).With(Ease.InQuint);

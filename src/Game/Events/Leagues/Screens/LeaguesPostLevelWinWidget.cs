@@ -1,7 +1,10 @@
 using System.Collections;
 using static Stage.Ui;
 
-/// <summary>After a won level the kite climbs. Whoever comes above the line sees it among the others; it can be looked at from the card, too, where its wind can count twice.</summary>
+/// <summary>
+/// After a won level the kite climbs. Whoever comes above the line sees it among the others; it can be looked at from the card, too, where its wind
+/// can count twice.
+/// </summary>
 [TemplateBook]
 public sealed class LeaguesPostLevelWinWidget : EventPostLevelWinWidget
 {
@@ -63,7 +66,9 @@ public sealed class LeaguesPostLevelWinWidget : EventPostLevelWinWidget
     {
         Object.DestroyChildren();
         Build(Gain("kite-wind", _context!.InLevelEventItemAmount), _context.Rank > 0 && IsWeekRunning ? Place() : Space(0),
-            _context.InLevelEventItemAmount == _won && IsWeekRunning && LeaguesWinDialog.HasOffer(_context.Owner) ? Button("blue", QLoc.T("Dialogs", "Leagues_Twice"), Inside, 46).Named("Kites").OnClick(() => Play(Look(), longest: float.PositiveInfinity)) : Space(0));
+            _context.InLevelEventItemAmount == _won && IsWeekRunning && LeaguesWinDialog.HasOffer(_context.Owner)
+                ? Button("blue", QLoc.T("Dialogs", "Leagues_Twice"), Inside, 46).Named("Kites").OnClick(() => Play(Look(), longest: float.PositiveInfinity))
+                : Space(0));
     }
 
     private Element Place()

@@ -25,9 +25,21 @@ public sealed class LeaguesPreLevelCard : EventWidget
         var card = root.Add<LeaguesPreLevelCard>();
         Frame("panel-medium", 12, 10, Column(
             6,
-            Column(2, Icon("kite", 46).Over(.95f, .6f, Chip("red", "", "", 22).Do(times => card._times = times)), Text("", TextStyle.Body.Sized(17)).With<Label>(words => card._words = words).Sized(WordsWidth)).AsButton().Named("Kites").OnClick(() => card.ShowKites()),
-            Row(6, Icon("", 34).With<PictureWidget>(picture => card._picture = picture), Text("", TextStyle.Note).With<Label>(time => card._time = time)).Do(gust => card._gust = gust),
-            Button("white", " ", 96, 44, "coin").Named("Gust").With<Label>(price => card._price = price).OnClick(() => card.Buy()).Do(offer => card._offer = offer))).Shape(static box => box.FixedWidth = EventCard.Width).Fill(root);
+            Column(2,
+                Icon("kite", 46).Over(.95f, .6f, Chip("red", "", "", 22).Do(times => card._times = times)),
+                Text("", TextStyle.Body.Sized(17)).With<Label>(words => card._words = words).Sized(WordsWidth))
+                .AsButton()
+                .Named("Kites")
+                .OnClick(() => card.ShowKites()),
+            Row(6, Icon("", 34).With<PictureWidget>(picture => card._picture = picture), Text("", TextStyle.Note).With<Label>(time => card._time = time))
+                .Do(gust => card._gust = gust),
+            Button("white", " ", 96, 44, "coin")
+                .Named("Gust")
+                .With<Label>(price => card._price = price)
+                .OnClick(() => card.Buy())
+                .Do(offer => card._offer = offer)))
+            .Shape(static box => box.FixedWidth = EventCard.Width)
+            .Fill(root);
     });
 
     protected override void Show()
@@ -63,11 +75,14 @@ public sealed class LeaguesPreLevelCard : EventWidget
     private void Refresh()
     {
         var context = Leagues.EventContext;
-        var (blowing, offered) = (context.CurrentActiveBoosterObj, Leagues.GetState() is Leagues_ActiveState && context.IsFTUESeen(FTUEState.IntroBooster) ? context.GetBoosterForPLD() : null);
+        var (blowing, offered) = (context.CurrentActiveBoosterObj,
+            Leagues.GetState() is Leagues_ActiveState && context.IsFTUESeen(FTUEState.IntroBooster) ? context.GetBoosterForPLD() : null);
         _offer.IsActive = blowing == null && offered != null;
         _gust.IsActive = (blowing ?? offered) != null;
         _picture.PictureName = (blowing ?? offered)?.Icon ?? "";
-        _time.Text = blowing != null ? JXTime.SecondsAsFormattedString((context.BoosterSecondsLeft + 59) / 60 * 60, useMinFormat: true) : offered != null ? QLoc.T2("Dialogs", "Leagues_Times", "num", offered.Multiplier) : "";
+        _time.Text = blowing != null ? JXTime.SecondsAsFormattedString((context.BoosterSecondsLeft + 59) / 60 * 60, useMinFormat: true)
+            : offered != null ? QLoc.T2("Dialogs", "Leagues_Times", "num", offered.Multiplier)
+            : "";
         _price.Text = LocaleFormatter.formatNumber(offered?.Cost ?? 0);
     }
 }

@@ -8,7 +8,11 @@ public sealed class LeaguesResultsDialog(LeaguesEventFeatureManager manager, Lis
 
     public static LeaguesResultsDialog Example => new(LeaguesEventFeatureManager.Example, [], 0);
 
-    public Element Layout() => Dialog("blue", Say("Leagues_Title"), Column(14, Space(10, 14), LeaguesLeaderboard.Layout(560, 420, board => _board = board), Button("green", Say("Event_Back"), 220, 66).OnEnter().Answers("Close")), 700).CanClose();
+    public Element Layout() => Dialog("blue", Say("Leagues_Title"),
+        Column(14, Space(10, 14),
+            LeaguesLeaderboard.Layout(560, 420, board => _board = board),
+            Button("green", Say("Event_Back"), 220, 66).OnEnter().Answers("Close")),
+        700).CanClose();
 
     protected override void OnFirstRun() => _board.Init(manager, members, tier);
 }

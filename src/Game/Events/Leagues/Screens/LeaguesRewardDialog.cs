@@ -23,8 +23,12 @@ public sealed class LeaguesRewardDialog(LeaguesEventFeatureManager manager) : Mo
 
     public Element Layout() => Dialog("blue", Say("Leagues_Reward_Title"), Column(
         10, Space(10, 10),
-        EventView.Layout(KiteSky.Place, 620, 300, .3f, Build).Over(1, 1, Press("round-white", Icon("info", 30), 54).Named("Everybody").OnClick(() => Dialogs.OpenOnce(new LeaguesResultsDialog(manager, _all, _tier))), -34, 30),
-        manager.GetPastRank() is >= 0 and var rank ? Text(Say("Leagues_Reward_Rank", "rank", rank + 1), TextStyle.Headline) : Space(0, 34), Text(Outcome, TextStyle.Lead.Sized(21)).Named("Outcome"),
+        EventView.Layout(KiteSky.Place, 620, 300, .3f, Build)
+            .Over(1, 1,
+                Press("round-white", Icon("info", 30), 54).Named("Everybody").OnClick(() => Dialogs.OpenOnce(new LeaguesResultsDialog(manager, _all, _tier))),
+                -34, 30),
+        manager.GetPastRank() is >= 0 and var rank ? Text(Say("Leagues_Reward_Rank", "rank", rank + 1), TextStyle.Headline) : Space(0, 34),
+        Text(Outcome, TextStyle.Lead.Sized(21)).Named("Outcome"),
         Row(22, Icon(Crate, 96).With<PictureWidget>(crate => _crate = crate),
             Stack(
                 Button("green", Say("Leagues_Reward_Open"), 290, 72).Named("Open").OnEnter().OnClick(Open).Do(button => _offer = button),
@@ -37,7 +41,8 @@ public sealed class LeaguesRewardDialog(LeaguesEventFeatureManager manager) : Mo
         {
             var context = manager.EventContext;
             var (key, hill) = context is { WasPromoted: true, NextTierData: { } next } ? ("Leagues_Reward_Up", next)
-                : context is { WasPromoted: false, WasDemoted: true, PreviousTierData: { } previous } ? ("Leagues_Reward_Down", previous) : ("Leagues_Reward_Stay", context.CurrentTierData);
+                : context is { WasPromoted: false, WasDemoted: true, PreviousTierData: { } previous } ? ("Leagues_Reward_Down", previous)
+                : ("Leagues_Reward_Stay", context.CurrentTierData);
             return Say(key, "name", Say(hill?.tierNameLocKey ?? ""));
         }
     }
@@ -52,7 +57,8 @@ public sealed class LeaguesRewardDialog(LeaguesEventFeatureManager manager) : Mo
     /// <summary>Nobody leaves the crate behind: the next week begins when it is open.</summary>
     public void OnHardwareBackButtonPressed(BackButtonFlags flags) => flags.CloseDialogInEngine = false;
 
-    private void Track(string kingdom, string phylum) => StatManager.TrackCount("leagues", kingdom, phylum, $"{manager.GetPastScore()}", $"{manager.GetPastRank()}", "", 1);
+    private void Track(string kingdom, string phylum) =>
+        StatManager.TrackCount("leagues", kingdom, phylum, $"{manager.GetPastScore()}", $"{manager.GetPastRank()}", "", 1);
 
     /// <summary>From which hill to which.</summary>
     private void TrackOutcome()
@@ -60,7 +66,9 @@ public sealed class LeaguesRewardDialog(LeaguesEventFeatureManager manager) : Mo
         StatManager.TrackMilestone("leagues_rank", $"{manager.GetPastRank()}");
         StatManager.TrackMilestone("leagues_points", $"{manager.GetPastScore()}");
         var context = manager.EventContext;
-        var (screen, tier) = context.WasPromoted ? ("promotion_screen", context.Tier + 1) : context.WasDemoted ? ("demotion_screen", context.Tier - 1) : ("same_league_screen", context.Tier);
+        var (screen, tier) = context.WasPromoted ? ("promotion_screen", context.Tier + 1)
+            : context.WasDemoted ? ("demotion_screen", context.Tier - 1)
+            : ("same_league_screen", context.Tier);
         StatManager.TrackCount("leagues", screen, "view", $"{context.Tier}", $"{tier}", "", 1);
     }
 

@@ -22,7 +22,9 @@ public sealed class LeaguesWinDialog(LeaguesEventFeatureManager manager, bool is
         12, Space(540, 8),
         Row(12, Icon("kite-wind", 54), Text(Gathered, TextStyle.Headline).With<Label>(label => _points = label)),
         LeaguesLeaderboard.Layout(540, 208, board => _board = board),
-        Row(16, Row(12, Clip(), Gust()).Do(offers => _offers = offers), Button("green", Say("PostLevelWin_Next"), 170, 66).Named("On").OnEnter().Answers("Close", true))), 680);
+        Row(16,
+            Row(12, Clip(), Gust()).Do(offers => _offers = offers),
+            Button("green", Say("PostLevelWin_Next"), 170, 66).Named("On").OnEnter().Answers("Close", true))), 680);
 
     private string Gathered => Say("Leagues_Toaster", "num", Context.InLevelEventItemAmount);
 

@@ -25,9 +25,11 @@ public abstract class Leagues_ValidPlayBaseState : BaseEvent_State<LeaguesEventF
     protected LeaguesEventFeatureManager Manager => _context!.Owner;
 
     /// <summary>The level is won, and the moves that are left over are still to be counted.</summary>
-    internal int PointsToCome => _hasBonusBegun || !_context!.EventActiveInLevel ? 0 : GatheredInLevel.MovesToCome is > 0 and var moves ? CountPoints(LeaguePieceType.Moves, moves) : 0;
+    internal int PointsToCome =>
+        _hasBonusBegun || !_context!.EventActiveInLevel ? 0 : GatheredInLevel.MovesToCome is > 0 and var moves ? CountPoints(LeaguePieceType.Moves, moves) : 0;
 
-    public override bool HasActivePreLevelDialogBadge(string levelname) => Packages.IsOnline && Manager.GetEventLevelType(levelname) != EventLevelType.InvalidLevel;
+    public override bool HasActivePreLevelDialogBadge(string levelname) =>
+        Packages.IsOnline && Manager.GetEventLevelType(levelname) != EventLevelType.InvalidLevel;
 
     protected override void DoEnteringFromStorage() => DoEntering();
 
@@ -57,7 +59,8 @@ public abstract class Leagues_ValidPlayBaseState : BaseEvent_State<LeaguesEventF
         (_hasBonusBegun, _activeBoosterInLevel) = (false, _context!.CurrentActiveBoosterObj);
         _context.ResetInLevelEventItemAmount();
         if (_context.LeaguesWatchToEarn.OrNull() is { } offer) offer.SeenForCurrentLevel = false;
-        _toasterDelay = (EventManager.IsEventActiveForMe<GatherEventManager>() ? PauseForOthers : 0) + (EventManager.IsEventActiveForMe<MiniEventManagerV2>() ? PauseForOthers : 0);
+        _toasterDelay = (EventManager.IsEventActiveForMe<GatherEventManager>() ? PauseForOthers : 0)
+            + (EventManager.IsEventActiveForMe<MiniEventManagerV2>() ? PauseForOthers : 0);
         _context.CurrentEventLevelType = Packages.IsOnline ? Manager.GetEventLevelType(GameplayStats.GetCurrentLevelName()) : EventLevelType.InvalidLevel;
     }
 
@@ -81,7 +84,9 @@ public abstract class Leagues_ValidPlayBaseState : BaseEvent_State<LeaguesEventF
     }
 
     private int CountPoints(LeaguePieceType pieceType, int count) => _context!.ScoreData is not { } scores ? 0
-        : scores.PointsFor(pieceType) * Math.Max(1, count) * Math.Max(1, scores.GetEventLevelScoreMultiplier(_context.CurrentEventLevelType)) * (_activeBoosterInLevel?.Multiplier ?? 1);
+        : scores.PointsFor(pieceType) * Math.Max(1, count) * Math.Max(
+            1, scores.GetEventLevelScoreMultiplier(_context.CurrentEventLevelType)) * (_activeBoosterInLevel?.Multiplier
+            ?? 1);
 
     private void OnLevelAttemptEnded(LevelEnd end)
     {

@@ -13,7 +13,9 @@ public sealed class Leagues_WatchToEarn : BaseEvent_WatchToEarn
 
     public override bool MeetsSurfacingRequirements(bool shouldLog = true, bool isSourceLevelLoss = false) =>
         LeaguesEventFeatureManager.Instance.OrNull() is { } manager && manager.IsFlying && !manager.IsEventExpiring(EVENT_EPOCH_OFFSET)
-        && (!isSourceLevelLoss || JXProtoDatabase.GetSetting(W2E_LEVEL_LOSS_ENABLE_SETTING_ID)) && !SeenForCurrentLevel && base.MeetsSurfacingRequirements(shouldLog, isSourceLevelLoss);
+        && (!isSourceLevelLoss || JXProtoDatabase.GetSetting(W2E_LEVEL_LOSS_ENABLE_SETTING_ID))
+        && !SeenForCurrentLevel
+        && base.MeetsSurfacingRequirements(shouldLog, isSourceLevelLoss);
 
     /// <summary>After a win how many times the level's points count, after a loss the points.</summary>
     public static int GetAwardAmount(bool playerWon) => Data is not { } data ? 0 : playerWon ? data.RewardAmountOnWin : Leagues_W2EData.RewardAmountOnLoss;

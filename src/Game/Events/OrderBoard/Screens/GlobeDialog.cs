@@ -6,7 +6,8 @@ using static Stage.Ui;
 public sealed class GlobeDialog : ModalDialog, IHidesHud, IHasLayout
 {
     /// <summary>Where the places lie on the map, from its upper left corner, in shares of its size.</summary>
-    private static readonly Vector2[] _places = [new(.2f, .7f), new(.34f, .48f), new(.2f, .28f), new(.42f, .2f), new(.58f, .42f), new(.7f, .2f), new(.74f, .66f), new(.9f, .4f)];
+    private static readonly Vector2[] _places =
+        [new(.2f, .7f), new(.34f, .48f), new(.2f, .28f), new(.42f, .2f), new(.58f, .42f), new(.7f, .2f), new(.74f, .66f), new(.9f, .4f)];
 
     private const float FillTime = .9f, UntilSaid = 1.6f;
 
@@ -20,7 +21,9 @@ public sealed class GlobeDialog : ModalDialog, IHidesHud, IHasLayout
         map.Over(.5f, .5f, Icon("workshop-map", 440));
         ProtoOrderBoardTerritoryData[] all = [.. Board.OrNull()?.TerritoryDataSets.Values ?? Enumerable.Empty<ProtoOrderBoardTerritoryData>()];
         for (var i = 0; i < Math.Min(all.Length, _places.Length); i++) map.Over(_places[i].X, _places[i].Y, Mark(all[i]));
-        return Dialog("teal", Say("OB_Globe_Title"), Column(10, Space(880, 6), map, new Element("Panel", static box => (box.FixedWidth, box.FixedHeight) = (880, 74)).Do(built => _panel = built)), 980).CanClose().WithHelp(OrderBoardProgressManager.ShowEventInfoDialog);
+        return Dialog("teal", Say("OB_Globe_Title"),
+            Column(10, Space(880, 6), map, new Element("Panel", static box => (box.FixedWidth, box.FixedHeight) = (880, 74)).Do(built => _panel = built)),
+            980).CanClose().WithHelp(OrderBoardProgressManager.ShowEventInfoDialog);
     }
 
     public override void Setup(object?[] setupArgs)
@@ -51,7 +54,8 @@ public sealed class GlobeDialog : ModalDialog, IHidesHud, IHasLayout
         if (board.CanSeeFTUE(FTUE_States.globeView)) yield return Tell(FTUE_States.globeView, "Map");
         else if (board.CanSeeFTUE(FTUE_States.globeForceInfo)) yield return Tell(FTUE_States.globeForceInfo, "Place-" + board.CurrentTerritory?.id);
 
-        IEnumerator Tell(FTUE_States step, string about) => SheetLesson.Tell(Object, () => Object.Find(about), Say("OB_Lesson_" + step), () => board.MarkFTUESeen(step));
+        IEnumerator Tell(FTUE_States step, string about) =>
+            SheetLesson.Tell(Object, () => Object.Find(about), Say("OB_Lesson_" + step), () => board.MarkFTUESeen(step));
     }
 
     /// <summary>From 0 to 1.</summary>
@@ -93,7 +97,10 @@ public sealed class GlobeDialog : ModalDialog, IHidesHud, IHasLayout
         var (isOpen, known) = ((Board.OrNull()?.CurrentRezizirododLevel ?? 0) >= territory.startLevel, KnownIn(territory));
         var sign = Icon(territory.monumentIcon ?? "", 78);
         if (!isOpen) sign = sign.With<PictureWidget>(static picture => picture.Alpha = .45f);
-        return Column(2, sign, isOpen && known < 1 ? Bar("gold", known, 74, 14) : isOpen ? Icon("check-on", 24) : Icon("lock", 24)).Named("Place-" + territory.id).AsButton().OnClick(() => Show(territory));
+        return Column(2, sign, isOpen && known < 1 ? Bar("gold", known, 74, 14) : isOpen ? Icon("check-on", 24) : Icon("lock", 24))
+            .Named("Place-" + territory.id)
+            .AsButton()
+            .OnClick(() => Show(territory));
     }
 
     private void Show(ProtoOrderBoardTerritoryData territory)
@@ -101,11 +108,15 @@ public sealed class GlobeDialog : ModalDialog, IHidesHud, IHasLayout
         _panel.DestroyChildren();
         var level = Board.OrNull()?.CurrentRezizirododLevel ?? 0;
         var isOpen = level >= territory.startLevel;
-        var words = isOpen ? $"{KnownIn(territory):P0}" : Board.OrNull()?.FutureIterationTerritoryIds.Contains(territory.id) == true ? "" : Say("OB_Globe_Locked", "level", territory.startLevel);
+        var words = isOpen ? $"{KnownIn(territory):P0}"
+            : Board.OrNull()?.FutureIterationTerritoryIds.Contains(territory.id) == true ? ""
+            : Say("OB_Globe_Locked", "level", territory.startLevel);
         var machines = OrderBoardProgressManager.GetSelectedTerritoryInfo(territory).Select(Drawing);
         var next = Board.OrNull()?.NextTerritory is { } coming && coming.startLevel > level && isOpen
-            ? Text(Say("OB_Globe_Next", "name", OrderBoardProgressManager.GetLocTerritoryName(coming), "level", coming.startLevel), TextStyle.Note).Sized(250) : Space(0);
-        Row(24, [Column(0, Text(OrderBoardProgressManager.GetLocTerritoryName(territory), TextStyle.Figure), Text(words, TextStyle.Note)), .. machines, next]).Build(_panel);
+            ? Text(Say("OB_Globe_Next", "name", OrderBoardProgressManager.GetLocTerritoryName(coming), "level", coming.startLevel), TextStyle.Note).Sized(250)
+            : Space(0);
+        Row(24, [Column(0, Text(OrderBoardProgressManager.GetLocTerritoryName(territory), TextStyle.Figure), Text(words, TextStyle.Note)), .. machines, next])
+            .Build(_panel);
         OrderBoardProgressManager.Count("region_dialog", territory.id, "view");
     }
 }

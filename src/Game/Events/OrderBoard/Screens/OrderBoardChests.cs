@@ -26,9 +26,12 @@ internal static class OrderBoardChests
         var tip = above.AddChild(Tip);
         tip.LocalPosition = new(0, 110, 0);
         tip.Add<Panel>(static panel => panel.Depth = 2);
-        Frame("panel-small", 16, 12, Column(8, Text(QLoc.T2("Dialogs", $"OB_Rewardbox_Bubble_{kind}{(isCertain ? "" : "_Unknown_Quantity")}"), TextStyle.Note).Sized(220),
-            Row(10, isCertain ? [.. inside.Select(static reward => Row(6, Icon(reward.IconName ?? "", 40), Text(reward.GetAmountOrDurationText(), TextStyle.Figure)))]
-                : [.. kinds.Select(static reward => Icon(reward.IconName ?? "", 40))]))).Build(tip);
+        Frame("panel-small", 16, 12,
+            Column(8, Text(QLoc.T2("Dialogs", $"OB_Rewardbox_Bubble_{kind}{(isCertain ? "" : "_Unknown_Quantity")}"), TextStyle.Note).Sized(220),
+                Row(10,
+                    isCertain
+                        ? [.. inside.Select(static reward => Row(6, Icon(reward.IconName ?? "", 40), Text(reward.GetAmountOrDurationText(), TextStyle.Figure)))]
+                        : [.. kinds.Select(static reward => Icon(reward.IconName ?? "", 40))]))).Build(tip);
         tip.DestroyAfter(TipTime);
         OrderBoardProgressManager.Count("rewardbox_tooltip", chest.chest ?? "", "");
     }

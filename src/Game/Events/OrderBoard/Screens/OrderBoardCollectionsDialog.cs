@@ -11,14 +11,23 @@ public sealed class OrderBoardCollectionsDialog : ModalDialog, IHidesHud, IHasLa
     {
         var manager = OrderBoardPowerupManager.Instance;
         return Dialog("gold", Say("OB_Gadgets"), Column(18, Space(640, 12), Row(14, [.. (manager.OrNull()?.ObPowerupList ?? []).Select(Card)]),
-            Row(12, Icon("machine-gear", 40), Text(Say("OB_Gears", "num", manager.OrNull()?.GearsCollected ?? 0, "total", manager.OrNull()?.TotalGearsPossible ?? 0), TextStyle.Lead)).Named("Gears"),
-            Button("green", Say("OB_PlayOn"), 240, 72).OnEnter().OnClick(OnCTAPlayLevel)), 860).CanClose().WithHelp(OrderBoardProgressManager.ShowEventInfoDialog);
+            Row(12, Icon("machine-gear", 40),
+                Text(Say("OB_Gears", "num", manager.OrNull()?.GearsCollected ?? 0, "total", manager.OrNull()?.TotalGearsPossible ?? 0), TextStyle.Lead))
+                .Named("Gears"),
+            Button("green", Say("OB_PlayOn"), 240, 72).OnEnter().OnClick(OnCTAPlayLevel)), 860)
+            .CanClose()
+            .WithHelp(OrderBoardProgressManager.ShowEventInfoDialog);
     }
 
     private static Element Card(OrderBoardPowerup gadget) => Frame("row", 14, 12, Column(8,
         OrderBoardGadgets.PictureOf(gadget, 110),
-        Text(OrderBoardGadgets.NameOf(gadget), TextStyle.Figure.Sized(19)).Sized(150, 46), Text(OrderBoardGadgets.InfoOf(gadget), TextStyle.Note).Sized(150, 74),
-        gadget.IsUnlocked ? Mark("tick", 24, TextStyle.Ink) : Bar("gold", (float)gadget.GearsCollected / Math.Max(1, gadget.TotalGears), 130, 20).Over(.5f, .46f, Text($"{gadget.GearsCollected}/{gadget.TotalGears}", TextStyle.Plate.Sized(14))))).Named("Gadget" + gadget.Index);
+        Text(OrderBoardGadgets.NameOf(gadget), TextStyle.Figure.Sized(19)).Sized(150, 46),
+        Text(OrderBoardGadgets.InfoOf(gadget), TextStyle.Note).Sized(150, 74),
+        gadget.IsUnlocked
+            ? Mark("tick", 24, TextStyle.Ink)
+            : Bar("gold", (float)gadget.GearsCollected / Math.Max(1, gadget.TotalGears), 130, 20)
+                .Over(.5f, .46f, Text($"{gadget.GearsCollected}/{gadget.TotalGears}", TextStyle.Plate.Sized(14)))))
+        .Named("Gadget" + gadget.Index);
 
     public override void OnClose()
     {
@@ -38,11 +47,14 @@ public sealed class OrderBoardCollectionsDialog : ModalDialog, IHidesHud, IHasLa
         if (OrderBoardProgressManager.Instance.OrNull() is not { IsV2Active: true } board) yield break;
         board.MarkFTUESeen(FTUE_States.cta_collection_dialog); // he has found it
         yield return Wait.Seconds(UntilSaid);
-        if (board.CanSeeFTUE(FTUE_States.intro_collection_dialog)) yield return Tell(FTUE_States.intro_collection_dialog, "Gears", Say("OB_Lesson_intro_collection_dialog"));
+        if (board.CanSeeFTUE(FTUE_States.intro_collection_dialog))
+            yield return Tell(FTUE_States.intro_collection_dialog, "Gears", Say("OB_Lesson_intro_collection_dialog"));
         foreach (var gadget in OrderBoardPowerupManager.Instance.OrNull()?.ObPowerupList ?? [])
-            if (FTUE_States.intro_powerup_1 + gadget.Index is var step && board.CanSeeFTUE(step)) yield return Tell(step, "Gadget" + gadget.Index, Say("OB_Lesson_intro_powerup", "num", gadget.TotalFreePlays));
+            if (FTUE_States.intro_powerup_1 + gadget.Index is var step && board.CanSeeFTUE(step))
+                yield return Tell(step, "Gadget" + gadget.Index, Say("OB_Lesson_intro_powerup", "num", gadget.TotalFreePlays));
 
-        IEnumerator Tell(FTUE_States step, string about, string words) => SheetLesson.Tell(Object, () => Object.Find(about), words, () => board.MarkFTUESeen(step));
+        IEnumerator Tell(FTUE_States step, string about, string words) =>
+            SheetLesson.Tell(Object, () => Object.Find(about), words, () => board.MarkFTUESeen(step));
     }
 
     private void OnCTAPlayLevel()

@@ -25,7 +25,8 @@ public sealed class OrderBoardCxpProgressMeter : Component
 
     /// <summary>Without the chests, beside a purse.</summary>
     public static Element Small() => Count(Row(8,
-        Icon("workshop-level", 58).Over(.5f, .5f, Text("", TextStyle.Figure).Named("Level")), Bar("gold", 0, 110, 22).Over(.5f, .46f, Text("", TextStyle.Plate.Sized(14)).Named("Amount"))));
+        Icon("workshop-level", 58).Over(.5f, .5f, Text("", TextStyle.Figure).Named("Level")),
+        Bar("gold", 0, 110, 22).Over(.5f, .46f, Text("", TextStyle.Plate.Sized(14)).Named("Amount"))));
 
     private static Element Count(Element layout) => layout.Named("Meter").Do(static built => built.Add<OrderBoardCxpProgressMeter>(meter =>
     {
@@ -38,7 +39,9 @@ public sealed class OrderBoardCxpProgressMeter : Component
     public static IEnumerator FlyTo(SceneObject sheet, SceneObject from)
     {
         var gear = sheet.Find("Level")!.Parent!;
-        yield return JXDoober.SpawnDoobers(RewardFlight.Create(sheet, from, gear, PostLevelWinRewardCellViewModel.Reward.SoftCurrency, InFlight), RewardFlight.Pickup("workshop-level"), () => gear.Punch(.15f, .3f));
+        yield return JXDoober.SpawnDoobers(
+            RewardFlight.Create(sheet, from, gear, PostLevelWinRewardCellViewModel.Reward.SoftCurrency, InFlight),
+            RewardFlight.Pickup("workshop-level"), () => gear.Punch(.15f, .3f));
     }
 
     protected override void OnFirstRun()

@@ -1,7 +1,9 @@
 using System.Collections;
 using static Stage.Ui;
 
-/// <summary>The workshop's machine at the side of a level: what it is fed with, how full it is, and that it throws. One that nobody has built yet is a drawing.</summary>
+/// <summary>
+/// The workshop's machine at the side of a level: what it is fed with, how full it is, and that it throws. One that nobody has built yet is a drawing.
+/// </summary>
 public sealed class OrderBoardHudControl : Component
 {
     private const float Height = 205, Work = 1.6f, NearlyFull = .7f;
@@ -24,7 +26,10 @@ public sealed class OrderBoardHudControl : Component
 
     public static Element Layout() => new Element("OrderMachine", static box => (box.FixedWidth, box.FixedHeight) = (200, 270))
         .Over(.5f, .375f, Icon("", Height).Named("Machine").AsButton())
-        .Over(.5f, .89f, Frame("panel-small", 12, 6, Row(8, Icon("", 34).Named("Food"), Bar("white", 0, 118, 24).Over(.5f, .46f, Text("", TextStyle.Plate.Sized(15)).Named("Amount")))).Named("Plate"))
+        .Over(.5f, .89f,
+            Frame("panel-small", 12, 6,
+                Row(8, Icon("", 34).Named("Food"), Bar("white", 0, 118, 24).Over(.5f, .46f, Text("", TextStyle.Plate.Sized(15)).Named("Amount"))))
+                .Named("Plate"))
         .Over(.15f, .72f, OrderBoardHudPowerupScroll.Layout())
         .Do(static place => place.Add<OrderBoardHudControl>(control =>
         {

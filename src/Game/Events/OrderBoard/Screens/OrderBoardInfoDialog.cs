@@ -29,5 +29,6 @@ public sealed class OrderBoardInfoDialog : ModalDialog, IHasLayout
         JXUIManager.Instance!.CloseDialog(Object);
     }
 
-    private static void Count(string what) => StatManager.TrackCount("dialog", OrderBoardProgressManager.Instance.OrNull() is { IsV2Active: true } ? "orderboard_motd_new" : "orderboard_motd", what, 1);
+    private static void Count(string what) => StatManager.TrackCount(
+        "dialog", OrderBoardProgressManager.Instance.OrNull() is { IsV2Active: true } ? "orderboard_motd_new" : "orderboard_motd", what, 1);
 }

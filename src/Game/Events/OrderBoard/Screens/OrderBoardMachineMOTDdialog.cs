@@ -7,12 +7,18 @@ public sealed class OrderBoardMachineMOTDdialog : ModalDialog, IHasLayout
 
     private bool _isStarted;
 
-    private static int Machine => Array.FindLastIndex(OrderBoardSettings.NewsLevels, static first => first <= (GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevel()?.levelNum ?? 0)) + 1;
+    private static int Machine =>
+        Array.FindLastIndex(OrderBoardSettings.NewsLevels, static first =>
+            first <= (GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevel()?.levelNum ?? 0))
+            + 1;
 
     public Element Layout()
     {
         var machine = Math.Max(1, Machine);
-        return Notice("gold", Say("OB_MachineNews_Title"), OrderBoardMachinePicture.Of(machine, 230), Text(Say("OB_MachineNews_Body", "name", OrderBoardProgressManager.GetLocMachineName($"m{machine}l0", true)), TextStyle.Lead).Sized(460),
+        return Notice(
+            "gold", Say("OB_MachineNews_Title"),
+            OrderBoardMachinePicture.Of(machine, 230),
+            Text(Say("OB_MachineNews_Body", "name", OrderBoardProgressManager.GetLocMachineName($"m{machine}l0", true)), TextStyle.Lead).Sized(460),
             Button("green", Say("OB_Start"), 240, 72).OnEnter().OnClick(OnCTApressed)).CanClose();
     }
 
@@ -34,7 +40,8 @@ public sealed class OrderBoardMachineMOTDdialog : ModalDialog, IHasLayout
         StatManager.TrackCount("dialog", View, "click_ok", 1);
         JXUIManager.Instance!.CloseDialog(Object);
         if (OrderBoardProgressManager.Instance.OrNull() is { obMachineClicked: true } board) board.ShowEventMainDialog("motd");
-        else if (SocketManager.Instance.OrNull()?.GetSocketData(OrderBoardProgressManager.PlaceOfBoard) is { ProtoSocketZone: { } zone } && RoomManager.Instance.OrNull() is { } rooms)
+        else if (SocketManager.Instance.OrNull()?.GetSocketData(OrderBoardProgressManager.PlaceOfBoard) is { ProtoSocketZone: { } zone }
+            && RoomManager.Instance.OrNull() is { } rooms)
             rooms.StartRoutine(rooms.GoToZoneCr(zone.id, true, OrderBoardProgressManager.PlaceOfBoard));
     }
 }

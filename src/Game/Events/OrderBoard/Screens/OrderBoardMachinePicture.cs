@@ -12,8 +12,13 @@ internal static class OrderBoardMachinePicture
 
     /// <summary>So much fruit for what it throws.</summary>
     public static Element TradeOf(ProtoOrderBoardMachineGoalData? goal, float height) => goal == null ? Space(0) : Row(height / 6,
-        Icon(goal.goalIcon ?? "", height), Text(LocaleFormatter.formatNumber(goal.totalGoalCount), TextStyle.Figure.Sized(height * .7f)), Mark("arrow-right", height * .4f, TextStyle.SoftInk), Icon(goal.rewardIcon ?? "", height));
+        Icon(goal.goalIcon ?? "", height),
+        Text(LocaleFormatter.formatNumber(goal.totalGoalCount), TextStyle.Figure.Sized(height * .7f)),
+        Mark("arrow-right", height * .4f, TextStyle.SoftInk),
+        Icon(goal.rewardIcon ?? "", height));
 
     /// <summary>One that was made better may look better.</summary>
-    private static string? LookOf(int machine) => OrderBoardProgressManager.GoalOf(machine, Math.Clamp(OrderBoardMachineManager.GetMachineLevel(machine), 0, OrderBoardProgressManager.GearsOf(machine)))?.iconName;
+    private static string? LookOf(int machine) =>
+        OrderBoardProgressManager.GoalOf(machine,
+            Math.Clamp(OrderBoardMachineManager.GetMachineLevel(machine), 0, OrderBoardProgressManager.GearsOf(machine)))?.iconName;
 }

@@ -10,18 +10,29 @@ public sealed class OrderBoardMachineUIDialog(int machine) : OrderBoardNotice, I
         var level = Math.Max(0, OrderBoardMachineManager.GetMachineLevel(machine));
         var (now, next) = (OrderBoardProgressManager.GoalOf(machine, level), OrderBoardProgressManager.GoalOf(machine, level + 1));
         var id = $"{OrderBoardProgressManager.IdOfMachine(machine)}l{level}";
-        return Notice("gold", OrderBoardProgressManager.GetLocMachineName(id, true), Row(24, OrderBoardMachinePicture.Of(machine, 190), Text(OrderBoardProgressManager.GetLocMachineSubtitle(id), TextStyle.Lead).Sized(250)),
-            Row(26, Trade(now, Say("OB_Now")), next == null ? Space(0) : Trade(next, OrderBoardProgressManager.GetLocMachineLevelNumber(next.id)).Over(.5f, 1, WhenDrawn(next), 0, 16)), Space(0, 16),
+        return Notice(
+            "gold",
+            OrderBoardProgressManager.GetLocMachineName(id, true),
+            Row(24, OrderBoardMachinePicture.Of(machine, 190), Text(OrderBoardProgressManager.GetLocMachineSubtitle(id), TextStyle.Lead).Sized(250)),
+            Row(26,
+                Trade(now, Say("OB_Now")),
+                next == null ? Space(0) : Trade(next, OrderBoardProgressManager.GetLocMachineLevelNumber(next.id)).Over(.5f, 1, WhenDrawn(next), 0, 16)),
+            Space(0, 16),
             Button("green", Say("OK"), 180, 64).OnEnter().Answers("Close", true));
     }
 
     protected override void Count(string what) => OrderBoardProgressManager.Count("machine_info_dialog",
-        OrderBoardProgressManager.GetLocMachineName($"{OrderBoardProgressManager.IdOfMachine(machine)}l{Math.Max(0, OrderBoardMachineManager.GetMachineLevel(machine))}", false), what, "orderboard_ui");
+        OrderBoardProgressManager.GetLocMachineName(
+            $"{OrderBoardProgressManager.IdOfMachine(machine)}l{Math.Max(0, OrderBoardMachineManager.GetMachineLevel(machine))}",
+            false),
+        what, "orderboard_ui");
 
     /// <summary>The workshop's level that brings its next gear.</summary>
     private static Element WhenDrawn(ProtoOrderBoardMachineGoalData? next) =>
-        OrderBoardProgressManager.GetUnlockRezizirododLevelForMachineId(next?.id) is var level && level > (OrderBoardProgressManager.Instance.OrNull()?.CurrentRezizirododLevel ?? 0)
+        OrderBoardProgressManager.GetUnlockRezizirododLevelForMachineId(next?.id) is var level
+            && level > (OrderBoardProgressManager.Instance.OrNull()?.CurrentRezizirododLevel ?? 0)
             ? Row(6, Icon("lock", 20), Text(Say("OB_Workshop", "level", level), TextStyle.Note.Sized(16))) : Space(0);
 
-    private static Element Trade(ProtoOrderBoardMachineGoalData? goal, string title) => goal == null ? Space(0) : Frame("row", 16, 10, Column(6, Text(title, TextStyle.Note), OrderBoardMachinePicture.TradeOf(goal, 46)));
+    private static Element Trade(ProtoOrderBoardMachineGoalData? goal, string title) =>
+        goal == null ? Space(0) : Frame("row", 16, 10, Column(6, Text(title, TextStyle.Note), OrderBoardMachinePicture.TradeOf(goal, 46)));
 }

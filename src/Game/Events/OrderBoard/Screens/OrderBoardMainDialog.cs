@@ -22,10 +22,17 @@ public sealed class OrderBoardMainDialog(string source) : ModalDialog, IHidesHud
 
     public Element Layout()
     {
-        var region = Board.OrNull() is { IsV2Active: true, CurrentTerritory.regionIcon: { Length: > 0 } sign } ? Icon(sign, 44).Over(.9f, .85f, Icon("map-pin", 22)) : Icon("map-pin", 40); // where the workshop makes its name now
-        var tools = Column(12, [Press("round-white", Icon("rocket-works-standing", 40), 58).Named("Machines").OnClick(static () => Dialogs.Open(new OrderBoardMachinesDialog())),
-            Press("round-white", region, 58).Named("Globe").OnClick(OpenGlobe), Press("round-white", Mark("question", 26, TextStyle.Ink), 58).Named("Help").OnClick(OnHelpButton),
-            .. Board.OrNull() is { IsV2Active: true } ? (Element[])[Press("round-white", Icon("machine-gear", 40), 58).Named("Gadgets").OnClick(OnCollectionDialogButtonPressed)] : []])
+        // Where the workshop makes its name now.
+        var region = Board.OrNull() is { IsV2Active: true, CurrentTerritory.regionIcon: { Length: > 0 } sign }
+            ? Icon(sign, 44).Over(.9f, .85f, Icon("map-pin", 22))
+            : Icon("map-pin", 40);
+        var tools = Column(12,
+            [Press("round-white", Icon("rocket-works-standing", 40), 58).Named("Machines").OnClick(static () => Dialogs.Open(new OrderBoardMachinesDialog())),
+                Press("round-white", region, 58).Named("Globe").OnClick(OpenGlobe),
+                Press("round-white", Mark("question", 26, TextStyle.Ink), 58).Named("Help").OnClick(OnHelpButton),
+                .. Board.OrNull() is { IsV2Active: true }
+                    ? (Element[])[Press("round-white", Icon("machine-gear", 40), 58).Named("Gadgets").OnClick(OnCollectionDialogButtonPressed)]
+                    : []])
             .Turning(static (box, isUpright) => box.Flow = isUpright ? BoxFlow.Row : BoxFlow.Column);
         return Scene(UprightWidth, UprightHeight)
             .Over(.5f, .553f, Icon("order-board", 424))
@@ -101,7 +108,9 @@ public sealed class OrderBoardMainDialog(string source) : ModalDialog, IHidesHud
             return;
         }
 
-        slip.Over(.5f, .5f, Icon(paper, 290)).Over(.5f, .62f, Text(Say(order.FlavorText, "name", OrderBoardProgressManager.GetLocMachineName(order.ProtoOrder.orderID ?? "", true))).Sized(190, 64));
+        slip.Over(.5f, .5f, Icon(paper, 290))
+            .Over(.5f, .62f,
+                Text(Say(order.FlavorText, "name", OrderBoardProgressManager.GetLocMachineName(order.ProtoOrder.orderID ?? "", true))).Sized(190, 64));
         if (order.IsOrdinaryTask)
         {
             slip.Over(.5f, .34f, Icon(order.ProtoOrder.orderIcon ?? "", 98));
@@ -109,12 +118,15 @@ public sealed class OrderBoardMainDialog(string source) : ModalDialog, IHidesHud
             if (PictureAtlas.Look(portrait) != null) slip.Over(.2f, .2f, Icon(portrait, 62));
             var canPay = InventoryHelper.Currency?.GetCount(GameProtoDatabase.GetSoftCostCurrencyName()) >= order.Cost;
             SceneObject built = null!;
-            built = slip.Over(.5f, .84f, Button(canPay ? "amber" : "white", "", 116, 48, "star", LocaleFormatter.formatNumber(order.Cost)).Named("Pay").OnClick(() => Pay(order, built))).Build(_slips);
+            built = slip.Over(.5f, .84f,
+                Button(canPay ? "amber" : "white", "", 116, 48, "star", LocaleFormatter.formatNumber(order.Cost)).Named("Pay").OnClick(() => Pay(order, built)))
+                .Build(_slips);
             return;
         }
 
         var machine = order.ProtoOrder.orderID![1] - '0';
-        slip.Over(.5f, .35f, OrderBoardMachinePicture.Of(machine, 112)).Over(.74f, .46f, Chip("white", LocaleFormatter.formatNumber(order.NextSpot?.costAmount ?? 0), "star"))
+        slip.Over(.5f, .35f, OrderBoardMachinePicture.Of(machine, 112))
+            .Over(.74f, .46f, Chip("white", LocaleFormatter.formatNumber(order.NextSpot?.costAmount ?? 0), "star"))
             .Over(.5f, .84f, Button("amber", Say("OB_GoThere"), 130, 48).Named("Go").OnClick(GoToMachines)).Build(_slips);
     }
 
@@ -142,10 +154,14 @@ public sealed class OrderBoardMainDialog(string source) : ModalDialog, IHidesHud
             var landed = 0;
             var place = Object.AddChild("Paid"); // where the slip was
             place.Position = slip.Position;
-            StartRoutine(JXDoober.SpawnDoobers(RewardFlight.Create(Object, purse.Object, slip, PostLevelWinRewardCellViewModel.Reward.SoftCurrency, order.Cost), null, () =>
-            {
-                if (landed++ == 0) StartRoutine(OrderBoardCxpProgressMeter.FlyTo(Object, place));
-            }));
+            StartRoutine(
+                JXDoober.SpawnDoobers(
+                    RewardFlight.Create(Object, purse.Object, slip, PostLevelWinRewardCellViewModel.Reward.SoftCurrency, order.Cost),
+                    null,
+                    () =>
+                    {
+                        if (landed++ == 0) StartRoutine(OrderBoardCxpProgressMeter.FlyTo(Object, place));
+                    }));
         }
 
         yield return Wait.Seconds(UntilTorn);
@@ -186,8 +202,15 @@ public sealed class OrderBoardMainDialog(string source) : ModalDialog, IHidesHud
         _isTeaching = true;
         yield return Wait.Seconds(UntilSaid);
         yield return Wait.Until(static () => !FTUEManager.AnyFTUEActive); // he has been led here, and is still spoken to
-        if (Board.OrNull() is { NextChest: null } board && Enum.GetValues<FTUE_States>().Where(step => board.CanSeeFTUE(step) && AboutOf(step).Exists()).Select(static step => (FTUE_States?)step).FirstOrDefault() is { } next)
-            yield return SheetLesson.Tell(Object, () => AboutOf(next), next == FTUE_States.cta_collection_dialog ? Say("OB_FTUE12A", "playerName", PlayerNames.Own) : Say("OB_Lesson_" + next), () => board.MarkFTUESeen(next));
+        if (Board.OrNull() is { NextChest: null } board
+            && Enum.GetValues<FTUE_States>()
+                .Where(step => board.CanSeeFTUE(step) && AboutOf(step).Exists())
+                .Select(static step => (FTUE_States?)step)
+                .FirstOrDefault() is { } next)
+            yield return SheetLesson.Tell(
+                Object, () => AboutOf(next),
+                next == FTUE_States.cta_collection_dialog ? Say("OB_FTUE12A", "playerName", PlayerNames.Own) : Say("OB_Lesson_" + next),
+                () => board.MarkFTUESeen(next));
         _isTeaching = false;
     }
 
@@ -203,7 +226,8 @@ public sealed class OrderBoardMainDialog(string source) : ModalDialog, IHidesHud
         _ => null,
     };
 
-    private SceneObject? SlipOf(Predicate<OrderInfo> kind) => Board.OrNull()?.OrderInfos.Find(order => !order.IsOrderComplete && kind(order)) is { } order ? _slips.Child("Slip" + order.ProtoOrder.orderID) : null;
+    private SceneObject? SlipOf(Predicate<OrderInfo> kind) =>
+        Board.OrNull()?.OrderInfos.Find(order => !order.IsOrderComplete && kind(order)) is { } order ? _slips.Child("Slip" + order.ProtoOrder.orderID) : null;
 
     private void Talk()
     {

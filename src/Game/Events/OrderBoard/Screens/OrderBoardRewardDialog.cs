@@ -13,15 +13,25 @@ public sealed class OrderBoardRewardDialog(OrderChest chest) : ModalDialog, IHid
     private SceneObject _button = null!;
     private bool _hasRewarded;
 
-    public static OrderBoardRewardDialog Example => new(new(new() { id = "cl1", rewardId = "example" }, new() { id = "example", chest = "gold" }, [GameReward.Create(GameReward.REWARD_INV_GOLD, 20)!]));
+    public static OrderBoardRewardDialog Example =>
+        new(new(new() { id = "cl1", rewardId = "example" }, new() { id = "example", chest = "gold" }, [GameReward.Create(GameReward.REWARD_INV_GOLD, 20)!]));
 
     /// <summary>The smaller chests are counted as they always were.</summary>
     private bool IsSecond => !chest.IsMini && OrderBoardProgressManager.Instance.OrNull() is { IsV2Active: true };
 
     private static int Level => OrderBoardProgressManager.Instance.OrNull()?.CurrentRezizirododLevel ?? 0;
 
-    public Element Layout() => Notice("gold", chest.IsMini ? Say("OB_Title") : Say("OB_LevelUp", "level", LevelOf(chest)), Text(Say("OB_Chest_Title"), TextStyle.Lead),
-        new Element("Place", static box => (box.FixedWidth, box.FixedHeight) = (460, 230)).Over(.5f, .5f, Icon(OrderBoardChests.PictureOf(chest.Table), 200).With<PictureWidget>(picture => _picture = picture).Named("Chest").AsButton().OnClick(Open).Do(built => _chest = built))
+    public Element Layout() => Notice(
+        "gold",
+        chest.IsMini ? Say("OB_Title") : Say("OB_LevelUp", "level", LevelOf(chest)),
+        Text(Say("OB_Chest_Title"), TextStyle.Lead),
+        new Element("Place", static box => (box.FixedWidth, box.FixedHeight) = (460, 230)).Over(.5f, .5f,
+            Icon(OrderBoardChests.PictureOf(chest.Table), 200)
+                .With<PictureWidget>(picture => _picture = picture)
+                .Named("Chest")
+                .AsButton()
+                .OnClick(Open)
+                .Do(built => _chest = built))
             .Over(.5f, .5f, Row(24).Named("Rewards").Do(built => _rewards = built)),
         Button("green", Say("OB_OpenChest"), 240, 76).OnEnter().OnClick(Open).Do(built => _button = built).Sized(260, 80));
 
@@ -84,5 +94,6 @@ public sealed class OrderBoardRewardDialog(OrderChest chest) : ModalDialog, IHid
 
     private static int LevelOf(OrderChest chest) => Math.Max(0, OrderBoardProgressManager.AllMilestoneRewardSets.ToList().IndexOf(chest.Milestone));
 
-    private void Count(string what) => StatManager.TrackCount(IsSecond ? "obv2_ui" : "orderboard_ui", "rezizirodod_lvl_up_popup", $"{Level - 1}", what, chest.Table.chest, "", $"{Level}", Level);
+    private void Count(string what) => StatManager.TrackCount(
+        IsSecond ? "obv2_ui" : "orderboard_ui", "rezizirodod_lvl_up_popup", $"{Level - 1}", what, chest.Table.chest, "", $"{Level}", Level);
 }

@@ -9,7 +9,9 @@ public sealed class OrderBoardTerritoryDialog(string region) : OrderBoardNotice,
     {
         var territory = OrderBoardProgressManager.Instance.OrNull()?.TerritoryDataSets.GetValueOrDefault(region);
         return Notice("teal", Say("OB_Globe_Title"), Icon(territory?.monumentIcon ?? "map-pin", 180),
-            Text(Say(territory is { isClawback: true } ? "OB_Globe_Lost" : "OB_Globe_New", "name", OrderBoardProgressManager.GetLocTerritoryName(territory)), TextStyle.Lead).Sized(460),
+            Text(
+                Say(territory is { isClawback: true } ? "OB_Globe_Lost" : "OB_Globe_New", "name", OrderBoardProgressManager.GetLocTerritoryName(territory)),
+                TextStyle.Lead).Sized(460),
             Button("green", Say("OK"), 180, 64).OnEnter().Answers("Close", true));
     }
 

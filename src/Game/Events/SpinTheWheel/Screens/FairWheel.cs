@@ -55,7 +55,9 @@ public sealed class FairWheel : Component
     public IEnumerator StopAt(int cabin)
     {
         var way = (Landing - cabin * Between - Turned) % 360;
-        yield return this.To(Turned + FullTurns * 360 + (way < 0 ? way + 360 : way), TurnTime, static wheel => wheel.Turned, static (wheel, turned) => wheel.Turned = turned).With(Ease.InOutCubic);
+        yield return this.To(
+            Turned + FullTurns * 360 + (way < 0 ? way + 360 : way), TurnTime, static wheel => wheel.Turned, static (wheel, turned) => wheel.Turned = turned)
+            .With(Ease.InOutCubic);
         _light.IsActive = true;
         _cabins[cabin].Punch(.14f, .5f);
     }
@@ -73,7 +75,8 @@ public sealed class FairWheel : Component
         Place();
     }
 
-    private static void Picture(SceneObject parent, string picture, float x, float y, int depth, float size = 1) => EventView.Part(parent, picture, 640 + x, 360 + y, size, depth);
+    private static void Picture(SceneObject parent, string picture, float x, float y, int depth, float size = 1) =>
+        EventView.Part(parent, picture, 640 + x, 360 + y, size, depth);
 
     private void BuildParts()
     {
@@ -111,13 +114,16 @@ public sealed class FairWheel : Component
         cabin.AddChild("Amount", amount =>
         {
             amount.LocalPosition = new(0, -AmountBelow, 0);
-            amount.Add<Label>(label => (label.Style, label.Width, label.Height, label.Depth, label.Text) = (TextStyle.Plate.Sized(23), 84, 30, 9, GameRewardManager.GetRewardAmountText(reward)));
+            amount.Add<Label>(label =>
+                (label.Style, label.Width, label.Height, label.Depth, label.Text) = (TextStyle.Plate.Sized(23), 84, 30, 9,
+                    GameRewardManager.GetRewardAmountText(reward)));
         });
     }
 
     /// <summary>A heap of gold is as large as what it is worth.</summary>
     private static string PictureOf(SpinTheWheelReward slot, GameReward reward) => slot.IsJackpot ? "coins-jar"
-        : reward.RewardId != GameReward.REWARD_INV_GOLD ? RewardCards.PictureOf(reward) : slot.Tier switch { 1 => "coins-few", 2 => "coins-piles", _ => "coins-pouch" };
+        : reward.RewardId != GameReward.REWARD_INV_GOLD ? RewardCards.PictureOf(reward)
+        : slot.Tier switch { 1 => "coins-few", 2 => "coins-piles", _ => "coins-pouch" };
 
     private void Place()
     {

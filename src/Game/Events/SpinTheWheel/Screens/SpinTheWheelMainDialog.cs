@@ -38,7 +38,10 @@ public sealed class SpinTheWheelMainDialog(SpinTheWheelContext wheel) : ModalDia
         _leadsToLevel = GlobalHelper.IsInRoomState(true);
         wheel.BuildRewards();
         return Scene().Do(BuildFair)
-            .Over(.778f, .264f, Icon("jackpot", 130).Do(sign => _sign = sign).Over(.5f, .58f, Row(10, Icon("coin", 42), Text("", TextStyle.Headline.Sized(38)).With<Label>(value => _jackpot = value))))
+            .Over(.778f, .264f,
+                Icon("jackpot", 130)
+                    .Do(sign => _sign = sign)
+                    .Over(.5f, .58f, Row(10, Icon("coin", 42), Text("", TextStyle.Headline.Sized(38)).With<Label>(value => _jackpot = value))))
             .Over(.778f, .615f, Column(0).Named("Card").Do(card => _card = card))
             .Over(.856f, .9f, Purse("ticket", "", false, 150).Named("Wallet").Do(purse => _wallet = purse.GetBelow<Label>(true)!))
             .Over(.553f, .5f, Column(0).Named("Says").Add<Panel>(static panel => panel.Depth = 1).Do(says => _says = says))
@@ -63,7 +66,8 @@ public sealed class SpinTheWheelMainDialog(SpinTheWheelContext wheel) : ModalDia
         wheel.MarkSeenToday();
         Track("main_ui", "view", $"{wheel.SpinIndex + 1}_{wheel.EnergyGumsNeededToSpin}");
         foreach (var slot in wheel.SpawnedRewards)
-            if (wheel.GetReward(slot) is { } reward) StatManager.TrackCount("dialog", "spin_the_wheel", "rewards_on_spin", $"slot_{slot.Cabin + 1}", reward.RewardId, "", reward.Quantity);
+            if (wheel.GetReward(slot) is { } reward)
+                StatManager.TrackCount("dialog", "spin_the_wheel", "rewards_on_spin", $"slot_{slot.Cabin + 1}", reward.RewardId, "", reward.Quantity);
         if (!wheel.HasSeenDialogFtue && wheel.SecondsLeft > 0) Teach();
         ShowJackpot(wheel.CurrentJackpotValue);
         Refresh();
@@ -94,7 +98,8 @@ public sealed class SpinTheWheelMainDialog(SpinTheWheelContext wheel) : ModalDia
 
     private string Where => wheel.HasSeenDialogFtue ? "main_ui" : "ftue";
 
-    private void Track(string phylum, string what, string family = "", int value = 1) => StatManager.TrackCount("dialog", "spin_the_wheel", phylum, what, family, "", $"{wheel.EnergyGumWalletCount}", value);
+    private void Track(string phylum, string what, string family = "", int value = 1) =>
+        StatManager.TrackCount("dialog", "spin_the_wheel", phylum, what, family, "", $"{wheel.EnergyGumWalletCount}", value);
 
     private void BuildFair(SceneObject stage)
     {
@@ -127,10 +132,16 @@ public sealed class SpinTheWheelMainDialog(SpinTheWheelContext wheel) : ModalDia
             ? Button("blue", Say("+Amount", "n", offer.Amount), 150, 62, "film").Over(1, 0, Icon("ticket", 38), -8, 6).Named("Clip").OnClick(Watch) : null;
         var play = _leadsToLevel ? NextLevel.PlayText : Say("OK");
         var button = canTurn || !wheel.manager.Exists()
-            ? Button("green", Say("SpinTheWheel_Turn"), 270, 78, price > 0 ? "ticket" : "", price > 0 ? LocaleFormatter.formatNumber(price) : "").Named("Turn").OnEnter().OnClick(Turn)
+            ? Button("green", Say("SpinTheWheel_Turn"), 270, 78, price > 0 ? "ticket" : "", price > 0 ? LocaleFormatter.formatNumber(price) : "")
+                .Named("Turn")
+                .OnEnter()
+                .OnClick(Turn)
             : clip == null ? Button("green", play, 250, 72).Named("Play").OnEnter().OnClick(Play)
             : Row(12, clip, Button("green", play, 160, 62).Named("Play").OnEnter().OnClick(Play));
-        ShowCard(Text(words, TextStyle.Body), Divider(260), Text(Say("SpinTheWheel_Left", "num", wheel.SpawnedRewards.Count), TextStyle.Figure.Sized(22)), button,
+        ShowCard(
+            Text(words, TextStyle.Body), Divider(260),
+            Text(Say("SpinTheWheel_Left", "num", wheel.SpawnedRewards.Count), TextStyle.Figure.Sized(22)),
+            button,
             Text(canTurn ? Say("SpinTheWheel_NextCost", "num", wheel.EnergyGumsNeededForNextSpin) : Say("SpinTheWheel_Cost", "num", price), TextStyle.Note));
     }
 
@@ -159,7 +170,10 @@ public sealed class SpinTheWheelMainDialog(SpinTheWheelContext wheel) : ModalDia
         _says.DestroyChildren();
         var cost = wheel.EnergyGumsNeededToSpin;
         if (wheel.Spin() is not { } won || wheel.GetReward(won) is not { } reward) yield break;
-        StatManager.TrackCount("dialog", "spin_the_wheel", Where, "click_spin", won.IsJackpot || !wheel.HasSeenDialogFtue ? "" : $"{wheel.SpinIndex + 2}_{wheel.EnergyGumsNeededForNextSpin}", $"{wheel.SpinIndex + 1}", $"{wheel.EnergyGumWalletCount}", cost);
+        StatManager.TrackCount(
+            "dialog", "spin_the_wheel", Where, "click_spin",
+            won.IsJackpot || !wheel.HasSeenDialogFtue ? "" : $"{wheel.SpinIndex + 2}_{wheel.EnergyGumsNeededForNextSpin}", $"{wheel.SpinIndex + 1}",
+            $"{wheel.EnergyGumWalletCount}", cost);
         if (cost > 0) StartRoutine(FlyTickets());
         ShowCard(Text(Say("SpinTheWheel_Landing"), TextStyle.Lead));
         yield return _wheel.StopAt(won.Cabin);
@@ -180,7 +194,9 @@ public sealed class SpinTheWheelMainDialog(SpinTheWheelContext wheel) : ModalDia
         var flights = new RewardFlights();
         if (wheel.GrantUnacknowledgedReward() is { } granted)
         {
-            StatManager.TrackCount("dialog", "spin_the_wheel", Where, "reward", granted.RewardId ?? "", $"{wheel.SpinIndex + 1}", $"{wheel.EnergyGumWalletCount}", granted.Quantity);
+            StatManager.TrackCount(
+                "dialog", "spin_the_wheel", Where, "reward", granted.RewardId ?? "", $"{wheel.SpinIndex + 1}", $"{wheel.EnergyGumWalletCount}",
+                granted.Quantity);
             yield return flights.FlyFromOpenSheet(Object, [granted], [prize]);
         }
 
@@ -200,7 +216,9 @@ public sealed class SpinTheWheelMainDialog(SpinTheWheelContext wheel) : ModalDia
         var tickets = Object.AddChild("Tickets");
         tickets.Add<Panel>(static panel => panel.Depth = 20);
         _wallet.Object.Parent!.Punch(.1f, .4f);
-        yield return JXDoober.SpawnDoobers(RewardFlight.Create(tickets, _wallet.Object, _wheel.Object, PostLevelWinRewardCellViewModel.Reward.HardCurrency, Tickets), RewardFlight.Pickup("ticket"));
+        yield return JXDoober.SpawnDoobers(
+            RewardFlight.Create(tickets, _wallet.Object, _wheel.Object, PostLevelWinRewardCellViewModel.Reward.HardCurrency, Tickets),
+            RewardFlight.Pickup("ticket"));
         tickets.Destroy();
     }
 
@@ -234,7 +252,8 @@ public sealed class SpinTheWheelMainDialog(SpinTheWheelContext wheel) : ModalDia
 
     private static void Watch()
     {
-        if (JXGameStateManager.Instance.OrNull() is { CurrentState: not SpinTheWheel_TimerWatchToEarnAdState } states) states.PushGameState<SpinTheWheel_TimerWatchToEarnAdState>();
+        if (JXGameStateManager.Instance.OrNull() is { CurrentState: not SpinTheWheel_TimerWatchToEarnAdState } states)
+            states.PushGameState<SpinTheWheel_TimerWatchToEarnAdState>();
     }
 
     private void Play()

@@ -12,7 +12,8 @@ public sealed class SpinTheWheelPostLevelWinWidget : EventPostLevelWinWidget
     private ProgressBar _bar = null!;
     private Label _count = null!;
 
-    public static void Register() => Templates.Add("UITemplateFolder/SpinTheWheelPostLevelWinWidget", static root => Column(0).Add<SpinTheWheelPostLevelWinWidget>().Fill(root));
+    public static void Register() =>
+        Templates.Add("UITemplateFolder/SpinTheWheelPostLevelWinWidget", static root => Column(0).Add<SpinTheWheelPostLevelWinWidget>().Fill(root));
 
     public override void Initialize(IEventTypeContext context)
     {
@@ -24,7 +25,8 @@ public sealed class SpinTheWheelPostLevelWinWidget : EventPostLevelWinWidget
 
         var (before, cost) = (wheel.EnergyGumWalletCount - won, wheel.EnergyGumsNeededToSpin);
         Build(Gain("ticket", won), Row(4, Bar("gold", before < cost ? before / (float)cost : 0, Inside - IconSize - 4, 24).With<ProgressBar>(bar => _bar = bar)
-                .Over(.5f, .5f, Text("", TextStyle.Plate.Sized(15).On("gold")).With<Label>(count => _count = count)), Icon("event-wheel", IconSize).Do(icon => _icon = icon)),
+                .Over(.5f, .5f, Text("", TextStyle.Plate.Sized(15).On("gold")).With<Label>(count => _count = count)), Icon("event-wheel", IconSize)
+                    .Do(icon => _icon = icon)),
             ClipFor(wheel.TimerWatchToEarn.OrNull() is { } clip && clip.Enabled() ? clip : null, more => Fill(wheel, more)));
         PlayWithSheet(Fill(wheel, won));
     }

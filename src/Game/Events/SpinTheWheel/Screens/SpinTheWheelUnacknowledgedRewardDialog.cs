@@ -8,8 +8,12 @@ public sealed class SpinTheWheelUnacknowledgedRewardDialog(SpinTheWheelContext w
     public Element Layout()
     {
         var reward = wheel.UnacknowledgedReward is { } owed ? wheel.GetReward(owed) : null;
-        return Notice("gold", Say("SpinTheWheel_Title"), Text(Say("SpinTheWheel_Unpaid_Title"), TextStyle.Headline), Text(Say("SpinTheWheel_Unpaid_Body"), TextStyle.Lead).Sized(430),
-            RewardCards.Row(reward == null ? [] : [reward], 96).Do(row => Prizes = [.. row.Children]), Button("green", Say("SpinTheWheel_Take"), 250, 76).Named("Take").OnEnter().OnClick(Take));
+        return Notice(
+            "gold", Say("SpinTheWheel_Title"),
+            Text(Say("SpinTheWheel_Unpaid_Title"), TextStyle.Headline),
+            Text(Say("SpinTheWheel_Unpaid_Body"), TextStyle.Lead).Sized(430),
+            RewardCards.Row(reward == null ? [] : [reward], 96).Do(row => Prizes = [.. row.Children]),
+            Button("green", Say("SpinTheWheel_Take"), 250, 76).Named("Take").OnEnter().OnClick(Take));
     }
 
     protected override IReadOnlyList<GameReward> Grant() => wheel.GrantUnacknowledgedReward() is { } reward ? [reward] : [];

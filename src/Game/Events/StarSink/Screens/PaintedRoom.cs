@@ -24,25 +24,27 @@ public sealed class PaintedRoom : Component
         }
     }
 
-    public static Element Layout(RoomPlan room, IReadOnlyList<ProtoSocket> spots, float share) => new Element("PaintedRoom", static box => (box.FixedWidth, box.FixedHeight) = (Width, Height)).Do(place =>
-    {
-        place.AddChild("Now", now => Put(now, room, HousePictures.At));
-        place.Add<PaintedRoom>(painted =>
+    public static Element Layout(RoomPlan room, IReadOnlyList<ProtoSocket> spots, float share) => new Element("PaintedRoom", static box =>
+        (box.FixedWidth, box.FixedHeight) = (Width, Height)).Do(
+        place =>
         {
-            place.AddChild("Then", then =>
+            place.AddChild("Now", now => Put(now, room, HousePictures.At));
+            place.Add<PaintedRoom>(painted =>
             {
-                painted._colours = then.Add<Panel>(static panel => panel.Clips = true);
-                Put(then, room, socket => spots.Contains(socket) ? HousePictures.Painted(socket) : HousePictures.At(socket));
+                place.AddChild("Then", then =>
+                {
+                    painted._colours = then.Add<Panel>(static panel => panel.Clips = true);
+                    Put(then, room, socket => spots.Contains(socket) ? HousePictures.Painted(socket) : HousePictures.At(socket));
+                });
+                place.AddChild("Edge", edge =>
+                {
+                    painted._edge = edge;
+                    edge.Add<Panel>(static panel => panel.Depth = 1);
+                    edge.Add<PictureWidget>(static widget => (widget.PictureName, widget.Width, widget.Height) = ("colour-edge", EdgeWidth, Height + 40));
+                });
+                painted.Share = share;
             });
-            place.AddChild("Edge", edge =>
-            {
-                painted._edge = edge;
-                edge.Add<Panel>(static panel => panel.Depth = 1);
-                edge.Add<PictureWidget>(static widget => (widget.PictureName, widget.Width, widget.Height) = ("colour-edge", EdgeWidth, Height + 40));
-            });
-            painted.Share = share;
         });
-    });
 
     private static void Put(SceneObject painting, RoomPlan room, Func<ProtoSocket, string> pictureOf)
     {

@@ -1,7 +1,9 @@
 using System.Collections;
 using static Stage.Ui;
 
-/// <summary>Painting day: so many stars are saved, and this is what the Pipkins would do for them. When they are called, the colours run across the room.</summary>
+/// <summary>
+/// Painting day: so many stars are saved, and this is what the Pipkins would do for them. When they are called, the colours run across the room.
+/// </summary>
 public sealed class StarSinkDialog(StarSinkPlan plan) : ModalDialog, IHidesHud, IHasLayout
 {
     private const float UprightWidth = 700, UprightHeight = 1280;
@@ -19,16 +21,34 @@ public sealed class StarSinkDialog(StarSinkPlan plan) : ModalDialog, IHidesHud, 
     public Element Layout()
     {
         var room = plan.Orders.Count > 0 ? null : RoomPlan.OfZone(plan.MostChangedZone?.id);
-        var offer = plan.Orders.Count > 0 ? Say("SS_Offer_Orders", "num", plan.Stars) : Say(plan.Spots.Select(static spot => spot.zoneNum).Distinct().Count() > 1 ? "SS_Offer_Room" : "SS_Offer_SameRoom", "num", plan.Stars);
-        var what = plan.Orders.Count > 0 ? Orders() : Text(string.Join(", ", plan.Spots.Select(static spot => spot.ProtoSocketZone).OfType<ProtoSocketZone>().Distinct().Select(static zone => SocketManager.NameOfZone(zone.id))), TextStyle.Figure.Sized(18)).Sized(310);
-        var sheet = Frame("panel-large", 34, 24, Column(12, Space(300, 16), Icon("star-jar-4", 210), Text(Say("SS_Saved", "num", Stars), TextStyle.Figure).Sized(310), Text(offer).Sized(310), what,
-                Button("green", Say("SS_Call"), 290, 76, "star", LocaleFormatter.formatNumber(plan.Stars)).Named("Call").OnEnter().OnClick(Call), Text(Say("SS_Keep"), TextStyle.Note)))
+        var offer = plan.Orders.Count > 0
+            ? Say("SS_Offer_Orders", "num", plan.Stars)
+            : Say(plan.Spots.Select(static spot => spot.zoneNum).Distinct().Count() > 1 ? "SS_Offer_Room" : "SS_Offer_SameRoom", "num", plan.Stars);
+        var what = plan.Orders.Count > 0
+            ? Orders()
+            : Text(
+                string.Join(", ",
+                    plan.Spots.Select(static spot => spot.ProtoSocketZone)
+                        .OfType<ProtoSocketZone>()
+                        .Distinct()
+                        .Select(static zone => SocketManager.NameOfZone(zone.id))),
+                TextStyle.Figure.Sized(18)).Sized(310);
+        var sheet = Frame("panel-large", 34, 24,
+            Column(12, Space(300, 16), Icon("star-jar-4", 210), Text(Say("SS_Saved", "num", Stars), TextStyle.Figure).Sized(310), Text(offer).Sized(310), what,
+                    Button("green", Say("SS_Call"), 290, 76, "star", LocaleFormatter.formatNumber(plan.Stars)).Named("Call").OnEnter().OnClick(Call),
+                    Text(Say("SS_Keep"), TextStyle.Note)))
             .Over(.5f, 0, Ribbon("gold", Say("SS_Title"), 56), 0, 8).Over(1, 0, Close().Answers("Close", true), -4, 8).Do(built => _sheet = built);
         var scene = Scene(UprightWidth, UprightHeight);
         if (room != null) scene.Do(place => EventPlace.Put(place, PaintedRoom.Layout(room, plan.Spots, Begun).With<PaintedRoom>(painted => _room = painted)));
-        else if (plan.Orders.Count > 0) scene.Do(static place => EventPlace.Show(place, "workshop", "workshop-light")).Over(new(.32f, .38f), new(.5f, -.1f), Icon("order-board", 330)).Over(new(.32f, .385f), new(.5f, -.095f), Row(6, [.. plan.Orders.Take(3).Zip((string[])["order-cream", "order-blue", "order-rose"], Slip)]));
+        else if (plan.Orders.Count > 0)
+            scene.Do(static place => EventPlace.Show(place, "workshop", "workshop-light"))
+                .Over(new(.32f, .38f), new(.5f, -.1f), Icon("order-board", 330))
+                .Over(new(.32f, .385f), new(.5f, -.095f), Row(6, [.. plan.Orders.Take(3).Zip((string[])["order-cream", "order-blue", "order-rose"], Slip)]));
         var helpers = new Element("Helpers", static box => (box.FixedWidth, box.FixedHeight) = (1280, 720)).Add<Panel>(static before => before.Depth = 2)
-            .Over(.547f, .61f, Icon("paint-ladder", 320)).Over(.34f, .84f, Icon("paint-cart", 190)).Over(.565f, .92f, Icon("paint-bucket-blue", 80)).Over(.2f, .91f, Icon("paint-bucket-green", 80))
+            .Over(.547f, .61f, Icon("paint-ladder", 320))
+            .Over(.34f, .84f, Icon("paint-cart", 190))
+            .Over(.565f, .92f, Icon("paint-bucket-blue", 80))
+            .Over(.2f, .91f, Icon("paint-bucket-green", 80))
             .Do(static place =>
             {
                 Pipkin(place, 52, -64, 118, "work");
@@ -39,16 +59,27 @@ public sealed class StarSinkDialog(StarSinkPlan plan) : ModalDialog, IHidesHud, 
     }
 
     private Element Slip(ProtoOrderBoardOrder order, string paper) =>
-        Icon(paper, 220).Over(.5f, .42f, order.IsOrdinary() ? Icon(order.orderIcon ?? "", 84) : OrderBoardMachinePicture.Of(order.orderID![1] - '0', 90)).Do(_slips.Add);
+        Icon(paper, 220)
+            .Over(.5f, .42f, order.IsOrdinary() ? Icon(order.orderIcon ?? "", 84) : OrderBoardMachinePicture.Of(order.orderID![1] - '0', 90))
+            .Do(_slips.Add);
 
     /// <summary>So many orders, machines and new gadgets, and the level to which they bring the workshop.</summary>
     private Element Orders()
     {
         var (machines, board) = (plan.Orders.Count(static order => !order.IsOrdinary()), OrderBoardProgressManager.Instance!);
         var level = OrderBoardProgressManager.FindRezizirododLevelForCxp(board.Cxp + plan.Stars * OrderBoardProgressManager.StarCXPRatio);
-        var gadgets = !board.IsV2Active ? 0 : OrderBoardPowerupManager.Instance.OrNull()?.FindNewGadgetsUnlockedForGears(OrderBoardPowerupManager.FindGearsToGrantForCxpChange(board.Cxp, board.Cxp + plan.Stars * OrderBoardProgressManager.StarCXPRatio)) ?? 0;
-        return Row(12, [Icon("order-cream", 42), Number(plan.Orders.Count - machines), .. machines == 0 ? (Element[])[] : [Icon("rocket-works-standing", 42), Number(machines)],
-            .. gadgets == 0 ? (Element[])[] : [Icon("machine-gear", 42), Number(gadgets)], Icon("workshop-level", 42), Number(level)]);
+        var gadgets = !board.IsV2Active
+            ? 0
+            : OrderBoardPowerupManager.Instance.OrNull()?.FindNewGadgetsUnlockedForGears(
+                OrderBoardPowerupManager.FindGearsToGrantForCxpChange(board.Cxp, board.Cxp + plan.Stars * OrderBoardProgressManager.StarCXPRatio))
+                ?? 0;
+        return Row(
+            12,
+            [
+                Icon("order-cream", 42),
+                Number(plan.Orders.Count - machines),
+                .. machines == 0 ? (Element[])[] : [Icon("rocket-works-standing", 42), Number(machines)],
+                .. gadgets == 0 ? (Element[])[] : [Icon("machine-gear", 42), Number(gadgets)], Icon("workshop-level", 42), Number(level)]);
 
         static Element Number(int number) => Text(LocaleFormatter.formatNumber(number), TextStyle.Figure);
     }
@@ -99,7 +130,8 @@ public sealed class StarSinkDialog(StarSinkPlan plan) : ModalDialog, IHidesHud, 
 
         if (_room.Exists()) _room.Share = 1;
         yield return Wait.Seconds(.8f);
-        if (plan.Zone is { } zone && plan.Orders.Count == 0 && RoomManager.Instance.OrNull()?.GetCurrentRoom()?.ContainsZone(zone.id) != true) HouseWays.GoTo(zone.id);
+        if (plan.Zone is { } zone && plan.Orders.Count == 0 && RoomManager.Instance.OrNull()?.GetCurrentRoom()?.ContainsZone(zone.id) != true)
+            HouseWays.GoTo(zone.id);
         JXUIManager.Instance.OrNull()?.CloseDialog(Object);
     }
 

@@ -6,7 +6,8 @@ public sealed class StarSinkRewardsDialog : ModalDialog, IHasLayout
     private static List<GameReward> Rewards => GameRewardManager.Instance.OrNull()?.GetPendingRewards(SourceType.StarSink) ?? [];
 
     public Element Layout() => Notice("gold", Say("SS_Done_Title"), Icon("paint-bucket-yellow", 120), Text(Say("SS_Done_Body"), TextStyle.Lead).Sized(440),
-        Row(24).Do(static row => Rewards.ForEach(reward => reward.SpawnRewardObject(row, true))), Button("green", Say("SS_Take"), 240, 76).OnEnter().Answers("Take", true));
+        Row(24).Do(static row => Rewards.ForEach(reward => reward.SpawnRewardObject(row, true))),
+        Button("green", Say("SS_Take"), 240, 76).OnEnter().Answers("Take", true));
 
     public override void Setup(object?[] setupArgs)
     {

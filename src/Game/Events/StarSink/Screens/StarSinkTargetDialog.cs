@@ -5,8 +5,12 @@ public sealed class StarSinkTargetDialog(int level, List<GameReward> rewards) : 
 {
     public static StarSinkTargetDialog Example => new(5, []);
 
-    public Element Layout() => Notice("gold", Say("SS_Target_Title"), Icon("star-jar-3", 150), Text(Say("SS_Target_Body", "level", level), TextStyle.Lead).Sized(460),
-        Row(24).Do(row => rewards.ForEach(reward => reward.SpawnRewardObject(row, true))), Button("green", Say("OB_Start"), 240, 76).OnEnter().OnClick(OnClickOkay)).CanClose();
+    public Element Layout() => Notice(
+        "gold", Say("SS_Target_Title"), Icon("star-jar-3", 150),
+        Text(Say("SS_Target_Body", "level", level), TextStyle.Lead).Sized(460),
+        Row(24).Do(row => rewards.ForEach(reward => reward.SpawnRewardObject(row, true))),
+        Button("green", Say("OB_Start"), 240, 76).OnEnter().OnClick(OnClickOkay))
+        .CanClose();
 
     public override void OnClose()
     {

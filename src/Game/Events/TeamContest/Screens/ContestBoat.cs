@@ -14,11 +14,15 @@ public static class ContestBoat
     {
         var depth = (int)(y / 100);
         boat.LocalPosition = EventView.At(x, y);
-        boat.AddChild("Rowers").Add<FigureWidget>(crew => (crew.Figure, crew.Pivot, crew.Height, crew.Depth) = ("boat-" + ColourOf(team), Pivot.Bottom, height, depth * 2)).Puppet?.Play("row");
+        boat.AddChild("Rowers")
+            .Add<FigureWidget>(crew =>
+                (crew.Figure, crew.Pivot, crew.Height, crew.Depth) = ("boat-" + ColourOf(team), Pivot.Bottom, height, depth * 2)).Puppet?.Play("row");
         boat.AddChild("Wave", wave =>
         {
             wave.LocalPosition = new(0, -height * .02f - Waterline, 0);
-            wave.Add<PictureWidget>(water => (water.PictureName, water.Width, water.Height, water.Depth) = (y > 450 ? "boat-wave-near" : "boat-wave", height * 2.6f, height * .26f, depth * 2 + 1));
+            wave.Add<PictureWidget>(water =>
+                (water.PictureName, water.Width, water.Height, water.Depth) = (y > 450 ? "boat-wave-near" : "boat-wave", height * 2.6f,
+                    height * .26f, depth * 2 + 1));
         });
     });
 }

@@ -9,5 +9,9 @@ public sealed class ZuzuvevedezUrizivInfoDialog(bool tellsAll) : ModalDialog, IA
     {
         ContestBoat.Put(course, TeamEnum.Blue, 600, 452, 150);
         ContestBoat.Put(course, TeamEnum.Red, 660, 610, 200);
-    }), ["boat-stroke", "boat-pennant-red", "boat-cup"], Button("green", Say(tellsAll ? "OK" : "CC_Start"), 240, 70).Named("Start").OnEnter().Answers(true, countedAs: "clicks_awesome"), tellsAll).CanClose();
+    }),
+        ["boat-stroke", "boat-pennant-red", "boat-cup"],
+        Button("green", Say(tellsAll ? "OK" : "CC_Start"), 240, 70).Named("Start").OnEnter().Answers(true, countedAs: "clicks_awesome"),
+        tellsAll)
+        .CanClose();
 }

@@ -34,7 +34,11 @@ public sealed class ZuzuvevedezUrizivMainDialogViewModel : ModalDialog, IHidesHu
             ContestBoat.Course(Width, 250, BuildCourse).Over(.5f, 1, Timer("", 34).Named("Left").Add<Panel>(AdventureTimer.Lift), 0, -2), Space(0, 6),
             Text("", TextStyle.Lead).With<Label>(label => _ahead = label).Sized(Width, 30),
             Row(12, Icon("boat-pennant-" + ContestBoat.ColourOf(Team), 46), Sides(), Icon("boat-pennant-" + ContestBoat.ColourOf(Other), 46)),
-            Row(20, Buoy(), AtStake(), _contest.OrNull()?.MainDialogWatchToEarn.OrNull()?.ButtonFor(OnClipPaid) ?? Space(0), Button("green", Say("CC_Play"), 220, 70).Named("Play").OnEnter().OnClick(OnPlayButton))), 1010).CanClose().WithHelp(OnInfoButton)
+            Row(20, Buoy(), AtStake(),
+                _contest.OrNull()?.MainDialogWatchToEarn.OrNull()?.ButtonFor(OnClipPaid) ?? Space(0),
+                Button("green", Say("CC_Play"), 220, 70).Named("Play").OnEnter().OnClick(OnPlayButton))), 1010)
+        .CanClose()
+        .WithHelp(OnInfoButton)
         .Over(0, 0, Press("round-white", Icon("friends", 30), 50).Named("Crew").OnClick(OnLeaderboardButton), 72, 12);
 
     public override void Setup(object?[] setupArgs)
@@ -42,8 +46,12 @@ public sealed class ZuzuvevedezUrizivMainDialogViewModel : ModalDialog, IHidesHu
         base.Setup(setupArgs);
         if (_contest.OrNull() is { Context: var own } contest)
         {
-            StatManager.TrackCount("dialog", "choc_champ_content", "view", $"{own.MyTeamScore}", $"{own.OpponentTeamScore}_{contest.OpponentTeamRbScore}", $"{contest.Board?.PlayerMember?.Rank + 1}_{own.Points}",
-                Array.FindLast(ZuzuvevedezUrizivFeatureManager.Milestones, buoy => buoy.targetPoints <= own.Points)?.milestoneID, contest.CurrentLevel?.levelNum ?? -1);
+            StatManager.TrackCount(
+                "dialog", "choc_champ_content", "view", $"{own.MyTeamScore}",
+                $"{own.OpponentTeamScore}_{contest.OpponentTeamRbScore}",
+                $"{contest.Board?.PlayerMember?.Rank + 1}_{own.Points}",
+                Array.FindLast(ZuzuvevedezUrizivFeatureManager.Milestones, buoy => buoy.targetPoints <= own.Points)?.milestoneID,
+                contest.CurrentLevel?.levelNum ?? -1);
         }
 
         Object.Add<ChangeMusicZoneID>(static music => music.MusicZoneID = "hill");
@@ -71,7 +79,8 @@ public sealed class ZuzuvevedezUrizivMainDialogViewModel : ModalDialog, IHidesHu
         {
             cup.LocalPosition = EventView.At(Start, NearShore);
             cup.AddChild("Raft").Add<PictureWidget>(static raft => (raft.PictureName, raft.Width, raft.Height, raft.Depth) = ("boat-raft", 108, 24, 13));
-            cup.AddChild("Trophy", static trophy => trophy.LocalPosition = new(0, 44, 0)).Add<PictureWidget>(static trophy => (trophy.PictureName, trophy.Width, trophy.Height, trophy.Depth) = ("boat-cup", 76, 79, 14));
+            cup.AddChild("Trophy", static trophy => trophy.LocalPosition = new(0, 44, 0))
+                .Add<PictureWidget>(static trophy => (trophy.PictureName, trophy.Width, trophy.Height, trophy.Depth) = ("boat-cup", 76, 79, 14));
         });
     }
 
@@ -82,11 +91,17 @@ public sealed class ZuzuvevedezUrizivMainDialogViewModel : ModalDialog, IHidesHu
     private Element Strokes() => Bar(ContestBoat.ColourOf(Team), .5f, BarWidth, 32).With<ProgressBar>(bar => _share = bar)
         .With<PictureWidget>(back => back.PictureName = "fill-" + ContestBoat.ColourOf(Other));
 
-    private Element AtStake() => Frame("row-own", 18, 10, Row(14, Icon("boat-stroke", 44), Text(Say("CC_AtStake", "num", _contest.OrNull()?.GetPointsForCurrentLevelAndNextAttempt() ?? 0)).Sized(270, 50)));
+    private Element AtStake() => Frame("row-own", 18, 10,
+        Row(14, Icon("boat-stroke", 44), Text(Say("CC_AtStake", "num", _contest.OrNull()?.GetPointsForCurrentLevelAndNextAttempt() ?? 0)).Sized(270, 50)));
 
     /// <summary>What his own strokes bring next.</summary>
     private Element Buoy() => _contest.OrNull() is not { } contest || contest.GetNextMilestoneData() is not { } next ? Space(0)
-        : Column(2, GiftTip.Layout(Icon("gift", 44).Named("Gift"), next.rewardItems), Bar("gold", contest.GetMilestonesProgressBarValue(), 96, 16), Text($"{LocaleFormatter.formatNumber(contest.Context.Points - contest.LastBuoy)} / {LocaleFormatter.formatNumber(next.targetPoints - contest.LastBuoy)}", TextStyle.Note.Sized(16)));
+        : Column(2,
+            GiftTip.Layout(Icon("gift", 44).Named("Gift"), next.rewardItems),
+            Bar("gold", contest.GetMilestonesProgressBarValue(), 96, 16),
+            Text(
+                $"{LocaleFormatter.formatNumber(contest.Context.Points - contest.LastBuoy)} / {LocaleFormatter.formatNumber(next.targetPoints - contest.LastBuoy)}",
+                TextStyle.Note.Sized(16)));
 
     private IEnumerator ShowNews()
     {
@@ -120,13 +135,16 @@ public sealed class ZuzuvevedezUrizivMainDialogViewModel : ModalDialog, IHidesHu
         var share = sum == 0 ? .5f : scores.Own / (float)sum;
         _share.Value = share;
         (_ownScore.Text, _otherScore.Text) = (LocaleFormatter.formatNumber(scores.Own), LocaleFormatter.formatNumber(scores.Other));
-        _ahead.Text = scores.Own == scores.Other ? Say("CC_Even") : Say(scores.Own > scores.Other ? "CC_Ahead" : "CC_Behind", "num", LocaleFormatter.formatNumber(Math.Abs(scores.Own - scores.Other)));
+        _ahead.Text = scores.Own == scores.Other
+            ? Say("CC_Even")
+            : Say(scores.Own > scores.Other ? "CC_Ahead" : "CC_Behind", "num", LocaleFormatter.formatNumber(Math.Abs(scores.Own - scores.Other)));
         var lead = Math.Clamp((share - .5f) * 4, -1, 1); // a tenth more is seen well
         Glide(_own, Start + Course * (.5f + lead * .4f), NearShore, seconds);
         Glide(_other, Start + Course * (.5f - lead * .4f), FarShore, seconds);
         var isOwn = scores.Own >= scores.Other;
         Glide(_cup, Start + Course * (.5f + Math.Abs(lead) * .4f) + (isOwn ? 240 : 190), isOwn ? NearShore : FarShore, seconds);
-        _cup.Child("Trophy")!.Get<PictureWidget>()!.PictureName = sum == 0 || scores.Own == scores.Other ? "boat-cup" : "boat-cup-" + ContestBoat.ColourOf(isOwn ? Team : Other);
+        _cup.Child("Trophy")!.Get<PictureWidget>()!.PictureName =
+            sum == 0 || scores.Own == scores.Other ? "boat-cup" : "boat-cup-" + ContestBoat.ColourOf(isOwn ? Team : Other);
     }
 
     private static void Glide(SceneObject thing, float x, float y, float seconds)
@@ -135,7 +153,8 @@ public sealed class ZuzuvevedezUrizivMainDialogViewModel : ModalDialog, IHidesHu
         else thing.LocalPosition = EventView.At(x, y);
     }
 
-    private void ShowTime() => Object.Find("Left")!.GetBelow<Label>(true)!.Text = LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(_contest.OrNull()?.SecondsLeft ?? 0);
+    private void ShowTime() =>
+        Object.Find("Left")!.GetBelow<Label>(true)!.Text = LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(_contest.OrNull()?.SecondsLeft ?? 0);
 
     public override void OnClose()
     {

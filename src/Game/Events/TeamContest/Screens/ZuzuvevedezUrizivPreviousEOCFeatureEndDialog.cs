@@ -9,7 +9,12 @@ public sealed class ZuzuvevedezUrizivPreviousEOCFeatureEndDialog : ModalDialog, 
         ContestBoat.Put(course, TeamEnum.Red, 760, 570, 170);
     }), Text(Say("EOC_Pause_Body")).Shape(static box => box.MostWidth = 440), Row(16,
         Button("white", Say("EOC_Pause_Album"), 190, 66).Named("Album").Closes().OnClick(OpenAlbum),
-        Button("green", Say("CC_Start"), 210, 70).Named("Boats").OnEnter().Closes().OnClick(static () => ZuzuvevedezUrizivFeatureManager.Instance.OrNull()?.QueueMainDialog()))).CanClose();
+        Button("green", Say("CC_Start"), 210, 70)
+            .Named("Boats")
+            .OnEnter()
+            .Closes()
+            .OnClick(static () => ZuzuvevedezUrizivFeatureManager.Instance.OrNull()?.QueueMainDialog())))
+        .CanClose();
 
     public override void Setup(object?[] setupArgs)
     {

@@ -10,8 +10,9 @@ public sealed class ZuzuvevedezUrizivTeamSelectionViewModel : ModalDialog, IHasL
     private readonly SceneObject[] _boats = new SceneObject[2];
     private Label _words = null!;
 
-    public Element Layout() => Dialog("teal", Say("CC_Title"), Column(16, Space(0, 16), Text(Say("CC_Joining"), TextStyle.Lead).With<Label>(label => _words = label).Sized(760, 34),
-        Row(32, Boat(TeamEnum.Red), Boat(TeamEnum.Blue)), Space(0, 2)), 1000);
+    public Element Layout() => Dialog("teal", Say("CC_Title"),
+        Column(16, Space(0, 16), Text(Say("CC_Joining"), TextStyle.Lead).With<Label>(label => _words = label).Sized(760, 34),
+            Row(32, Boat(TeamEnum.Red), Boat(TeamEnum.Blue)), Space(0, 2)), 1000);
 
     public override void Setup(object?[] setupArgs)
     {
@@ -24,7 +25,8 @@ public sealed class ZuzuvevedezUrizivTeamSelectionViewModel : ModalDialog, IHasL
     public void OnHardwareBackButtonPressed(BackButtonFlags flags) => flags.CloseDialogInEngine = false;
 
     private Element Boat(TeamEnum team) => Column(8,
-        ContestBoat.Course(400, 220, course => ContestBoat.Put(course, team, 640, 590, 330)).Over(.1f, .18f, Icon("boat-pennant-" + ContestBoat.ColourOf(team), 58).Add<Panel>(AdventureTimer.Lift)),
+        ContestBoat.Course(400, 220, course => ContestBoat.Put(course, team, 640, 590, 330))
+            .Over(.1f, .18f, Icon("boat-pennant-" + ContestBoat.ColourOf(team), 58).Add<Panel>(AdventureTimer.Lift)),
         Text(ZuzuvevedezUrizivFeatureManager.GetTeamNameLocalized(team), TextStyle.Headline.Sized(26))).Do(boat => _boats[(int)team - 1] = boat);
 
     private IEnumerator Join()

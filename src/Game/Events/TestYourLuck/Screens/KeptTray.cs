@@ -10,7 +10,8 @@ public sealed class KeptTray : Component
     public static Element Layout()
     {
         var tray = Icon("kept-tray").Shape(static box => (box.FixedWidth, box.FixedHeight) = (620, 92)).Named("Tray");
-        for (var i = 0; i < TestYourLuckContext.NUMBER_OF_SLOTS; i++) tray = tray.Over(.5f + (i - 2.5f) * .145f, .52f, Icon("kept-place", PlaceSize).Named($"Place{i}"));
+        for (var i = 0; i < TestYourLuckContext.NUMBER_OF_SLOTS; i++)
+            tray = tray.Over(.5f + (i - 2.5f) * .145f, .52f, Icon("kept-place", PlaceSize).Named($"Place{i}"));
         return tray.Add<KeptTray>();
     }
 
@@ -24,7 +25,10 @@ public sealed class KeptTray : Component
         {
             _places[i].DestroyChildren();
             if (i >= rewards.Count) continue;
-            var thing = Icon(RewardCards.PictureOf(rewards[i]), 54).Named("Thing").Over(.86f, .92f, Chip("white", rewards[i].GetAmountOrDurationText(), "", 22)).Build(_places[i]);
+            var thing = Icon(RewardCards.PictureOf(rewards[i]), 54)
+                .Named("Thing")
+                .Over(.86f, .92f, Chip("white", rewards[i].GetAmountOrDurationText(), "", 22))
+                .Build(_places[i]);
             things.Add(thing);
         }
 

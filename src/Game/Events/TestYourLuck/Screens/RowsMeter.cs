@@ -14,7 +14,8 @@ public sealed class RowsMeter : Component
 
     /// <summary>From 0 to 1.</summary>
     public static float FillOf(int streak, int[] milestones) =>
-        milestones.Select((goal, i) => (From: i == 0 ? 0 : milestones[i - 1], To: goal)).Sum(part => Math.Clamp((float)(streak - part.From) / (part.To - part.From), 0, 1)) / milestones.Length;
+        milestones.Select((goal, i) => (From: i == 0 ? 0 : milestones[i - 1], To: goal))
+            .Sum(part => Math.Clamp((float)(streak - part.From) / (part.To - part.From), 0, 1)) / milestones.Length;
 
     public void Show(int streak)
     {
@@ -25,7 +26,9 @@ public sealed class RowsMeter : Component
         {
             var (milestone, at) = (i, (i + 1f) / milestones.Length);
             var gift = Icon(i == TestYourLuckContext.Jackpot ? "coins-jar" : $"fair-gift-{i + 1}{(streak >= milestones[i] ? "-open" : "")}", GiftSize);
-            meter = meter.Over(at, 0, GiftTip.Layout(gift, () => RewardSigns.Row(40, TestYourLuckContext.GetMilestoneRewards(milestone))).Named($"Gift{i + 1}"), -10, -28)
+            meter = meter.Over(at, 0,
+                GiftTip.Layout(gift, () => RewardSigns.Row(40, TestYourLuckContext.GetMilestoneRewards(milestone))).Named($"Gift{i + 1}"),
+                -10, -28)
                 .Over(at, 1, Chip(streak >= milestones[i] ? "blue" : "white", milestones[i].ToString(CultureInfo.InvariantCulture), "", 24), -10, 10);
         }
 

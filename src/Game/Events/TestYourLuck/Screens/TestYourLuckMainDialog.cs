@@ -2,8 +2,8 @@ using System.Collections;
 using static Stage.Ui;
 
 /// <summary>
-/// The belt with five sweets, and the tray below it. Whatever happens here is saved before it is shown, so the player can leave at any time, and finds things as they
-/// were.
+/// The belt with five sweets, and the tray below it. Whatever happens here is saved before it is shown, so the player can leave at any time, and
+/// finds things as they were.
 /// </summary>
 public sealed class TestYourLuckMainDialog(TestYourLuckContext luck) : ModalDialog, IHidesHud, IHasLayout
 {
@@ -30,7 +30,10 @@ public sealed class TestYourLuckMainDialog(TestYourLuckContext luck) : ModalDial
 
     public Element Layout()
     {
-        var scene = Scene().Do(BuildFair).Over(.5f, .803f, KeptTray.Layout().With<KeptTray>(tray => _tray = tray)).Over(.5f, .93f, Column(0).Named("Below").Do(below => _below = below))
+        var scene = Scene()
+            .Do(BuildFair)
+            .Over(.5f, .803f, KeptTray.Layout().With<KeptTray>(tray => _tray = tray))
+            .Over(.5f, .93f, Column(0).Named("Below").Do(below => _below = below))
             .Over(.866f, .82f, RowsMeter.Layout().With<RowsMeter>(rows => _rows = rows));
         for (var i = 0; i < _places.Length; i++)
         {
@@ -55,7 +58,8 @@ public sealed class TestYourLuckMainDialog(TestYourLuckContext luck) : ModalDial
     {
         base.OnDestroyed();
         JXEngineNotifications.PeriodicUpdate1sec -= Tick;
-        if (luck.manager.OrNull()?.GetState() is TestYourLuck_ActiveState) luck.GrantPendingRewards(); // of a sheet that wasn't answered; what the end leaves is told with words of its own
+        // Of a sheet that wasn't answered; what the end leaves is told with words of its own.
+        if (luck.manager.OrNull()?.GetState() is TestYourLuck_ActiveState) luck.GrantPendingRewards();
     }
 
     private void BuildFair(SceneObject stage)
@@ -108,7 +112,9 @@ public sealed class TestYourLuckMainDialog(TestYourLuckContext luck) : ModalDial
         _marzel?.Play("point");
         ShowCard(Above, "panel-small", Text(Say("TYL_Choose")), RewardCards.Row(luck.RewardsOfRow, 40, 14));
         if (luck.RewardsInSlots.Count > 0)
-            Row(20, Button("amber", Say("TYL_KeepAll"), 270, 72).Named("Keep").OnClick(AskToStop), Text(Say("TYL_GoOn"), TextStyle.Lead with { Color = TextStyle.Cream })).Build(_below);
+            Row(20,
+                Button("amber", Say("TYL_KeepAll"), 270, 72).Named("Keep").OnClick(AskToStop),
+                Text(Say("TYL_GoOn"), TextStyle.Lead with { Color = TextStyle.Cream })).Build(_below);
     }
 
     private void AskToStop()
@@ -116,7 +122,9 @@ public sealed class TestYourLuckMainDialog(TestYourLuckContext luck) : ModalDial
         Count("end");
         Clear();
         ShowCard(Above, "panel-medium", Text(Say("TYL_Quit_Title"), TextStyle.Headline), Text(Say("TYL_Quit_Body")),
-            Row(14, Button("white", Say("TYL_Quit_Back"), 180, 64).Named("Back").OnClick(GoOnUnwrapping), Button("amber", Say("TYL_Quit_Keep"), 200, 64).Named("Stop").OnEnter().OnClick(() => StartRoutine(TakeHome()))));
+            Row(14,
+                Button("white", Say("TYL_Quit_Back"), 180, 64).Named("Back").OnClick(GoOnUnwrapping),
+                Button("amber", Say("TYL_Quit_Keep"), 200, 64).Named("Stop").OnEnter().OnClick(() => StartRoutine(TakeHome()))));
     }
 
     private void GoOnUnwrapping()
@@ -172,8 +180,11 @@ public sealed class TestYourLuckMainDialog(TestYourLuckContext luck) : ModalDial
 
         yield return ShowOthers(sweet, others, true);
         if (found.Milestone < 0) yield return BringIn();
-        else ShowGift(found.IsJackpot ? "TYL-Jackpot" : "TYL-Milestone", found.IsJackpot ? [Text(Say("TYL_Jackpot_Title"), TextStyle.Headline), Text(Say("TYL_Jackpot_Body"))]
-            : [Text(Say("TYL_Milestone", "num", luck.CurrentStreak), TextStyle.Headline)]);
+        else
+            ShowGift(
+                found.IsJackpot ? "TYL-Jackpot" : "TYL-Milestone",
+                found.IsJackpot ? [Text(Say("TYL_Jackpot_Title"), TextStyle.Headline), Text(Say("TYL_Jackpot_Body"))]
+                    : [Text(Say("TYL_Milestone", "num", luck.CurrentStreak), TextStyle.Headline)]);
     }
 
     /// <summary>What was in the other ones, and away with all.</summary>
@@ -195,7 +206,8 @@ public sealed class TestYourLuckMainDialog(TestYourLuckContext luck) : ModalDial
     private IEnumerator TellOfOthers()
     {
         var isRead = false;
-        ShowCard(Above, "panel-small", Row(16, Text(Say("TYL_Info1")).Growing(), Button("green", Say("OK"), 110, 52).Named("Read").OnEnter().OnClick(() => isRead = true)));
+        ShowCard(Above, "panel-small",
+            Row(16, Text(Say("TYL_Info1")).Growing(), Button("green", Say("OK"), 110, 52).Named("Read").OnEnter().OnClick(() => isRead = true)));
         yield return Wait.Until(() => isRead);
         luck.MarkFTUEComplete(TestYourLuckContext.FTUEGroup.Group2);
         Clear();
@@ -215,10 +227,15 @@ public sealed class TestYourLuckMainDialog(TestYourLuckContext luck) : ModalDial
     {
         Clear();
         var price = luck.CostToContinue;
-        var swap = price > 0 ? Button("green", Say("TYL_Pikko_Swap"), 200, 68, "coin", LocaleFormatter.formatNumber(price)) : Button("green", Say("TYL_Pikko_Swap"), 200, 68).OnEnter();
+        var swap = price > 0
+            ? Button("green", Say("TYL_Pikko_Swap"), 200, 68, "coin", LocaleFormatter.formatNumber(price))
+            : Button("green", Say("TYL_Pikko_Swap"), 200, 68).OnEnter();
         if (price > 0 && price < luck.CurrentRoundCoinCost) swap = swap.Over(1, 0, Chip("red", $"-{TestYourLuckContext.DiscountPercent} %"), -16, 2);
         ShowCard(sweet < SweetsBelt.Count / 2 ? OnTheRight : OnTheLeft, "panel-medium", Text(Say("TYL_Pikko_Title"), TextStyle.Headline), Text(Say(words)),
-            Row(14, Button("white", Say("TYL_Pikko_Let"), 160, 68).Named("Let").OnClick(() => GiveUp(sweet)), swap.Named("Swap").OnClick(() => Pay(luck.Continue, price, () => StartRoutine(Swap(sweet))))), DealOfTheDay("bomb_encountered"));
+            Row(14,
+                Button("white", Say("TYL_Pikko_Let"), 160, 68).Named("Let").OnClick(() => GiveUp(sweet)),
+                swap.Named("Swap").OnClick(() => Pay(luck.Continue, price, () => StartRoutine(Swap(sweet))))),
+            DealOfTheDay("bomb_encountered"));
     }
 
     private IEnumerator Swap(int sweet)
@@ -262,8 +279,9 @@ public sealed class TestYourLuckMainDialog(TestYourLuckContext luck) : ModalDial
         Clear();
         if (sound != "") JXEngineNotifications.RaiseAudio(sound);
         IReadOnlyList<SceneObject> things = [];
-        ShowCard(InTheMiddle, "panel-medium", [.. words, RewardCards.Row(luck.PendingRewards, luck.PendingRewards.Count > 5 ? 44 : 64, 22).Do(row => things = [.. row.Children]),
-            Button("green", Say("Event_TakeThem"), 220, 68).Named("Take").OnEnter().OnClick(() => StartRoutine(Take()))]);
+        ShowCard(InTheMiddle, "panel-medium",
+            [.. words, RewardCards.Row(luck.PendingRewards, luck.PendingRewards.Count > 5 ? 44 : 64, 22).Do(row => things = [.. row.Children]),
+                Button("green", Say("Event_TakeThem"), 220, 68).Named("Take").OnEnter().OnClick(() => StartRoutine(Take()))]);
 
         IEnumerator Take()
         {
@@ -287,7 +305,10 @@ public sealed class TestYourLuckMainDialog(TestYourLuckContext luck) : ModalDial
         _marzel?.Play("idle");
         var price = TestYourLuckContext.ReplayCost;
         ShowCard(InTheMiddle, "panel-medium", Text(Say("TYL_Cooldown_Title"), TextStyle.Headline), Text(WaitText).With<Label>(words => _wait = words),
-            Button("green", Say("TYL_Cooldown_Now"), 250, 68, "coin", LocaleFormatter.formatNumber(price)).Named("Now").OnClick(() => Pay(luck.BuythroughCooldown, price, GoOn)), DealOfTheDay("play_again"));
+            Button("green", Say("TYL_Cooldown_Now"), 250, 68, "coin", LocaleFormatter.formatNumber(price))
+                .Named("Now")
+                .OnClick(() => Pay(luck.BuythroughCooldown, price, GoOn)),
+            DealOfTheDay("play_again"));
         StatManager.TrackCount("dialog", "testyourluck", "play_again", "view", 0);
     }
 
@@ -296,11 +317,14 @@ public sealed class TestYourLuckMainDialog(TestYourLuckContext luck) : ModalDial
     private Element DealOfTheDay(string place)
     {
         if (!TestYourLuckContext.BundleDayEnabled || IAPPackageHelper.GetUserTop3BundlePackages(true) is not [_, var deal, _]) return Space(0);
-        return Row(14, Icon(IAPPackageViewModel.PictureFor(deal), 56), Line(deal.PackageNameLocalized).Growing(), Button("amber", IAPPackageModel.ButtonText, 170, 52).Named("Deal").OnClick(() =>
-        {
-            StatManager.TrackCount("ui_nav", "testyourluck", "deal_of_the_day", place, deal.ItemCode, "", $"{luck.CurrentStreak}", 1);
-            IAPPackageHelper.iapPackageInstance.OrNull()?.BuyIAPPackge(deal);
-        }));
+        return Row(14,
+            Icon(IAPPackageViewModel.PictureFor(deal), 56),
+            Line(deal.PackageNameLocalized).Growing(),
+            Button("amber", IAPPackageModel.ButtonText, 170, 52).Named("Deal").OnClick(() =>
+            {
+                StatManager.TrackCount("ui_nav", "testyourluck", "deal_of_the_day", place, deal.ItemCode, "", $"{luck.CurrentStreak}", 1);
+                IAPPackageHelper.iapPackageInstance.OrNull()?.BuyIAPPackge(deal);
+            }));
     }
 
     /// <summary>Whoever has too few coins is led to where there are more, and what he wanted is done when he is back with enough of them.</summary>
@@ -322,7 +346,8 @@ public sealed class TestYourLuckMainDialog(TestYourLuckContext luck) : ModalDial
         };
     }
 
-    private void ShowCard(int place, string paper, params ReadOnlySpan<Element> rows) => Frame(paper, 28, 20, Column(12, rows).Sized(CardWidth - 56)).Build(_cards[place]);
+    private void ShowCard(int place, string paper, params ReadOnlySpan<Element> rows) =>
+        Frame(paper, 28, 20, Column(12, rows).Sized(CardWidth - 56)).Build(_cards[place]);
 
     private void Clear()
     {
@@ -331,7 +356,8 @@ public sealed class TestYourLuckMainDialog(TestYourLuckContext luck) : ModalDial
         _below.DestroyChildren();
     }
 
-    private void Count(string phylum, string family = "") => StatManager.TrackCount("ui_nav", "testyourluck", phylum, "", family, "", $"{luck.CurrentStreak}", 0);
+    private void Count(string phylum, string family = "") =>
+        StatManager.TrackCount("ui_nav", "testyourluck", phylum, "", family, "", $"{luck.CurrentStreak}", 0);
 
     private void Explain()
     {

@@ -13,15 +13,25 @@ public sealed class FairCandle : Component
     private int _shown;
 
     /// <param name="hasPurses">With the lives of the fair, and the lanterns.</param>
-    public static Element Layout(float size, bool hasPurses = false) => Column(hasPurses ? 14 : 0, [Candle(size), Timer(" ", 34).Add<FairClock>(), .. hasPurses ? (Element[])[Purse("heart", $"{GoldenTicketManager.NumLives}", false, 120), Purse("event-lanterns", $"{GoldenTicketManager.Instance.OrNull()?.RushHelper.Token}", false, 120)] : []]);
+    public static Element Layout(float size, bool hasPurses = false) => Column(hasPurses ? 14 : 0,
+        [Candle(size),
+            Timer(" ", 34).Add<FairClock>(),
+            .. hasPurses
+                ? (Element[])[
+                    Purse("heart", $"{GoldenTicketManager.NumLives}", false, 120),
+                    Purse("event-lanterns", $"{GoldenTicketManager.Instance.OrNull()?.RushHelper.Token}", false, 120)]
+                : []]);
 
-    public static Element Candle(float size) => new Element("Candle", box => (box.FixedWidth, box.FixedHeight) = (150 * size, 170 * size)).Add<FairCandle>().Do(place => place.AddChild("Stand", stand =>
-    {
-        (stand.LocalScale, stand.LocalPosition) = (new(size), new(0, -70 * size, 0));
-        var clock = place.Get<FairCandle>()!;
-        clock._stand = stand;
-        clock._flame = stand.AddChild("Flame", static flame => flame.Add<FigureWidget>(static fire => (fire.Figure, fire.Pivot, fire.Height) = ("fair-flame", Pivot.Bottom, 60)));
-    }));
+    public static Element Candle(float size) => new Element("Candle", box => (box.FixedWidth, box.FixedHeight) = (150 * size, 170 * size))
+        .Add<FairCandle>()
+        .Do(place => place.AddChild("Stand", stand =>
+        {
+            (stand.LocalScale, stand.LocalPosition) = (new(size), new(0, -70 * size, 0));
+            var clock = place.Get<FairCandle>()!;
+            clock._stand = stand;
+            clock._flame = stand.AddChild("Flame", static flame =>
+                flame.Add<FigureWidget>(static fire => (fire.Figure, fire.Pivot, fire.Height) = ("fair-flame", Pivot.Bottom, 60)));
+        }));
 
     protected override void OnFirstRun() => _flame.Get<FigureWidget>()?.Puppet?.Play("burn");
 

@@ -5,7 +5,8 @@ internal static class FairGoal
 {
     private const int Rows = 3;
 
-    public static string TimeLeft => LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(Math.Max(0, GoldenTicketManager.Instance.OrNull()?.TimeLeftForTimeframeSeconds ?? 0));
+    public static string TimeLeft =>
+        LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(Math.Max(0, GoldenTicketManager.Instance.OrNull()?.TimeLeftForTimeframeSeconds ?? 0));
 
     /// <summary>The way to the first lantern: past two gifts.</summary>
     public static Element Lantern(GoldenTicketManager fair)
@@ -16,14 +17,18 @@ internal static class FairGoal
         var (done, words) = fair.UsingV2 ? (won / (float)GoldenTicketManager.NumberOfLevelsInStage, Say("GoldenTicket_AllStalls"))
             : ((float)fair.RushHelper.Token / Math.Max(1, needed), Say("GoldenTicket_Tokens", "num", fair.RushHelper.Token, "total", needed));
         return Column(12, Text(words, TextStyle.Note.Sized(18)),
-            Row(110, Gift("fair-gift-1", won >= 3), Gift("fair-gift-3", won >= GoldenTicketManager.NumberOfLevelsInStage), Icon("row").Shape(static box => (box.FixedWidth, box.FixedHeight) = (88, 88)).Over(.5f, .5f, Icon(lantern + "-pencil", 74))),
+            Row(110, Gift("fair-gift-1", won >= 3),
+                Gift("fair-gift-3", won >= GoldenTicketManager.NumberOfLevelsInStage),
+                Icon("row").Shape(static box => (box.FixedWidth, box.FixedHeight) = (88, 88)).Over(.5f, .5f, Icon(lantern + "-pencil", 74))),
             Bar("gold", Math.Min(1, done), 620, 20));
     }
 
     /// <summary>The pieces of the picture that turns the lantern to gold, and who else gathers.</summary>
     public static Element Picture(GoldenTicketManager fair)
     {
-        var pieces = Column(8, FairPuzzle.Layout(fair, fair.ActiveTimeframe, 138, fair.RushHelper.Milestone), Text(Say("GoldenTicket_Pieces", "num", fair.RushHelper.Milestone, "total", fair.RewardHelper.TotalPuzzlePieceCount), TextStyle.Note));
+        var pieces = Column(8,
+            FairPuzzle.Layout(fair, fair.ActiveTimeframe, 138, fair.RushHelper.Milestone),
+            Text(Say("GoldenTicket_Pieces", "num", fair.RushHelper.Milestone, "total", fair.RewardHelper.TotalPuzzlePieceCount), TextStyle.Note));
         return fair.UsingV2 ? Row(34, pieces, Ranking(fair)) : pieces;
     }
 
@@ -34,12 +39,15 @@ internal static class FairGoal
         if (!board.HasTalkedToLeaderboard || board.Leaderboard is not { Members: { Count: > 0 } members, PlayerMember: { } own })
             return Column(10, title, Text(Say("GoldenTicketRush-Manager-Hint2"), TextStyle.Body).Sized(420, 120));
         var first = Math.Clamp(own.Rank - 1, 0, Math.Max(0, members.Count - Rows));
-        return Column(6, [title, .. members.Skip(first).Take(Rows).Select(member => FairRow.Layout(member, member == own, board.IsInPuzzlePieceRewardGroup(member.Rank + 1)))]);
+        return Column(6,
+            [title,
+                .. members.Skip(first).Take(Rows).Select(member => FairRow.Layout(member, member == own, board.IsInPuzzlePieceRewardGroup(member.Rank + 1)))]);
     }
 
     public static string PictureOf(string? item) => JXProtoDatabase.GetDataByTypeAndId<ProtoSocketItem>(item)?.itemTemplateName ?? "event-lanterns";
 
-    private static Element Gift(string picture, bool isOpen) => Icon("row").Shape(static box => (box.FixedWidth, box.FixedHeight) = (88, 88)).Over(.5f, .5f, Icon(picture + (isOpen ? "-open" : ""), 68));
+    private static Element Gift(string picture, bool isOpen) =>
+        Icon("row").Shape(static box => (box.FixedWidth, box.FixedHeight) = (88, 88)).Over(.5f, .5f, Icon(picture + (isOpen ? "-open" : ""), 68));
 
     private static string Say(string key, params object?[] values) => QLoc.T2("Dialogs", key, values);
 }

@@ -8,8 +8,11 @@ internal static class FairPieces
     /// <summary>What was in a gift, beside each other.</summary>
     public static Element Gifts(IEnumerable<ProtoLootDrop> drops) => Row(26, [.. drops.Take(MostGifts).Select(Gift)]);
 
-    private static Element Gift(ProtoLootDrop drop) => Column(4, Icon(PictureOf(drop), 78), Text(QLoc.T2("Dialogs", "XAmount", "n", drop.amount), TextStyle.Figure.Sized(27)));
+    private static Element Gift(ProtoLootDrop drop) =>
+        Column(4, Icon(PictureOf(drop), 78), Text(QLoc.T2("Dialogs", "XAmount", "n", drop.amount), TextStyle.Figure.Sized(27)));
 
     private static string PictureOf(ProtoLootDrop drop) =>
-        drop.infiniteLife ? "heart-endless" : JXProtoDatabase.GetDataByTypeAndId<ProtoSocketItem>(drop.socketItem) is { itemTemplateName: { } thing } ? thing : drop.GetSprite();
+        drop.infiniteLife ? "heart-endless"
+            : JXProtoDatabase.GetDataByTypeAndId<ProtoSocketItem>(drop.socketItem) is { itemTemplateName: { } thing } ? thing
+            : drop.GetSprite();
 }

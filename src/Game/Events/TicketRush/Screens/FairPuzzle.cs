@@ -6,22 +6,29 @@ internal static class FairPuzzle
 {
     private const float PaintedSide = 252;
 
-    public static Element Layout(GoldenTicketManager fair, ProtoGoldenTicketTimeframe? timeframe, float size, int pieces) => new Element("Puzzle", box => (box.FixedWidth, box.FixedHeight) = (size, size)).Do(place =>
-    {
-        var total = fair.RewardHelper.TotalPuzzlePieceCount;
-        var side = (int)MathF.Sqrt(total);
-        place.AddChild("Pieces", tray =>
+    public static Element Layout(GoldenTicketManager fair, ProtoGoldenTicketTimeframe? timeframe, float size, int pieces) => new Element(
+        "Puzzle", box => (box.FixedWidth, box.FixedHeight) = (size, size)).Do(
+        place =>
         {
-            tray.LocalScale = new(size / PaintedSide);
-            tray.AddChild("Tray").Add<PictureWidget>(widget => (widget.PictureName, widget.Width, widget.Height, widget.Depth) = (side == 2 ? "fair-picture-tray" : "fair-puzzle-tray", PaintedSide, PaintedSide, 1));
-            for (var i = 0; i < Math.Min(pieces, total); i++)
-                tray.AddChild($"Piece{i + 1}", piece =>
-                {
-                    piece.LocalPosition = new Vector3(i % side - (side - 1) / 2f, (side - 1) / 2f - i / side, 0) * (PaintedSide / side);
-                    piece.Add<PictureWidget>(widget => (widget.PictureName, widget.Width, widget.Height, widget.Depth) = (PictureOf(fair, timeframe, i), PaintedSide / side, PaintedSide / side, 2));
-                });
+            var total = fair.RewardHelper.TotalPuzzlePieceCount;
+            var side = (int)MathF.Sqrt(total);
+            place.AddChild("Pieces", tray =>
+            {
+                tray.LocalScale = new(size / PaintedSide);
+                tray.AddChild("Tray")
+                    .Add<PictureWidget>(widget =>
+                        (widget.PictureName, widget.Width, widget.Height, widget.Depth) = (side == 2 ? "fair-picture-tray" : "fair-puzzle-tray",
+                            PaintedSide, PaintedSide, 1));
+                for (var i = 0; i < Math.Min(pieces, total); i++)
+                    tray.AddChild($"Piece{i + 1}", piece =>
+                    {
+                        piece.LocalPosition = new Vector3(i % side - (side - 1) / 2f, (side - 1) / 2f - i / side, 0) * (PaintedSide / side);
+                        piece.Add<PictureWidget>(widget =>
+                            (widget.PictureName, widget.Width, widget.Height, widget.Depth) = (PictureOf(fair, timeframe, i), PaintedSide / side,
+                                PaintedSide / side, 2));
+                    });
+            });
         });
-    });
 
     /// <summary>The newest piece falls into its place.</summary>
     public static IEnumerator Place(SceneObject puzzle)
@@ -36,11 +43,16 @@ internal static class FairPuzzle
         JXEngineNotifications.RaiseAudio("PuzzlePiecePlaced");
     }
 
-    /// <summary>What he will see fall into its place next. A piece from last week's ranking may belong to a picture whose time is over; null when there is none to be won.</summary>
+    /// <summary>
+    /// What he will see fall into its place next. A piece from last week's ranking may belong to a picture whose time is over; null when there is
+    /// none to be won.
+    /// </summary>
     public static string? FindNextPiece(GoldenTicketManager fair)
     {
         var past = fair.PendingLeaderboardRewardStartTime > 0 ? fair.GetTimeframeForTimestamp(fair.PendingLeaderboardRewardStartTime) : null;
-        var (timeframe, pieces) = past != null && past.id != fair.ActiveTimeframe?.id ? (past, fair.GetSavedMilestoneForEvent(past.id)) : (fair.ActiveTimeframe, fair.RushHelper.VisibleMilestone);
+        var (timeframe, pieces) = past != null && past.id != fair.ActiveTimeframe?.id
+            ? (past, fair.GetSavedMilestoneForEvent(past.id))
+            : (fair.ActiveTimeframe, fair.RushHelper.VisibleMilestone);
         return timeframe == null ? null : PictureOf(fair, timeframe, Math.Min(pieces, fair.RewardHelper.TotalPuzzlePieceCount - 1));
     }
 

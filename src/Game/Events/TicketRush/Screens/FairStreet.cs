@@ -7,30 +7,36 @@ public static class FairStreet
     private const float First = 142, Between = 249, Foot = 600, Size = 1.3f;
 
     /// <summary>A piece of it, as wide as asked; without an evening that runs, all stalls are shut.</summary>
-    public static Element Layout(GoldenTicketRush? rush, float width, float height) => new Element("Street", box => (box.FixedWidth, box.FixedHeight) = (width, height)).Do(street =>
-    {
-        var scale = width / SceneWidth;
-        street.AddChild("View", view =>
+    public static Element Layout(GoldenTicketRush? rush, float width, float height) => new Element("Street", box =>
+        (box.FixedWidth, box.FixedHeight) = (width, height)).Do(
+        street =>
         {
-            view.Add<Panel>(panel => (panel.Clips, panel.BaseClip) = (true, Rect.Around(default, new(width, height))));
-            view.AddChild("Scene", scene =>
+            var scale = width / SceneWidth;
+            street.AddChild("View", view =>
             {
-                (scene.LocalScale, scene.LocalPosition) = (new(scale), new(0, (Foot + 40 - SceneHeight / 2) * scale - height / 2, 0));
-                scene.AddChild("Ground").Add<PictureWidget>(static ground => (ground.PictureName, ground.Width, ground.Height, ground.Depth) = ("fair-street", SceneWidth, SceneHeight, -9));
-                for (var i = 0; i < GoldenTicketManager.NumberOfLevelsInStage; i++) scene.AddChild($"Stall{i + 1}", stall =>
+                view.Add<Panel>(panel => (panel.Clips, panel.BaseClip) = (true, Rect.Around(default, new(width, height))));
+                view.AddChild("Scene", scene =>
                 {
-                    (stall.LocalPosition, stall.LocalScale) = (new(First + i * Between - SceneWidth / 2, SceneHeight / 2 - Foot, 0), new(Size));
-                    Stand(stall, StallOf(rush, i));
-                });
-                if (rush == null) return;
-                scene.AddChild("Marzel", marzel =>
-                {
-                    marzel.LocalPosition = new(First + (Math.Min(rush.LastLevelBeat, 4) + .48f) * Between - SceneWidth / 2, SceneHeight / 2 - Foot - 34, 0);
-                    marzel.Add<FigureWidget>(static widget => (widget.Figure, widget.Pivot, widget.Height, widget.Depth) = ("marzel", Pivot.Bottom, 175, -3));
+                    (scene.LocalScale, scene.LocalPosition) = (new(scale), new(0, (Foot + 40 - SceneHeight / 2) * scale - height / 2, 0));
+                    scene.AddChild("Ground")
+                        .Add<PictureWidget>(static ground =>
+                            (ground.PictureName, ground.Width, ground.Height, ground.Depth) = ("fair-street", SceneWidth, SceneHeight, -9));
+                    for (var i = 0; i < GoldenTicketManager.NumberOfLevelsInStage; i++) scene.AddChild($"Stall{i + 1}", stall =>
+                    {
+                        (stall.LocalPosition, stall.LocalScale) = (new(First + i * Between - SceneWidth / 2, SceneHeight / 2 - Foot, 0), new(Size));
+                        Stand(stall, StallOf(rush, i));
+                    });
+                    if (rush == null) return;
+                    scene.AddChild("Marzel", marzel =>
+                    {
+                        marzel.LocalPosition = new(First + (Math.Min(rush.LastLevelBeat, 4) + .48f) * Between - SceneWidth / 2, SceneHeight / 2 - Foot - 34, 0);
+                        marzel.Add<FigureWidget>(static widget =>
+                            (widget.Figure, widget.Pivot, widget.Height, widget.Depth) = ("marzel", Pivot.Bottom, 175, -3));
+                    });
                 });
             });
-        });
-    }).Over(.5f, 1, Timer(rush == null ? FairGoal.TimeLeft : rush.GetFormattedTimeToEnd(), 32).Add<FairClock>().Add<Panel>(static above => above.Depth = 1));
+        })
+        .Over(.5f, 1, Timer(rush == null ? FairGoal.TimeLeft : rush.GetFormattedTimeToEnd(), 32).Add<FairClock>().Add<Panel>(static above => above.Depth = 1));
 
     /// <summary>A picture whose foot stands where its object is.</summary>
     public static PictureWidget Stand(SceneObject place, string picture)
@@ -45,5 +51,6 @@ public static class FairStreet
 
     /// <summary>How the stall at that place looks, from 0.</summary>
     public static string StallOf(GoldenTicketRush? rush, int index) =>
-        FormattableString.Invariant($"fair-stall-{index + 1}") + (rush == null || index > rush.LastLevelBeat ? "-shut" : index < rush.LastLevelBeat ? "-won" : "");
+        FormattableString.Invariant($"fair-stall-{index + 1}")
+            + (rush == null || index > rush.LastLevelBeat ? "-shut" : index < rush.LastLevelBeat ? "-won" : "");
 }

@@ -2,8 +2,8 @@ using System.Collections;
 using static Stage.Ui;
 
 /// <summary>
-/// Between the stalls: the five of them in the street and who looks after them tonight, the candle that says how long the evening lasts, and his lives. After a while the next stall is opened for who only
-/// looks around.
+/// Between the stalls: the five of them in the street and who looks after them tonight, the candle that says how long the evening lasts, and his
+/// lives. After a while the next stall is opened for who only looks around.
 /// </summary>
 [TemplateBook]
 public sealed class GoldenTicketHUD : Component
@@ -36,17 +36,31 @@ public sealed class GoldenTicketHUD : Component
         {
             hud._street = street;
             for (var i = 0; i < hud._stalls.Length; i++) hud.AddStall(street, i);
-            hud._marzel = street.AddChild("Marzel", static marzel => marzel.Add<FigureWidget>(static widget => (widget.Figure, widget.Pivot, widget.Height, widget.Depth) = ("marzel", Pivot.Bottom, HeightOfMarzel, -3)));
+            hud._marzel = street.AddChild("Marzel", static marzel =>
+                marzel.Add<FigureWidget>(static widget =>
+                    (widget.Figure, widget.Pivot, widget.Height, widget.Depth) = ("marzel", Pivot.Bottom, HeightOfMarzel, -3)));
             hud._host = street.AddChild("Host").Add<FigureWidget>(static widget => (widget.Pivot, widget.Depth) = (Pivot.Bottom, -4));
         }).Build(root);
         ScreenCorner.Build(root, "Title", new(.5f, 1), Ribbon("violet", QLoc.T("Dialogs", "GoldenTicket_Title"), 56), new(0, 160), new(0, -50));
-        ScreenCorner.Build(root, "Lives", new(0, 1), Row(24, GoldenLivesWidget.Layout(), CurrencyWidget.Purse<CurrencyWidget>(GoldenTicketManager.TokenItem, "event-lanterns", 120))
-            .Shape(static box => box.Pivot = Pivot.TopLeft), new(0, 120), new(22, -18));
+        ScreenCorner.Build(root, "Lives",
+            new(0, 1),
+            Row(24, GoldenLivesWidget.Layout(), CurrencyWidget.Purse<CurrencyWidget>(GoldenTicketManager.TokenItem, "event-lanterns", 120))
+                .Shape(static box => box.Pivot = Pivot.TopLeft), new(0, 120), new(22, -18));
         ScreenCorner.Build(root, "Candle", new(1, 1), FairCandle.Layout(1), new(200, 0), new(-112, -130));
-        var home = ScreenCorner.Build(root, "Home", new(1, 0), Press("round-white", Icon("home-map", 44), 66).Named("Way").OnClick(Leave), new(0, -200), new(-360, 70));
-        var about = ScreenCorner.Build(root, "About", new(1, 0), Press("round-white", Icon("event-lanterns", 46), 66).Named("Fair").OnClick(static () => Fair.OrNull()?.OpenMainDialog()), new(0, -200), new(-440, 70));
-        var play = ScreenCorner.Build(root, "Play", new(1, 0), Button("green", " ", 290, 88).Named("Play").OnClick(GameNotifications.RaiseGoldenTicketPlayPressed)
-            .With<Button>(static play => play.IsDefault = true).With<Label>(label => hud._play = label), new(0, -200), new(-170, 72));
+        var home = ScreenCorner.Build(root, "Home",
+            new(1, 0),
+            Press("round-white", Icon("home-map", 44), 66).Named("Way").OnClick(Leave),
+            new(0, -200),
+            new(-360, 70));
+        var about = ScreenCorner.Build(root, "About",
+            new(1, 0),
+            Press("round-white", Icon("event-lanterns", 46), 66).Named("Fair").OnClick(static () => Fair.OrNull()?.OpenMainDialog()),
+            new(0, -200),
+            new(-440, 70));
+        var play = ScreenCorner.Build(root, "Play",
+            new(1, 0),
+            Button("green", " ", 290, 88).Named("Play").OnClick(GameNotifications.RaiseGoldenTicketPlayPressed)
+                .With<Button>(static play => play.IsDefault = true).With<Label>(label => hud._play = label), new(0, -200), new(-170, 72));
         ScreenCorner.GrowInwards(play, 290, home, about);
     }
 
@@ -168,7 +182,10 @@ public sealed class GoldenTicketHUD : Component
     private IEnumerator OpenNextStall()
     {
         yield return Wait.Seconds(PatienceBeforeLevel);
-        while (JXUIManager.Instance.OrNull()?.AnyOpenDialogs() != false || FTUEManager.AnyFTUEActive || JXQuestManager.Instance.OrNull()?.IsFTUEActive() == true) yield return null;
+        while (JXUIManager.Instance.OrNull()?.AnyOpenDialogs() != false
+            || FTUEManager.AnyFTUEActive
+            || JXQuestManager.Instance.OrNull()?.IsFTUEActive() == true)
+            yield return null;
         if (GoldenTicketManager.InRegion && Packages.IsOnline) GameNotifications.RaiseGoldenTicketPlayPressed();
     }
 

@@ -28,7 +28,12 @@ public sealed class GoldenTicketMainDialog : ModalDialog, IHidesHud, IAsks<Golde
             : price > 0 ? Button("green", Say("GoldenTicket_Buy"), 320, 76, "coin", LocaleFormatter.formatNumber(price))
             : Button("green", Say("GoldenTicket_Enter"), 320, 76, "golden-ticket", "1");
         if (price == 0) enter.OnEnter(); // who only presses on pays nothing
-        var sheet = Dialog("violet", Say("GoldenTicket_Title"), Column(16, Space(Width, 4), FairStreet.Layout(rush, Width, 236), Space(0, 2), Goal(), Row(14, [.. Bars(), enter.Named("Enter").Answers(price > 0 ? Way.Buy : Way.Enter, countedAs: price > 0 ? "click_purchase" : "begin")])), 960)
+        var sheet = Dialog("violet", Say("GoldenTicket_Title"),
+            Column(16, Space(Width, 4),
+                FairStreet.Layout(rush, Width, 236),
+                Space(0, 2), Goal(),
+                Row(14, [.. Bars(), enter.Named("Enter").Answers(price > 0 ? Way.Buy : Way.Enter, countedAs: price > 0 ? "click_purchase" : "begin")])),
+            960)
             .Over(0, 0, Press("round-white", Text("?", TextStyle.Headline), 54).Named("Help").Answers(Way.Help), 14, 14).CanClose(countedAs: "click_close");
         return rush != null ? sheet : sheet.WithPurse(price > 0 ? CurrencyWidget.Purse<CurrencyWidget>(GameProtoDatabase.GetHardCostCurrencyName(), "coin")
             : CurrencyWidget.Purse<CurrencyWidget>(GoldenTicketManager.CostItem, "golden-ticket"));

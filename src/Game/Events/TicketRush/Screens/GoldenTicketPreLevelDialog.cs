@@ -6,7 +6,8 @@ public sealed class GoldenTicketPreLevelDialog(ProtoArcadeLevel level) : ModePre
     public override void Setup(object?[] setupArgs)
     {
         base.Setup(setupArgs);
-        var corner = Object.AddChild("MachineCorner", static corner => corner.Add<ScreenCorner>(static at => (at.Corner, at.Offset) = (new(0, 1), new(60, -56))));
+        var corner = Object.AddChild("MachineCorner", static corner =>
+            corner.Add<ScreenCorner>(static at => (at.Corner, at.Offset) = (new(0, 1), new(60, -56))));
         SugarMachineBadge.Layout().Build(corner).Get<SugarMachineBadge>()!.Initialize(null, [nameof(GoldenTicketPreLevelDialog)]);
     }
 }

@@ -13,13 +13,20 @@ public sealed class GoldenTicketPuzzleRewardDialog(ProtoGoldenTicketTimeframe? p
 
     public Element Layout()
     {
-        if (Fair.OrNull() is not { } fair || (past ?? fair.ActiveTimeframe) is not { } timeframe) return Notice("violet", Say("GoldenTicket_Title"), Button("green", Say("OK"), 240, 72).OnEnter().Answers("OK", true));
+        if (Fair.OrNull() is not { } fair || (past ?? fair.ActiveTimeframe) is not { } timeframe)
+            return Notice("violet", Say("GoldenTicket_Title"), Button("green", Say("OK"), 240, 72).OnEnter().Answers("OK", true));
         var total = fair.RewardHelper.TotalPuzzlePieceCount;
         var pieces = isWhole ? total : past == null ? fair.RushHelper.Milestone : fair.GetSavedMilestoneForEvent(past.id);
         return Dialog("violet", isWhole ? Say("GoldenTicket_PuzzleComplete_Title") : Say("GoldenTicket_Pieces", "num", pieces, "total", total), Row(36,
             FairPuzzle.Layout(fair, timeframe, 300, pieces).Do(puzzle => _puzzle = puzzle),
-            Column(16, Space(330, 14), Text(Say(isWhole ? "GoldenTicket_PuzzleComplete_Body" : fair.UsingV2 ? "GoldenTicket_Puzzle_Ranking" : "GoldenTicketManager_puzzle_hint1")).Sized(330, 110),
-                Row(22, Icon(FairGoal.PictureOf(timeframe.baseLEItemId), 130), Mark("arrow-right", 30, TextStyle.SoftInk), Icon(FairGoal.PictureOf(timeframe.eliteLEItemId), 130)),
+            Column(
+                16, Space(330, 14),
+                Text(Say(isWhole ? "GoldenTicket_PuzzleComplete_Body" : fair.UsingV2 ? "GoldenTicket_Puzzle_Ranking" : "GoldenTicketManager_puzzle_hint1"))
+                    .Sized(330, 110),
+                Row(22,
+                    Icon(FairGoal.PictureOf(timeframe.baseLEItemId), 130),
+                    Mark("arrow-right", 30, TextStyle.SoftInk),
+                    Icon(FairGoal.PictureOf(timeframe.eliteLEItemId), 130)),
                 Button("green", Say("OK"), 240, 72).OnEnter().Answers("OK", true, "click_close"))), 860);
     }
 

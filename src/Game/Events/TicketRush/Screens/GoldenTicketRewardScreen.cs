@@ -9,6 +9,8 @@ public sealed class GoldenTicketRewardScreen(string item) : ModalDialog, IHidesH
     private ProtoSocketItem? Thing => JXProtoDatabase.GetDataByTypeAndId<ProtoSocketItem>(item);
 
     public Element Layout() => Notice("gold", Thing?.GetItemName() ?? "",
-        Stack(Icon("SoftLight", 330).With<PictureWidget>(static light => light.Color = Color.Hex("FFE9A0")), Icon(FairGoal.PictureOf(item), 240)).Sized(300, 250),
-        Text(Thing?.GetItemTooltip("fair") ?? "").Sized(440, 56), Button("green", Say("GoldenTicket_PutUp"), 280, 76).OnEnter().Answers("OK", true)).Add<TriggerSound>(static sound => sound.sounds.soundIds = ["CandleLit"]);
+        Stack(Icon("SoftLight", 330).With<PictureWidget>(static light => light.Color = Color.Hex("FFE9A0")), Icon(FairGoal.PictureOf(item), 240))
+            .Sized(300, 250),
+        Text(Thing?.GetItemTooltip("fair") ?? "").Sized(440, 56), Button("green", Say("GoldenTicket_PutUp"), 280, 76).OnEnter().Answers("OK", true))
+        .Add<TriggerSound>(static sound => sound.sounds.soundIds = ["CandleLit"]);
 }

@@ -10,7 +10,8 @@ public sealed class GoldenTicketRushHelpDialog(bool isHowToPlay = false) : Modal
     {
         var fair = GoldenTicketManager.Instance;
         var (leg, version) = (Math.Clamp(fair.OrNull()?.RushHelper.Leg ?? 1, 1, 3), fair.OrNull()?.UsingV2 == true ? "_V2" : "");
-        var (first, golden) = (FairGoal.PictureOf(fair.OrNull()?.ActiveTimeframe?.baseLEItemId), FairGoal.PictureOf(fair.OrNull()?.ActiveTimeframe?.eliteLEItemId));
+        var (first, golden) =
+            (FairGoal.PictureOf(fair.OrNull()?.ActiveTimeframe?.baseLEItemId), FairGoal.PictureOf(fair.OrNull()?.ActiveTimeframe?.eliteLEItemId));
         return Notice("violet", Say(isHowToPlay || leg == 1 ? "GoldenTicketRush-HelpDialog_Title" : "GoldenTicketRush-HelpDialog_Welcome"),
             leg == 1 ? Icon(first, 190) : Row(24, Icon(first, 170), Mark("arrow-right", 34, TextStyle.SoftInk), Icon(golden, 170)),
             Text(Say($"GoldenTicketRush-HelpDialog_Leg{leg}{version}")).Sized(460, 84),
@@ -22,7 +23,8 @@ public sealed class GoldenTicketRushHelpDialog(bool isHowToPlay = false) : Modal
     {
         base.Setup(setupArgs);
         if (GoldenTicketManager.Instance.OrNull() is not { } fair) return;
-        if (isHowToPlay) GoldenTicketManager.Count(this, $"how_to_play_leg{fair.RushHelper.Leg}_v{(fair.UsingV2 ? 2 : 1)}", "", "", fair.GetLastUnlockedLevel()?.name ?? "");
+        if (isHowToPlay)
+            GoldenTicketManager.Count(this, $"how_to_play_leg{fair.RushHelper.Leg}_v{(fair.UsingV2 ? 2 : 1)}", "", "", fair.GetLastUnlockedLevel()?.name ?? "");
         else if (fair.UsingV2 && fair.RushHelper.Leg == 2) GoldenTicketManager.Count(this, "golden_ticket_leg2_start_new");
     }
 }

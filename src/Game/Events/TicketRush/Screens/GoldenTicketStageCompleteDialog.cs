@@ -9,22 +9,29 @@ public sealed class GoldenTicketStageCompleteDialog(IReadOnlyList<ProtoLootDrop>
     private SceneObject _gift = null!;
     private SceneObject _content = null!;
 
-    public static GoldenTicketStageCompleteDialog Example => new([new() { currencyItem = GoldenTicketManager.TokenItem, amount = 5 }, new() { currencyItem = "gold", amount = 20 }], true);
+    public static GoldenTicketStageCompleteDialog Example =>
+        new([new() { currencyItem = GoldenTicketManager.TokenItem, amount = 5 }, new() { currencyItem = "gold", amount = 20 }], true);
 
     private string Parcel => isOver ? "fair-gift-3" : "fair-gift-1";
 
     public Element Layout() => Notice("violet", Say(isOver ? "GoldenTicket_AllWon_Title" : "GoldenTicket_StallWon_Title"),
-        Icon(Parcel, 170).Named("Parcel").Do(parcel => _gift = parcel), Text(Say(isOver ? "GoldenTicket_AllWon_Body" : "GoldenTicket_StallWon_Body")).Sized(440, 56),
-        FairPieces.Gifts(gifts).Do(content => _content = content), Button("green", Say("GoldenTicket_TakeThem"), 260, 76).OnEnter().Answers("Collect", true, "click_collect"));
+        Icon(Parcel, 170).Named("Parcel").Do(parcel => _gift = parcel),
+        Text(Say(isOver ? "GoldenTicket_AllWon_Body" : "GoldenTicket_StallWon_Body")).Sized(440, 56),
+        FairPieces.Gifts(gifts).Do(content => _content = content),
+        Button("green", Say("GoldenTicket_TakeThem"), 260, 76).OnEnter().Answers("Collect", true, "click_collect"));
 
     public override void Setup(object?[] setupArgs)
     {
         base.Setup(setupArgs);
         if (GoldenTicketManager.Instance.OrNull() is not { RushHelper.ActiveRush: { } rush } fair) return;
         if (!fair.UsingV2)
-            GoldenTicketManager.Count(this, "golden_ticket_stage_reward", $"stage{(isOver ? 2 : 0)}_{rush.Theme}", string.Join('/', gifts.Select(static gift => $"{(string.IsNullOrEmpty(gift.currencyItem) ? gift.powerup : gift.currencyItem)}{gift.amount}")), rush.GetFormattedTimeToEnd());
+            GoldenTicketManager.Count(this, "golden_ticket_stage_reward",
+                $"stage{(isOver ? 2 : 0)}_{rush.Theme}",
+                string.Join('/', gifts.Select(static gift => $"{(string.IsNullOrEmpty(gift.currencyItem) ? gift.powerup : gift.currencyItem)}{gift.amount}")),
+                rush.GetFormattedTimeToEnd());
         else if (rush.LastLevelBeat is 3 or GoldenTicketManager.NumberOfLevelsInStage)
-            GoldenTicketManager.Count(this, "golden_ticket_prog_rewards", $"{rush.LastLevelBeat}", "", $"{GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevelNum()}");
+            GoldenTicketManager.Count(
+                this, "golden_ticket_prog_rewards", $"{rush.LastLevelBeat}", "", $"{GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevelNum()}");
     }
 
     protected override void OnFirstRun()

@@ -24,7 +24,8 @@ public sealed class ChapterCell : TabbedHudBaseCell
         .AsButton().Do(static card => card.Add<ChapterCell>().Build(card));
 
     /// <summary>The next level's place among the points of the way.</summary>
-    public static int PointOf(int level, RegionCellInfo info) => info.totalLevels == 0 ? 0 : Math.Clamp((level - info.firstLevelOfRegion) * Points / info.totalLevels, 0, Points - 1);
+    public static int PointOf(int level, RegionCellInfo info) =>
+        info.totalLevels == 0 ? 0 : Math.Clamp((level - info.firstLevelOfRegion) * Points / info.totalLevels, 0, Points - 1);
 
     public void Setup(RegionCellInfo info, ChapterPanelController panel)
     {

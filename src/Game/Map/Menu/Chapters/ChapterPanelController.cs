@@ -46,9 +46,11 @@ public sealed class ChapterPanelController : Component, ITabbedPanelController
         _view.OrNull()?.Destroy();
         _previousPlayerLevel = PlayerLevel;
         _cards = MapHUDMenuUIState.InitChapterMapData();
-        while (_cards.Count < LeastCards) _cards.Add(new() { regionCount = _cards.Count, isRegionLocked = true, isFutureRegion = true, regionName = "REGION_NAME_OOC" });
+        while (_cards.Count < LeastCards)
+            _cards.Add(new() { regionCount = _cards.Count, isRegionLocked = true, isFutureRegion = true, regionName = "REGION_NAME_OOC" });
         _cards.Reverse(); // the way leads upwards
-        _view = Rows(Width, Height, ChapterCell.Height, _cards.Count, ChapterCell.Layout, (row, index) => row.GetBelow<ChapterCell>(true)!.Setup(_cards[index], this)).Named("Chapters").Build(Object);
+        _view = Rows(Width, Height, ChapterCell.Height, _cards.Count, ChapterCell.Layout, (row, index) =>
+            row.GetBelow<ChapterCell>(true)!.Setup(_cards[index], this)).Named("Chapters").Build(Object);
         _view.LocalPosition = new(16, -30, 0);
     }
 

@@ -35,7 +35,8 @@ public class MapHUDChapterMapChapterCell : ViewModelBase
         base.Initialize(parent, models);
         if (models is not [RegionCellInfo info, ..]) return;
         (_info, _level, State) = (info, info.firstLevelOfRegion, info.isRegionLocked ? ChapterCellState.Locked : ChapterCellState.Unlocked);
-        if (IsOpen && info.playerLevel >= info.firstLevelOfRegion && info.playerLevel <= info.lastLevelOfRegion) (_level, State) = (info.playerLevel, ChapterCellState.Active);
+        if (IsOpen && info.playerLevel >= info.firstLevelOfRegion && info.playerLevel <= info.lastLevelOfRegion)
+            (_level, State) = (info.playerLevel, ChapterCellState.Active);
         NotifyAllPropertiesChanged();
     }
 

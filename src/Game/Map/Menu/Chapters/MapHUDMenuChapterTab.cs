@@ -25,7 +25,8 @@ public class MapHUDMenuChapterTab : ViewModelBase
     {
         base.OnEnabled();
         _chapters = MapHUDMenuUIState.InitChapterMapData();
-        _zones = [.. JXProtoDatabase.GetDataByType<ProtoSocketZone>(true)?.Values.OrderBy(static zone => zone.zoneNumber) ?? Enumerable.Empty<ProtoSocketZone>()];
+        _zones =
+            [.. JXProtoDatabase.GetDataByType<ProtoSocketZone>(true)?.Values.OrderBy(static zone => zone.zoneNumber) ?? Enumerable.Empty<ProtoSocketZone>()];
         Initialize(null, null);
         NotifyAllPropertiesChanged();
     }
@@ -39,13 +40,19 @@ public class MapHUDMenuChapterTab : ViewModelBase
 
     private static Element Chapter() => Card(
         nameof(MapHUDChapterMapChapterCell.Paper), nameof(MapHUDChapterMapChapterCell.OnPressed),
-        Stack(Icon("", 84).ShowsPicture(nameof(MapHUDChapterMapChapterCell.Picture)), Icon("lock", 40).ShownIf(nameof(MapHUDChapterMapChapterCell.IsOpen), true))
-            .Over(.5f, .06f, Drawn.From<MapHUDChapterMapChapterCell>(nameof(MapHUDChapterMapChapterCell.Name), static cell => FriendFaces.Layout(32, 4, cell.IsHere, true)))
-            .Over(.5f, 1, Price("", "blossom", 28).Shows(nameof(MapHUDChapterMapChapterCell.Stars)).ShownIf(nameof(MapHUDChapterMapChapterCell.IsOpen)), 0, -16),
+        Stack(
+            Icon("", 84).ShowsPicture(nameof(MapHUDChapterMapChapterCell.Picture)),
+            Icon("lock", 40).ShownIf(nameof(MapHUDChapterMapChapterCell.IsOpen), true))
+            .Over(.5f, .06f,
+                Drawn.From<MapHUDChapterMapChapterCell>(nameof(MapHUDChapterMapChapterCell.Name), static cell => FriendFaces.Layout(32, 4, cell.IsHere, true)))
+            .Over(.5f, 1,
+                Price("", "blossom", 28).Shows(nameof(MapHUDChapterMapChapterCell.Stars)).ShownIf(nameof(MapHUDChapterMapChapterCell.IsOpen)),
+                0, -16),
         Words(nameof(MapHUDChapterMapChapterCell.Name), nameof(MapHUDChapterMapChapterCell.Levels)));
 
     /// <summary>As high as three lines, so that the pictures of all cards stand side by side.</summary>
-    private static Element Words(string name, string note) => Column(0, Text("", TextStyle.Body.Sized(19)).Shows(name), Text("", TextStyle.Note).Shows(note)).Sized(CardWidth - 16, 70);
+    private static Element Words(string name, string note) =>
+        Column(0, Text("", TextStyle.Body.Sized(19)).Shows(name), Text("", TextStyle.Note).Shows(note)).Sized(CardWidth - 16, 70);
 
     private static Element Card(string paper, string pressed, params ReadOnlySpan<Element> inside) => Frame("row", 10, 10, Column(4, inside))
         .ShowsPicture(paper).Shape(static box => (box.FixedWidth, box.FixedHeight) = (CardWidth, 174)).AsButton().Calls(pressed);

@@ -10,7 +10,8 @@ public partial class MapHUDMenuUIState
         foreach (var chapter in ProtoChapter.GetChapters() ?? [])
         {
             if (chapter.isFuture || chapter.GetRegion() is not { omitFromProgression: false } region) continue;
-            if (EndContentManager.Instance.OrNull() is { } end && (chapter.firstLevel > end.MaxLevelPossible || end.IsPastLastLevel(chapter.firstLevel))) continue;
+            if (EndContentManager.Instance.OrNull() is { } end && (chapter.firstLevel > end.MaxLevelPossible || end.IsPastLastLevel(chapter.firstLevel)))
+                continue;
             var card = CardOf(chapter, cards.Count);
             var before = cards.LastOrDefault();
             card.offsetInRegion = before?.regionID == card.regionID ? before.offsetInRegion + before.totalLevels : 0;

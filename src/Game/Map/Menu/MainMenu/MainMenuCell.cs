@@ -15,7 +15,8 @@ public sealed class MainMenuCell : TabbedHudBaseCell
         var high = MathF.Min(MostHigh, room);
         var picture = Icon(info.spriteName, high - Words - 2 * Edge);
         if (sign is { } news) picture = picture.Over(1, 0, Chip(news.Colour, news.Text, "", 25).Named("News"), 0, 8);
-        return Frame("row", Edge / 2, Edge, Column(0, picture, Text(QLoc.T2("Dialogs", info.menuItemLocKey)).Named("Name").With<Label>(static name => name.MaxLines = 1)))
+        return Frame("row", Edge / 2, Edge,
+            Column(0, picture, Text(QLoc.T2("Dialogs", info.menuItemLocKey)).Named("Name").With<Label>(static name => name.MaxLines = 1)))
             .Shape(box => (box.FixedWidth, box.FixedHeight) = (Wide, high)).AsButton().Named(info.mainMenuID)
             .Add<MainMenuCell>(cell => (cell._myPanelController, cell._mainMenuCellInfo) = (controller, info))
             .Do(static built => built.Get<Button>()!.Clicked += built.Get<MainMenuCell>()!.OnMenuCellClick);

@@ -14,14 +14,19 @@ public sealed class MainMenuPanelController : Component, ITabbedPanelController
     private static readonly Dictionary<string, MenuFunction> _functions = new()
     {
         ["TabbedHUD_MenuDiamondStore"] = new("hard currency store", OpenHardCurrencyStoreDialog),
-        ["TabbedHUD_MenuBriselRewards"] = new("brisel rewards", PrizeWheelState.Open) { IsThere = static () => CrossGameManager.Instance.Exists(), News = NewsOfWheel },
+        ["TabbedHUD_MenuBriselRewards"] = new(
+            "brisel rewards", PrizeWheelState.Open)
+        { IsThere = static () => CrossGameManager.Instance.Exists(), News = NewsOfWheel },
         ["Collections_Title"] = new("collections", static () => CollectionsManager.Open(CollectionsManager.Paintings))
         {
             IsThere = static () => CollectionsManager.HasPassedLevelLock,
             News = static () => CollectionsManager.Instance.OrNull() is { IsAnyCollectionDirty: true } ? ("red", QLoc.T("Dialogs", "Collections_New")) : null,
         },
         ["Events_Title"] = new("events", EventsDialog.Open) { IsThere = static () => EventsAtHome.All.Any() },
-        ["TabbedHUD_MenuAchievements"] = new("achievements", static () => ModalDialog.DoModalOnce<AchievementsDialog>()) { IsThere = static () => GameAchievementManager.Instance.Exists() },
+        ["TabbedHUD_MenuAchievements"] = new("achievements", static () => ModalDialog.DoModalOnce<AchievementsDialog>())
+        {
+            IsThere = static () => GameAchievementManager.Instance.Exists()
+        },
         ["DailyBonus_Title"] = new("Daily Bonus", static () => Chest?.OpenFromHome()) { IsThere = static () => Chest != null },
         ["MFS_SendInvite_title"] = new("invite friends", static () => Dialogs.OpenOnce(new ArcadeMFSDialog(new MFSModelSendInvites())))
         {
@@ -34,9 +39,20 @@ public sealed class MainMenuPanelController : Component, ITabbedPanelController
             ComesBack = false,
             News = static () => MOTDManager.Instance.OrNull() is { ShouldShowIndicator: true } ? ("red", QLoc.T("Dialogs", "Collections_New")) : null,
         },
-        ["MarketingOptIn_Title"] = new("email", static () => MarketingOptInManager.Instance.OrNull()?.ShowMarketingOptinDialog()) { IsThere = static () => MarketingOptInManager.Instance.OrNull() is { IsMapEmailCardVisible: true } },
-        ["Offerwall_Title"] = new("offerwall", OpenOfferwall) { IsThere = static () => TapjoyOfferwallManager.Instance.OrNull() is { IsMenuPlacementEnabledAndAvailable: true } },
-        ["TabbedHUD_MenuStarterPack"] = new("starter pack", StarterPackHUD.Open) { IsThere = StarterPackHelper.ShouldShowStarterPack, News = static () => StarterPackHUD.TimeLeft is { Length: > 0 } left ? ("white", left) : null },
+        ["MarketingOptIn_Title"] = new("email", static () => MarketingOptInManager.Instance.OrNull()?.ShowMarketingOptinDialog())
+        {
+            IsThere = static () => MarketingOptInManager.Instance.OrNull() is { IsMapEmailCardVisible: true }
+        },
+        ["Offerwall_Title"] = new(
+            "offerwall", OpenOfferwall)
+        { IsThere = static () => TapjoyOfferwallManager.Instance.OrNull() is { IsMenuPlacementEnabledAndAvailable: true } },
+        ["TabbedHUD_MenuStarterPack"] = new(
+            "starter pack",
+            StarterPackHUD.Open)
+        {
+            IsThere = StarterPackHelper.ShouldShowStarterPack,
+            News = static () => StarterPackHUD.TimeLeft is { Length: > 0 } left ? ("white", left) : null
+        },
     };
 
     private SceneObject? _view;
@@ -66,7 +82,9 @@ public sealed class MainMenuPanelController : Component, ITabbedPanelController
         var rows = (_entries.Length + Columns - 1) / Columns;
         var room = MathF.Max(Lowest, Height / rows - Gap);
         var cells = Grid(Columns, Gap, [.. _entries.Select(entry => MainMenuCell.Layout(entry, this, _functions[entry.menuItemLocKey].News(), room))]);
-        _view = (room > Lowest ? cells : Column(0, Scroll(ChapterPanelController.Width, Height, cells))).Named("Menu").Shape(static box => box.Pivot = Pivot.Top).Build(Object);
+        _view = (room > Lowest ? cells : Column(0, Scroll(ChapterPanelController.Width, Height, cells))).Named("Menu")
+            .Shape(static box => box.Pivot = Pivot.Top)
+            .Build(Object);
         _view.LocalPosition = new(0, 270, 0);
     }
 

@@ -89,27 +89,46 @@ public class MapHUDMenuSocialTab : Component
         if (BlobSummaryManager.GetActivePlayer() is not { } player) return Space(AsideWidth);
         var (hasSquads, notes) = (SquadsManager.IsEligibleCriteria, string.Join(", ", PlayerCard.Notes(player)));
         var card = Frame("row", 20, 16, hasSquads // the squad's button needs room, too
-            ? Row(14, FacePictureUpdater.Layout(66, player), Column(0, Line(PlayerNames.Own, TextStyle.Headline.Sized(24)).AsWritten().With<Label>(static name => name.MaxLines = 1), Line(notes, TextStyle.Note)).Growing())
-            : Column(8, FacePictureUpdater.Layout(92, player), Text(PlayerNames.Own, TextStyle.Headline.Sized(28)).AsWritten().With<Label>(static name => name.MaxLines = 1).Sized(AsideWidth - 60, 36), Text(notes, TextStyle.Note)));
-        var leave = SocialManager.FacebookChannelAuthenticated ? Button("white", QLoc.T("Dialogs", "FacebookConnect_Logout_Button"), 0, 44).Named("Leave").OnClick(SocialManager.Logout) : Space(0);
-        var gifts = SocialManager.IsFacebookAuthenticated ? Column(12, LettersButton.Layout(AsideWidth), Button("white", QLoc.T("Dialogs", "MapHUD_Social_SendLives"), AsideWidth, 56, "heart").Named("SendLives")
-            .OnClick(static () => Dialogs.OpenOnce(new ArcadeMFSDialog(new MFSModelSendLives())))) : LettersButton.Layout(AsideWidth);
-        return Column(12, card.Shape(static box => box.FixedWidth = AsideWidth).AsButton().Named("Own").OnClick(PlayerProfileManager.ShowOwnProfile), hasSquads ? SquadsHUD.Layout(AsideWidth) : Space(0), gifts, Row(10, Invite(), leave));
+            ? Row(14,
+                FacePictureUpdater.Layout(66, player),
+                Column(0,
+                    Line(PlayerNames.Own, TextStyle.Headline.Sized(24)).AsWritten().With<Label>(static name => name.MaxLines = 1),
+                    Line(notes, TextStyle.Note)).Growing())
+            : Column(8,
+                FacePictureUpdater.Layout(92, player),
+                Text(PlayerNames.Own, TextStyle.Headline.Sized(28)).AsWritten().With<Label>(static name => name.MaxLines = 1).Sized(AsideWidth - 60, 36),
+                Text(notes, TextStyle.Note)));
+        var leave = SocialManager.FacebookChannelAuthenticated
+            ? Button("white", QLoc.T("Dialogs", "FacebookConnect_Logout_Button"), 0, 44).Named("Leave").OnClick(SocialManager.Logout)
+            : Space(0);
+        var gifts = SocialManager.IsFacebookAuthenticated
+            ? Column(12, LettersButton.Layout(AsideWidth),
+                Button("white", QLoc.T("Dialogs", "MapHUD_Social_SendLives"), AsideWidth, 56, "heart").Named("SendLives")
+                    .OnClick(static () => Dialogs.OpenOnce(new ArcadeMFSDialog(new MFSModelSendLives())))) : LettersButton.Layout(AsideWidth);
+        return Column(12,
+            card.Shape(static box => box.FixedWidth = AsideWidth).AsButton().Named("Own").OnClick(PlayerProfileManager.ShowOwnProfile),
+            hasSquads ? SquadsHUD.Layout(AsideWidth) : Space(0),
+            gifts,
+            Row(10, Invite(), leave));
     }
 
     private Element Invite() => MFSModelSendInvites.IsPossible || SocialManager.IsFacebookAuthenticated && InviteRewardManager.InviteEnabled
-        ? Button("white", QLoc.T("Dialogs", "MapHUD_Social_Invite"), 0, 44).Named("Invite").OnClick(MFSModelSendInvites.Open).Do(button => _invite = button) : Space(0);
+        ? Button("white", QLoc.T("Dialogs", "MapHUD_Social_Invite"), 0, 44).Named("Invite").OnClick(MFSModelSendInvites.Open).Do(button => _invite = button)
+        : Space(0);
 
     private Element Friends() => _hasSearch ? Column(12, FriendSearch.Layout(ListWidth, Find), People(ListHeight - SearchHeight)) : People(ListHeight);
 
     private Element People(float height) => Stack(
-        Rows(ListWidth, height, PlayerCard.Height, 0, PlayerCard.Layout, (row, place) => row.Get<PlayerCard>()!.setPlayer(_friends[place])).With<RowList>(rows => _rows = rows),
+        Rows(ListWidth, height, PlayerCard.Height, 0, PlayerCard.Layout, (row, place) => row.Get<PlayerCard>()!.setPlayer(_friends[place]))
+            .With<RowList>(rows => _rows = rows),
         DialogWords.Spinner(70).Do(spinner => _wait = spinner),
-        Column(18, Icon("friends", 130), Text("", TextStyle.Lead).With<Label>(excuse => _excuse = excuse).Sized(ListWidth - 120)).Do(nobody => _nobody = nobody));
+        Column(18, Icon("friends", 130), Text("", TextStyle.Lead).With<Label>(excuse => _excuse = excuse).Sized(ListWidth - 120))
+            .Do(nobody => _nobody = nobody));
 
     private static Element Offer() => Column(
         18, Icon("friends", 130), Text(QLoc.T("Dialogs", "MapHUD_Social_Connect"), TextStyle.Lead).Sized(400, 40), Text(FBConnectDialog.Body).Sized(470, 96),
-        SocialManager.IsFacebookExperimentEnabled ? Button("green", SocialManager.ConnectText, 280, 72).Named("Join").OnClick(FBConnectDialog.Offer) : Space(0)).Sized(ListWidth, ListHeight);
+        SocialManager.IsFacebookExperimentEnabled ? Button("green", SocialManager.ConnectText, 280, 72).Named("Join").OnClick(FBConnectDialog.Offer) : Space(0))
+        .Sized(ListWidth, ListHeight);
 
     /// <summary>Why there is nobody to see; "" when there is somebody.</summary>
     private void Excuse(string why) => (_excuse!.Text, _nobody!.IsActive) = (why, why != "");
@@ -129,12 +148,16 @@ public class MapHUDMenuSocialTab : Component
             return;
         }
 
-        _friends = [.. SocialManager.AppUserFriends.Values.Where(friend => friend.ContextSensitiveName.Contains(_search, StringComparison.CurrentCultureIgnoreCase)).Order(Comparer<Friend>.Create(CompareFriends))];
+        _friends = [.. SocialManager.AppUserFriends.Values.Where(friend =>
+            friend.ContextSensitiveName.Contains(_search, StringComparison.CurrentCultureIgnoreCase)).Order(Comparer<Friend>.Create(CompareFriends))];
         _rows.Count = _friends.Count;
         if (_invite.Exists()) _invite.IsActive = MFSModelSendInvites.IsPossible;
         var wait = _wait!;
         wait.IsActive = !SocialManager.FriendSummariesLoaded;
-        Excuse(wait.IsActive || _friends.Count > 0 ? "" : _search == "" ? QLoc.T("PartyPlay", "PlayersFrineds_NoResults") : QLoc.T("Dialogs", "RichProfile_NotFound_Title"));
+        Excuse(
+            wait.IsActive || _friends.Count > 0 ? ""
+                : _search == "" ? QLoc.T("PartyPlay", "PlayersFrineds_NoResults")
+                : QLoc.T("Dialogs", "RichProfile_NotFound_Title"));
         if (wait.IsActive) CallLater(kTimeoutDelay, () => StopWaiting(wait));
     }
 }

@@ -15,13 +15,16 @@ internal static class TaskCards
             14,
             Frame("row", 14, 12, Column(
                 8, new Element("Room").Do(static view => RoomView(view)), Row(
-                    12, Text("", TextStyle.Headline.Sized(28)).Shows(nameof(MapHUDTasksTabViewModel.ZoneText)), Text("", TextStyle.Headline.Sized(28)).Shows(nameof(MapHUDTasksTabViewModel.PercentText))),
+                    12,
+                    Text("", TextStyle.Headline.Sized(28)).Shows(nameof(MapHUDTasksTabViewModel.ZoneText)),
+                    Text("", TextStyle.Headline.Sized(28)).Shows(nameof(MapHUDTasksTabViewModel.PercentText))),
                 Row(
                     10, Bar("green", 0, 262, 24).ShowsShare(nameof(MapHUDTasksTabViewModel.ZoneShare)),
                     Icon("gift", 40).Named("Rewards").AsButton().Calls(nameof(MapHUDTasksTabViewModel.ToggleTooltip)))))
                 .Over(.5f, .5f, Rewards().ShownIf(nameof(MapHUDTasksTabViewModel.ShouldShowToolTip)), 0, 4),
             Row(
-                24, new Element("Marzel", static box => (box.FixedWidth, box.FixedHeight) = (92, 140)).Do(static place => place.AddChild("Figure", static figure =>
+                24,
+                new Element("Marzel", static box => (box.FixedWidth, box.FixedHeight) = (92, 140)).Do(static place => place.AddChild("Figure", static figure =>
                 {
                     figure.LocalPosition = new(-2, -70, 0);
                     figure.Add<FigureWidget>(static widget => (widget.Figure, widget.Pivot, widget.Height) = ("marzel", Pivot.Bottom, 128));
@@ -35,7 +38,9 @@ internal static class TaskCards
     private static Element Rewards() => Frame("speech", 20, 14, Column(
         8, Text("").Shows(nameof(MapHUDTasksTabViewModel.ToolTipText)),
         Row(14).ShowsList<ZoneCompleteRewardCellViewModel>(nameof(MapHUDTasksTabViewModel.Rewards), static () => Column(
-            0, Icon("", 48).ShowsPicture(nameof(ZoneCompleteRewardCellViewModel.IconName)), Text("", TextStyle.Figure.Sized(20)).Shows(nameof(ZoneCompleteRewardCellViewModel.Amt))))))
+            0,
+            Icon("", 48).ShowsPicture(nameof(ZoneCompleteRewardCellViewModel.IconName)),
+            Text("", TextStyle.Figure.Sized(20)).Shows(nameof(ZoneCompleteRewardCellViewModel.Amt))))))
         .Shape(static box => box.MostWidth = 300).Add<Panel>(static above => above.Depth = 1);
 
     private static Element Layout() => Column(
@@ -45,20 +50,32 @@ internal static class TaskCards
 
     private static Element Task() => Card("row-own", Row(
         16, Thing<TaskCardViewModel>(nameof(TaskCardViewModel.IconName), static task => task.IconName),
-        Column(2, Line("", TextStyle.Body.Sized(18)).Shows(nameof(TaskCardViewModel.TaskDescription)), Line("", TextStyle.Note).Shows(nameof(TaskCardViewModel.StarCost))).Growing(),
-        Button("green", "", 132, 54).Shows(nameof(TaskCardViewModel.ButtonText)).Calls(nameof(TaskCardViewModel.Focus)).OnEnter().ShownIf(nameof(TaskCardViewModel.CanPay)),
-        Button("white", "", 132, 54).Shows(nameof(TaskCardViewModel.ButtonText)).Calls(nameof(TaskCardViewModel.Focus)).ShownIf(nameof(TaskCardViewModel.CanOnlyLook)),
+        Column(2,
+            Line("", TextStyle.Body.Sized(18)).Shows(nameof(TaskCardViewModel.TaskDescription)),
+            Line("", TextStyle.Note).Shows(nameof(TaskCardViewModel.StarCost))).Growing(),
+        Button("green", "", 132, 54)
+            .Shows(nameof(TaskCardViewModel.ButtonText))
+            .Calls(nameof(TaskCardViewModel.Focus))
+            .OnEnter()
+            .ShownIf(nameof(TaskCardViewModel.CanPay)),
+        Button("white", "", 132, 54)
+            .Shows(nameof(TaskCardViewModel.ButtonText))
+            .Calls(nameof(TaskCardViewModel.Focus))
+            .ShownIf(nameof(TaskCardViewModel.CanOnlyLook)),
         Icon("check-on", 40).ShownIf(nameof(TaskCardViewModel.IsDone))));
 
     private static Element Coming() => Card("row", Row(
         16, Thing<ComingSocketViewModel>(nameof(ComingSocketViewModel.Drawing), static coming => coming.Drawing),
-        Column(2, Line("", TextStyle.Body.Sized(18)).Shows(nameof(ComingSocketViewModel.Name)), Line("", TextStyle.Note).Shows(nameof(ComingSocketViewModel.When))).Growing(),
+        Column(2,
+            Line("", TextStyle.Body.Sized(18)).Shows(nameof(ComingSocketViewModel.Name)),
+            Line("", TextStyle.Note).Shows(nameof(ComingSocketViewModel.When))).Growing(),
         Price("", "star", 32).Shows(nameof(ComingSocketViewModel.Cost))));
 
     private static Element Thing<T>(string property, Func<T, string> picture) where T : ViewModelBase =>
         Drawn.From<T>(property, model => picture(model) is { Length: > 0 } name ? HousePictures.Thing(name, 96, 80) : Space(96, 80));
 
-    private static Element Card(string paper, Element content) => Frame(paper, 18, 8, content).Shape(static box => (box.FixedWidth, box.FixedHeight) = (Width, Height));
+    private static Element Card(string paper, Element content) =>
+        Frame(paper, 18, 8, content).Shape(static box => (box.FixedWidth, box.FixedHeight) = (Width, Height));
 
     private static void RoomView(SceneObject view)
     {

@@ -30,16 +30,20 @@ public sealed class MecanimRandomTransition : Component
         var state = _eventStates.Find(known => known.Name == name);
         if (state == null) _eventStates.Add(state = new(name));
         if (list.Count > 0) state.ParameterName = Convert.ToString(list[0], CultureInfo.InvariantCulture) ?? "";
-        if (list.Count > 1 && float.TryParse(Convert.ToString(list[1], CultureInfo.InvariantCulture), CultureInfo.InvariantCulture, out var percent)) state.PercentAnim = percent;
+        if (list.Count > 1 && float.TryParse(Convert.ToString(list[1], CultureInfo.InvariantCulture), CultureInfo.InvariantCulture, out var percent))
+            state.PercentAnim = percent;
     }
 
     public Dictionary<string, object[]>? GetEventStates() =>
-        _eventStates.Count == 0 ? null : _eventStates.ToDictionary(static state => state.Name, static state => (object[])[state.ParameterName, state.PercentAnim]);
+        _eventStates.Count == 0
+            ? null
+            : _eventStates.ToDictionary(static state => state.Name, static state => (object[])[state.ParameterName, state.PercentAnim]);
 
     protected override void OnFirstRun()
     {
         _animator = Get<Animator>();
-        var around = !affectAll ? Object.Components.OfType<Animator>() : Object.Parent.OrNull() is { } parent ? parent.AllBelow<Animator>() : World.All<Animator>();
+        var around =
+            !affectAll ? Object.Components.OfType<Animator>() : Object.Parent.OrNull() is { } parent ? parent.AllBelow<Animator>() : World.All<Animator>();
         _animators = [.. around.Where(other => other.Table != null && other.Table == _animator.OrNull()?.Table)];
         foreach (var state in _eventStates)
         {

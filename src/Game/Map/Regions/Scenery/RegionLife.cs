@@ -31,9 +31,12 @@ internal static class RegionLife
     {
         const float speed = .4f;
         var (height, depth) = (2.6f + number * .55f, RegionScenes.DepthOf(speed));
-        cloud.Add<FactoryLinearController>(way => (way.controllerType, way.StartValue, way.StopValue, way.MinSpeedSeconds, way.MaxSpeedSeconds, way.MaxStartPercent) =
-            (FactoryLinearController.ControllerType.TRANSLATION, new(-34, height / speed, depth), new(34, height / speed, depth), 160, 240, 1));
-        cloud.Add<SpriteRenderer>(sprite => (sprite.Picture, sprite.PerUnit, sprite.SortingOrder) = (PictureAtlas.Find($"cloud-{number % 2 + 1}"), SpriteRenderer.CellUnits * speed * 1.4f, RegionScenes.Air));
+        cloud.Add<FactoryLinearController>(way =>
+            (way.controllerType, way.StartValue, way.StopValue, way.MinSpeedSeconds, way.MaxSpeedSeconds, way.MaxStartPercent) =
+                (FactoryLinearController.ControllerType.TRANSLATION, new(-34, height / speed, depth), new(34, height / speed, depth), 160, 240, 1));
+        cloud.Add<SpriteRenderer>(sprite =>
+            (sprite.Picture, sprite.PerUnit, sprite.SortingOrder) = (PictureAtlas.Find($"cloud-{number % 2 + 1}"),
+                SpriteRenderer.CellUnits * speed * 1.4f, RegionScenes.Air));
     });
 
     /// <summary>Now quicker, now slower, as the fire below it burns.</summary>
@@ -44,7 +47,8 @@ internal static class RegionLife
         {
             (puffs.Picture, puffs.SortingOrder, puffs.StartColor) = (PictureAtlas.Find("SoftLight"), RegionScenes.Air, _smoke.Fade(.75f));
             (puffs.Lifetime, puffs.Size, puffs.Speed, puffs.Direction, puffs.Spread) = (new(3, 4.5f), new(.3f, .6f), .32f, 66, 16);
-            (puffs.Shape, puffs.ShapeSize, puffs.ColorOverLife, puffs.SizeOverLife) = (EmitterShape.Disc, new(.1f), Gradient.Fade(.2f, .4f), new((0, .6f), (1, 2.2f)));
+            (puffs.Shape, puffs.ShapeSize, puffs.ColorOverLife, puffs.SizeOverLife) =
+                (EmitterShape.Disc, new(.1f), Gradient.Fade(.2f, .4f), new((0, .6f), (1, 2.2f)));
             puffs.Endless(2.2f);
         });
         smoke.Add<MapFountainController>(static fire => (fire.startSpeedOffset, fire.changeSpeedDelay) = (.12f, 1.6f));
@@ -62,7 +66,8 @@ internal static class RegionLife
                 bird.AddChild("Body", static body => body.AddChild("Picture", static picture =>
                 {
                     picture.LocalPosition = new(0, BirdSize * .4f, 0);
-                    picture.Add<SpriteRenderer>(static sprite => (sprite.Picture, sprite.Size, sprite.SortingOrder) = (PictureAtlas.Find(Bird), new(BirdSize), RegionScenes.People));
+                    picture.Add<SpriteRenderer>(static sprite =>
+                        (sprite.Picture, sprite.Size, sprite.SortingOrder) = (PictureAtlas.Find(Bird), new(BirdSize), RegionScenes.People));
                 }));
                 bird.Add<Animator>(animator => animator.Table = moods);
                 bird.Add<HitArea>(static area => (area.Center, area.Size) = (new(0, BirdSize * .4f, 0), new(1, 1, .0001f)));
@@ -81,8 +86,9 @@ internal static class RegionLife
     private static void AddLeaf(SceneObject region, RegionPlan plan, int number) => region.AddChild("Leaf", leaf =>
     {
         var x = 100 + number * 2300f / (plan.Leaves * 2);
-        leaf.Add<FactoryLinearController>(way => (way.controllerType, way.StartValue, way.StopValue, way.MinSpeedSeconds, way.MaxSpeedSeconds, way.MaxStartPercent) =
-            (FactoryLinearController.ControllerType.TRANSLATION, RegionPlan.At(x, -20, -1), RegionPlan.At(x + 420, 760, -1), 12, 24, 1));
+        leaf.Add<FactoryLinearController>(way =>
+            (way.controllerType, way.StartValue, way.StopValue, way.MinSpeedSeconds, way.MaxSpeedSeconds, way.MaxStartPercent) =
+                (FactoryLinearController.ControllerType.TRANSLATION, RegionPlan.At(x, -20, -1), RegionPlan.At(x + 420, 760, -1), 12, 24, 1));
         Leaf(leaf, plan, number, 4, 8);
     });
 
@@ -97,18 +103,24 @@ internal static class RegionLife
                 Leaf(leaves.AddChild("Leaf", leaf => leaf.LocalPosition = new(number * 37 % 50 / 10f, number * 53 % 41 / 10f - 1.6f, -1)), plan, i, .8f, 1.8f);
             }
         });
-        var blow = new Clip("Blowing", GustSeconds).Move("Leaves", (0, -26, 1), (GustSeconds * .4f, -5, 2), (GustSeconds * .7f, 7, .4f), (GustSeconds, 26, 2.4f));
+        var blow = new Clip("Blowing", GustSeconds)
+            .Move("Leaves", (0, -26, 1), (GustSeconds * .4f, -5, 2), (GustSeconds * .7f, 7, .4f), (GustSeconds, 26, 2.4f));
         var still = new Clip("Still", .1f).Move("Leaves", (0, -30, 0));
-        var animator = gust.Add<Animator>(air => air.Table = new AnimatorTable(new("Still", still), new("Blowing", blow, "Still")).On("gust", "Blowing").On("still", "Still"));
+        var animator = gust.Add<Animator>(air =>
+            air.Table = new AnimatorTable(new("Still", still), new("Blowing", blow, "Still")).On("gust", "Blowing").On("still", "Still"));
         gust.Add<MapTimeTriggerAnimator>(times =>
-            (times.Animator, times.TriggerList) = (animator, [new(0, "still"), .. Enumerable.Range(0, 60).Select(static i => new MapTimeTriggerAnimator.TimeTrigger(14 + i * 41 + i * 17 % 23, "gust"))]));
+            (times.Animator, times.TriggerList) = (animator,
+                [new(0, "still"), .. Enumerable.Range(0, 60).Select(static i => new MapTimeTriggerAnimator.TimeTrigger(14 + i * 41 + i * 17 % 23, "gust"))]));
         gust.Add<RegionClock>();
     });
 
     private static void Leaf(SceneObject leaf, RegionPlan plan, int number, float quickest, float slowest) => leaf.AddChild("Turning", turning =>
     {
-        turning.Add<FactoryLinearController>(turn => (turn.StopValue, turn.MinSpeedSeconds, turn.MaxSpeedSeconds, turn.MaxStartPercent) = (new(0, 0, 360), quickest, slowest, 1));
-        turning.Add<SpriteRenderer>(sprite => (sprite.Picture, sprite.PerUnit, sprite.SortingOrder) = (PictureAtlas.Find($"{plan.Scenery}-leaf-{number % plan.Leaves + 1}"), 330, RegionScenes.Front));
+        turning.Add<FactoryLinearController>(turn =>
+            (turn.StopValue, turn.MinSpeedSeconds, turn.MaxSpeedSeconds, turn.MaxStartPercent) = (new(0, 0, 360), quickest, slowest, 1));
+        turning.Add<SpriteRenderer>(sprite =>
+            (sprite.Picture, sprite.PerUnit, sprite.SortingOrder) = (PictureAtlas.Find($"{plan.Scenery}-leaf-{number % plan.Leaves + 1}"), 330,
+                RegionScenes.Front));
     });
 
     /// <summary>Someone has let it fly over the roofs. Tapped, it loops the loop.</summary>
@@ -118,12 +130,21 @@ internal static class RegionLife
         kite.LocalPosition = (RegionPlan.At(plan.NeighbourX + 420, 206) / speed) with { Z = RegionScenes.DepthOf(speed) };
         kite.AddChild("Wind", wind =>
         {
-            wind.Add<SineController>(static sway => (sway.controllerType, sway.AxisX, sway.AxisY, sway.MinMaxValues, sway.MinMaxFrequencyHz, sway.MinMaxTimeOffsetSeconds) =
-                (SineController.ControllerType.TRANSLATION, true, true, new(-.5f, .5f), new(.07f, .13f), new(0, 20)));
-            wind.AddChild("Loop").AddChild("Sail", static sail => sail.Add<SineController>(static tilt => (tilt.controllerType, tilt.AxisZ, tilt.MinMaxValues, tilt.MinMaxFrequencyHz) =
-                (SineController.ControllerType.ROTATION, true, new(-9, 9), new(.2f, .3f)))).Add<SpriteRenderer>(sprite => (sprite.Picture, sprite.Size, sprite.SortingOrder) = (PictureAtlas.Find(plan.Kite), new(1.1f), RegionScenes.Air));
+            wind.Add<SineController>(static sway =>
+                (sway.controllerType, sway.AxisX, sway.AxisY, sway.MinMaxValues, sway.MinMaxFrequencyHz, sway.MinMaxTimeOffsetSeconds) =
+                    (SineController.ControllerType.TRANSLATION, true, true, new(-.5f, .5f), new(.07f, .13f), new(0, 20)));
+            wind.AddChild("Loop")
+                .AddChild("Sail", static sail =>
+                    sail.Add<SineController>(static tilt => (tilt.controllerType, tilt.AxisZ, tilt.MinMaxValues, tilt.MinMaxFrequencyHz) =
+                        (SineController.ControllerType.ROTATION, true, new(-9, 9), new(.2f, .3f))))
+                .Add<SpriteRenderer>(sprite =>
+                    (sprite.Picture, sprite.Size, sprite.SortingOrder) = (PictureAtlas.Find(plan.Kite), new(1.1f), RegionScenes.Air));
         });
-        var loops = kite.Add<ClipPlayer>(static loops => loops.Clips.Add(new Clip("Loop", 1.2f).Move("Wind/Loop", (0, 0, 0), (.3f, .9f, .5f), (.6f, 0, 1.1f), (.9f, -.9f, .5f), (1.2f, 0, 0)).Turn("Wind/Loop", (0, 0), (1.2f, 360))));
+        var loops = kite.Add<ClipPlayer>(static loops =>
+            loops.Clips.Add(
+                new Clip("Loop", 1.2f)
+                    .Move("Wind/Loop", (0, 0, 0), (.3f, .9f, .5f), (.6f, 0, 1.1f), (.9f, -.9f, .5f), (1.2f, 0, 0))
+                    .Turn("Wind/Loop", (0, 0), (1.2f, 360))));
         kite.Add<SagaScene>(tapped => tapped.animToControl = loops);
         kite.Add<HitArea>(static area => area.Size = new(2.4f, 2.4f, .0001f));
         kite.Add<MapInteractableObject>();
@@ -136,10 +157,15 @@ internal static class RegionLife
         region.AddChild("Garland", garland =>
         {
             garland.LocalPosition = RegionPlan.At(plan.Garland.X, plan.Garland.Y);
-            garland.AddChild("Lights").Add<SpriteRenderer>(static sprite => (sprite.Picture, sprite.PerUnit, sprite.SortingOrder) = (PictureAtlas.Find("lights-lanterns"), 104, RegionScenes.Ground + 1));
+            garland.AddChild("Lights")
+                .Add<SpriteRenderer>(static sprite =>
+                    (sprite.Picture, sprite.PerUnit, sprite.SortingOrder) = (PictureAtlas.Find("lights-lanterns"), 104, RegionScenes.Ground + 1));
             var off = new Clip("Off", .1f).Switch("Lights", (0, false));
             var hung = new Clip("Hung", 5, true).Switch("Lights", (0, true)).Turn("Lights", (0, 0), (1.2f, .9f), (3.7f, -.9f), (5, 0));
-            var animator = garland.Add<Animator>(lights => lights.Table = new AnimatorTable(new("Off", off), new("Hung", hung)).On("trigger", "Off").When("currentLevel", last.levelNum + 1, int.MaxValue, "Hung"));
+            var animator = garland.Add<Animator>(lights =>
+                lights.Table = new AnimatorTable(new("Off", off), new("Hung", hung))
+                    .On("trigger", "Off")
+                    .When("currentLevel", last.levelNum + 1, int.MaxValue, "Hung"));
             garland.Add<MapTriggerAnimator>(progress => progress._animator = animator);
         });
     }

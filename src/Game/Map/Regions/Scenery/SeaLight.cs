@@ -49,7 +49,8 @@ internal sealed class SeaLight : Component
     {
         var nearness = (row + 1f) / Rows;
         var colour = _light.Fade(.35f + .3f * nearness);
-        var mesh = strip.Add<MeshRenderer>(light => (light.Material, light.SortingOrder) = (new Material(new Picture("SeaLight", Page)) { Color = colour }, RegionScenes.Sky + 1)).Mesh;
+        var mesh = strip.Add<MeshRenderer>(light =>
+            (light.Material, light.SortingOrder) = (new Material(new Picture("SeaLight", Page)) { Color = colour }, RegionScenes.Sky + 1)).Mesh;
         var (above, height, start, times) = (.5f - Far - (Near - Far) * row / Rows, (Near - Far) / Rows, row * .37f, 9 - 5 * nearness);
         mesh.Vertices.AddRange([new(-.5f, above, 0), new(.5f, above, 0), new(-.5f, above - height, 0), new(.5f, above - height, 0)]);
         mesh.Uvs.AddRange([new(start, 1), new(start + times, 1), new(start, 0), new(start + times, 0)]);

@@ -58,7 +58,8 @@ public partial class MapCameraManager : Component
         for (var i = MapInteractableObjects.Count - 1; i >= 0; i--)
         {
             var thing = MapInteractableObjects[i];
-            if (thing.Exists() && GestureHitsObject(gesture, thing.Object) && thing.Get<MapTouchDelegate>()?.OnTouch(gesture, thing.Object) == true) return true;
+            if (thing.Exists() && GestureHitsObject(gesture, thing.Object) && thing.Get<MapTouchDelegate>()?.OnTouch(gesture, thing.Object) == true)
+                return true;
         }
 
         return false;

@@ -1,4 +1,6 @@
-/// <summary>The neighbouring region, which comes into the screen behind the edge that the player draws. Once it covers all, it stays until the player is there.</summary>
+/// <summary>
+/// The neighbouring region, which comes into the screen behind the edge that the player draws. Once it covers all, it stays until the player is there.
+/// </summary>
 public sealed class RegionPage : Component
 {
     private PictureWidget _picture = null!;
@@ -32,7 +34,8 @@ public sealed class RegionPage : Component
         var way = -MathF.Sign(amount);
         _coversAll = MathF.Abs(amount) >= 1;
         _picture.IsEnabled = way != 0 && MapRegionManager.Instance.OrNull() is { } regions
-            && RegionPlan.Beside(DevLoadingManager.getRegions()?.ElementAtOrDefault(regions.GetCurrentRegion())?.id, way) is { } next && Fit(next.Scenery, way, MathF.Abs(amount));
+            && RegionPlan.Beside(DevLoadingManager.getRegions()?.ElementAtOrDefault(regions.GetCurrentRegion())?.id, way) is { } next
+            && Fit(next.Scenery, way, MathF.Abs(amount));
     }
 
     private bool Fit(string scenery, int way, float share)

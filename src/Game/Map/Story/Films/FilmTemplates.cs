@@ -13,6 +13,7 @@ internal static class FilmTemplates
             HousePictures.Put(root, HousePictures.Painted(socket), at.Spot.X, at.Spot.Y);
         });
         Templates.AddFamily(Folder + "Air/", static (root, air) => Templates.Copy("VignetteTemplates/" + air, root).LocalScale = new(Unit));
-        Templates.AddFamily(Folder + "Colour/", static (root, digits) => root.Add<FlatWidget>(flat => (flat.Width, flat.Height, flat.Color) = (Film.Size.X, Film.Size.Y, Color.Hex(digits))));
+        Templates.AddFamily(Folder + "Colour/", static (root, digits) =>
+            root.Add<FlatWidget>(flat => (flat.Width, flat.Height, flat.Color) = (Film.Size.X, Film.Size.Y, Color.Hex(digits))));
     }
 }

@@ -35,9 +35,15 @@ public class SimpleVideoDialog : ModalDialog, IHasLayout, IHidesHud, IHardwareBa
             words.Add<Panel>(static panel => panel.Depth = 1);
             words.Add<ScreenCorner>(static at => (at.Corner, at.Offset) = (new(.5f, 0), new(0, 48)));
         });
-        Frame("panel-medium", 34, 14, Text("", TextStyle.Lead).With<Label>(label => _subtitles = label)).Shape(static box => box.MostWidth = MathF.Min(940, UiRoot.ScreenSize.X - 40)).Build(_words);
+        Frame("panel-medium", 34, 14, Text("", TextStyle.Lead).With<Label>(label => _subtitles = label))
+            .Shape(static box => box.MostWidth = MathF.Min(940, UiRoot.ScreenSize.X - 40))
+            .Build(_words);
         film.Add<UIVideoPlayer>(player => player.SubtitlesLabel = _subtitles);
-        Button("white", Say("Lesson_Skip"), 110).Named("Skip").OnClick(Skip).Shape(static box => box.Pivot = Pivot.TopRight).Add<Panel>(static panel => panel.Depth = 1)
+        Button("white", Say("Lesson_Skip"), 110)
+            .Named("Skip")
+            .OnClick(Skip)
+            .Shape(static box => box.Pivot = Pivot.TopRight)
+            .Add<Panel>(static panel => panel.Depth = 1)
             .Add<ScreenCorner>(static corner => (corner.Corner, corner.Offset) = (Vector2.One, new(-28, -30))).Build(scene);
         scene.Parent!.Add<Animator>(animator => animator.Table = new AnimatorTable(
                 new("Waiting", new Clip("Waiting", .01f).Fade(Scene, (0, 0))),

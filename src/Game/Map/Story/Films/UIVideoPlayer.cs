@@ -45,7 +45,8 @@ public sealed class UIVideoPlayer : Component
 
         if (SubtitlesLabel.Exists()) SubtitlesLabel.Text = "";
         if (PauseOverlay.Exists()) PauseOverlay.IsActive = false;
-        if (!_isUnderWay && JXSoundManager.Instance.OrNull() is { } sounds) (_isMusicMuted, _areEffectsMuted) = (sounds.GetGroupMute(ProtoSoundGroup.music), sounds.GetGroupMute(ProtoSoundGroup.fx));
+        if (!_isUnderWay && JXSoundManager.Instance.OrNull() is { } sounds)
+            (_isMusicMuted, _areEffectsMuted) = (sounds.GetGroupMute(ProtoSoundGroup.music), sounds.GetGroupMute(ProtoSoundGroup.fx));
         _isUnderWay = true;
         ToggleGameSound(true);
         if (!_player.Exists())
@@ -110,8 +111,12 @@ public sealed class UIVideoPlayer : Component
     /// <summary>The newest that is here: films are published like levels.</summary>
     private static string? Find(string? path)
     {
-        if (DLCCoordinatorBase.Instance.OrNull()?.Config is not { Manifest: { } manifest } config || manifest.GetGroupByName(Films)?.Files?.Find(file => file.Path == path) is not { } film) return null;
-        var place = BatchEntry.GetFirstFileRefThatExists(film.MakeUncompressedFileRef(config.PersistentDataFileSystem), film.MakeUncompressedFileRef(config.StreamingAssetsFileSystem));
+        if (DLCCoordinatorBase.Instance.OrNull()?.Config is not { Manifest: { } manifest } config
+            || manifest.GetGroupByName(Films)?.Files?.Find(file => file.Path == path) is not { } film)
+            return null;
+        var place = BatchEntry.GetFirstFileRefThatExists(
+            film.MakeUncompressedFileRef(config.PersistentDataFileSystem),
+            film.MakeUncompressedFileRef(config.StreamingAssetsFileSystem));
         if (place == null || place.Length != film.Size) return null;
         using var text = new StreamReader(place.Open(FileMode.Open, FileAccess.Read, FileShare.Read));
         return text.ReadToEnd();

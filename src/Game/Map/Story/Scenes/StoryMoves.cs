@@ -16,7 +16,8 @@ internal static class StoryMoves
         Add("Full", static () => new StoryRole().Stays("sit", "sit"));
         Add("Counts", static () => new StoryRole().Does("point", 3.6f).Does("talk", 2.4f).Does("point", 3.6f).Stays("idle", "wave"));
         Add("ComesHome", static () => new StoryRole(-8).Glides(0, 6, Ease.OutQuad).Rests());
-        Add("Rocks", static () => new AnimatorTable(new AnimatorState("Rocks", new Clip("Rocks", 3.2f, true).Turn("", (0, -1.6f), (1.6f, 1.6f), (3.2f, -1.6f)))));
+        Add("Rocks", static () =>
+            new AnimatorTable(new AnimatorState("Rocks", new Clip("Rocks", 3.2f, true).Turn("", (0, -1.6f), (1.6f, 1.6f), (3.2f, -1.6f)))));
         Add("Turns", static () => new AnimatorTable(new AnimatorState("Turns", new Clip("Turns", 9, true).Between(Ease.Linear).Turn("", (0, 0), (9, -360)))));
 
         Add("Explains", static () => new StoryRole().Waits(.8f).Does("point", 1.8f).Stays("talk", "wave"));

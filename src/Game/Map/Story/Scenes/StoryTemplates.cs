@@ -1,6 +1,6 @@
 /// <summary>
-/// What the scenes of the stories are put together from: any picture, any figure, and what is in the air. Their Template records name it as "Picture/cart-market"
-/// or "Figure/marzel". All of it is drawn by its depth, the nearest last.
+/// What the scenes of the stories are put together from: any picture, any figure, and what is in the air. Their Template records name it as
+/// "Picture/cart-market" or "Figure/marzel". All of it is drawn by its depth, the nearest last.
 /// </summary>
 [TemplateBook]
 internal static class StoryTemplates
@@ -15,7 +15,8 @@ internal static class StoryTemplates
     {
         Templates.Add(Folder + "Stage", static _ => { });
         Templates.AddFamily(Folder + "Picture/", static (root, name) => root.Add<SpriteRenderer>(sprite => sprite.Picture = PictureAtlas.Find(name)));
-        Templates.AddFamily(Folder + "Distance/", static (root, name) => root.Add<StoryDistance>(far => far.Picture = root.Add<SpriteRenderer>(sprite => sprite.Picture = PictureAtlas.Find(name))));
+        Templates.AddFamily(Folder + "Distance/", static (root, name) =>
+            root.Add<StoryDistance>(far => far.Picture = root.Add<SpriteRenderer>(sprite => sprite.Picture = PictureAtlas.Find(name))));
         Templates.AddFamily(Folder + "Figure/", BuildFigure);
         Templates.AddFamily(Folder + "Leaves/", static (root, name) => Air(root, leaves =>
         {
@@ -67,7 +68,8 @@ internal static class StoryTemplates
         root.AddChild("Shadow", shadow =>
         {
             shadow.LocalPosition = new(0, 0, .001f);
-            shadow.Add<SpriteRenderer>(shade => (shade.Picture, shade.Size, shade.Color) = (PictureAtlas.Find("SoftLight"), new Vector2(size * .8f, size * .17f), RegionPicture.Shade));
+            shadow.Add<SpriteRenderer>(shade =>
+                (shade.Picture, shade.Size, shade.Color) = (PictureAtlas.Find("SoftLight"), new Vector2(size * .8f, size * .17f), RegionPicture.Shade));
         });
         root.Add<FigureRenderer>(figure =>
         {

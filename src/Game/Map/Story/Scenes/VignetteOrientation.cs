@@ -1,4 +1,7 @@
-/// <summary>Keeps a place for windows that are wide and one for those that are high, and stands where the window wants it. A place that nobody has chosen changes nothing.</summary>
+/// <summary>
+/// Keeps a place for windows that are wide and one for those that are high, and stands where the window wants it. A place that nobody has chosen
+/// changes nothing.
+/// </summary>
 public sealed class VignetteOrientation : Component
 {
     private SceneObject? _portrait;

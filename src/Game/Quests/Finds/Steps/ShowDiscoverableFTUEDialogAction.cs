@@ -3,7 +3,8 @@ public sealed class ShowDiscoverableFTUEDialogAction(JXProtoAction data) : JXPro
 {
     private DiscoverableIntroDialog? _dialog;
 
-    public override void Start() => _dialog = DiscoverablesManager.IsDiscoverablesFeatureEnabled ? DiscoverablesManager.Instance.OrNull()?.OpenFirstDiscoverableFTUEDialog() : null;
+    public override void Start() =>
+        _dialog = DiscoverablesManager.IsDiscoverablesFeatureEnabled ? DiscoverablesManager.Instance.OrNull()?.OpenFirstDiscoverableFTUEDialog() : null;
 
     public override void Update() => Complete(!_dialog.Exists());
 }

@@ -15,7 +15,8 @@ public sealed class OfferSlot : RoomHUDWidgetSpawner
         return Stack([.. slots]).Do(place =>
         {
             var animator = place.Add<Animator>(animator => animator.Table = Turns(names));
-            place.Add<RoomHUDWidgetSelector>(selector => (selector._anim, selector._widgets) = (animator, [.. place.Children.Select(static slot => slot.Get<OfferSlot>()!)]));
+            place.Add<RoomHUDWidgetSelector>(selector =>
+                (selector._anim, selector._widgets) = (animator, [.. place.Children.Select(static slot => slot.Get<OfferSlot>()!)]));
         });
     }
 

@@ -1,4 +1,6 @@
-/// <summary>A place at the side of a room's HUD for the button of one feature, which says by a class of its own when it wants to be seen, and how urgently.</summary>
+/// <summary>
+/// A place at the side of a room's HUD for the button of one feature, which says by a class of its own when it wants to be seen, and how urgently.
+/// </summary>
 public class RoomHUDWidgetSpawner : Component
 {
     public int _defaultPriority;

@@ -12,7 +12,8 @@ public class FactoryRevealCollectDialog : ModalDialog, IHasLayout
                 Text("", TextStyle.Body.Sized(24)).Shows(nameof(model.CollectDescription)).Sized(460),
                 Row(24).ShowsList<FactoryRevealDialogRewardCell>(nameof(model.Rewards), RevealRewards.Cell),
                 Button("green", Say("factoryReveal_take"), 260, 76).OnEnter().Calls(nameof(model.OnCollectRewards)).Answers("Close", true)), 580)
-            .Title(title => title.Object.Add<UILabelBinder>(static binder => binder.bindProperties = [new(nameof(FactoryRevealDialogViewModel.CollectTitle))])).Do(RevealRewards.AddFlight);
+            .Title(title => title.Object.Add<UILabelBinder>(static binder => binder.bindProperties = [new(nameof(FactoryRevealDialogViewModel.CollectTitle))]))
+            .Do(RevealRewards.AddFlight);
     }
 
     /// <summary>Whoever closes it without taking anything gets it all the same.</summary>

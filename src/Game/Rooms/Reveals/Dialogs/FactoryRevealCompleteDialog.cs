@@ -12,7 +12,8 @@ public class FactoryRevealCompleteDialog : ModalDialog, IHidesHud, IHasLayout
                 Icon("", 170).ShowsPicture(nameof(model.CompleteItemIcon)).Do(item => model.CompleteItem = item),
                 Text("", TextStyle.Body.Sized(24)).Shows(nameof(model.CompleteDescription)).Sized(420),
                 Button("green", Say("factoryReveal_open"), 260, 76).OnEnter().Answers("Close", true)), 540)
-            .Title(title => title.Object.Add<UILabelBinder>(static binder => binder.bindProperties = [new(nameof(FactoryRevealDialogViewModel.CompleteTitle))]));
+            .Title(title =>
+                title.Object.Add<UILabelBinder>(static binder => binder.bindProperties = [new(nameof(FactoryRevealDialogViewModel.CompleteTitle))]));
     }
 
     public override void Setup(object?[] setupArgs)

@@ -28,7 +28,11 @@ public class FactoryRevealDialog : ModalDialog, IHidesHud, IHasLayout, IHardware
             Icon("", 150).ShowsPicture(nameof(model.CompleteItemIcon)),
             Column(10,
                 Space(360, 24),
-                Text("", TextStyle.Body.Sized(24)).Do(static text => text.Add<UILocLabelBinder>(static binder => (binder.locPackage, binder.useKeyProperty, binder.locKeyProperty) = ("Dialogs", true, nameof(model.Description)))).Sized(360),
+                Text("", TextStyle.Body.Sized(24))
+                    .Do(static text =>
+                        text.Add<UILocLabelBinder>(static binder =>
+                            (binder.locPackage, binder.useKeyProperty, binder.locKeyProperty) = ("Dialogs", true, nameof(model.Description))))
+                    .Sized(360),
                 Text("", TextStyle.Lead).Shows(nameof(model.ItemCount)),
                 Row(16).ShowsList<FactoryRevealDialogRewardCell>(nameof(model.Rewards), RevealRewards.Cell),
                 Button("green", QLoc.T("Dialogs", "Play"), 230, 76).Named("Play").OnEnter().Calls(nameof(model.OnPlayLevel)))))

@@ -12,7 +12,8 @@ public class FactoryRevealDialogRewardCell : ViewModelBase
 
     public string Get3DModel => _thing?.uiTemplate ?? "";
 
-    public string Amount => Reward == null ? "" : QLoc.T2("Dialogs", Reward.infiniteLife ? "GoldenTicket_HUD_InfiniteLife" : "GoldenTicket_HUD_Amount", "n", Reward.amount);
+    public string Amount =>
+        Reward == null ? "" : QLoc.T2("Dialogs", Reward.infiniteLife ? "GoldenTicket_HUD_InfiniteLife" : "GoldenTicket_HUD_Amount", "n", Reward.amount);
 
     public override void Initialize(ViewModelBase? parent, object?[]? models)
     {

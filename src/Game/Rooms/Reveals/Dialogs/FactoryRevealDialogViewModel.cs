@@ -30,7 +30,8 @@ public class FactoryRevealDialogViewModel : ViewModelBase
     public string CompleteItemIcon => FactoryReveal?.completeIcon ?? "";
     public ILocalizerToken? CompleteItemLocToken => Count(FactoryReveal?.completeItemLocKey);
     public ILocalizerToken? LevelsToken => Count("factoryReveal_level");
-    public string ItemCount => FactoryReveal == null ? "" : FormattableString.Invariant($"{QLoc.T(Texts, "factoryReveal_goal")} {CompletedLevels}/{TotalLevels}");
+    public string ItemCount =>
+        FactoryReveal == null ? "" : FormattableString.Invariant($"{QLoc.T(Texts, "factoryReveal_goal")} {CompletedLevels}/{TotalLevels}");
     public string Difficulty => FactoryReveal?.difficulty.ToString() ?? "";
     public ProtoArcadeLevel[] Levels => RegionData?.levels ?? [];
     public int TotalLevels => Levels.Length;
@@ -45,7 +46,9 @@ public class FactoryRevealDialogViewModel : ViewModelBase
         _replacements = new() { ["playerName"] = manager.PlayerNameToken };
         FactoryReveal = JXProtoDatabase.GetDataByTypeAndId<ProtoFactoryReveal>(revealId);
         if (FactoryReveal == null) return;
-        _kingdom = Get<FactoryRevealDialog>() != null ? "marzel_reveal_intro" : Get<FactoryRevealCompleteDialog>() != null ? "marzel_reveal_complete" : "marzel_reveal_rewards";
+        _kingdom = Get<FactoryRevealDialog>() != null ? "marzel_reveal_intro"
+            : Get<FactoryRevealCompleteDialog>() != null ? "marzel_reveal_complete"
+            : "marzel_reveal_rewards";
         Track("view");
         RegionData = FactoryRevealManager.GetFactoryRevealRegion(revealId);
         FactoryRevealManager.UnlockFactoryRevealFirstLevel(revealId);

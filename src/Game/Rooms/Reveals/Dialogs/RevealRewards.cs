@@ -4,7 +4,8 @@ using static Stage.Ui;
 internal static class RevealRewards
 {
     public static Element Cell() => Column(2,
-        Icon("", 62).ShowsPicture(nameof(FactoryRevealDialogRewardCell.Icon)), Text("", TextStyle.Figure.Sized(24)).Shows(nameof(FactoryRevealDialogRewardCell.Amount)));
+        Icon("", 62).ShowsPicture(nameof(FactoryRevealDialogRewardCell.Icon)),
+        Text("", TextStyle.Figure.Sized(24)).Shows(nameof(FactoryRevealDialogRewardCell.Amount)));
 
     public static void AddFlight(SceneObject dialog) => dialog.AddChild("Flight").Add<DooberParams>(static flight =>
     {

@@ -6,7 +6,9 @@ public sealed class ProcessFactoryRevealUnlockFtue(JXProtoAction data) : JXProto
     public override void Start()
     {
         Complete();
-        if (JXQuestManager.Instance.OrNull() is not { } quests || JXProtoDatabase.GetDataByTypeAndId<ProtoFactoryReveal>(GetText(1))?.unlockFtueId is not { Length: > 0 } id) return;
+        if (JXQuestManager.Instance.OrNull() is not { } quests
+            || JXProtoDatabase.GetDataByTypeAndId<ProtoFactoryReveal>(GetText(1))?.unlockFtueId is not { Length: > 0 } id)
+            return;
         _quest = quests.GetQuest(id);
         if (_quest is null or { IsActive: true } || _quest.IsComplete && !GetBool(2)) return;
         if (GetBool(2))

@@ -3,6 +3,7 @@ public sealed class SetFactoryRevealFtueFlagAction(JXProtoAction data) : Immedia
 {
     protected override void Perform()
     {
-        if (GetText(1) != "" && (GetText(2) == "" || int.TryParse(GetText(2), out _))) FactoryRevealViewModel.Find(GetText(1), emblem => emblem.FtueFlagValue = GetInt(2));
+        if (GetText(1) != "" && (GetText(2) == "" || int.TryParse(GetText(2), out _)))
+            FactoryRevealViewModel.Find(GetText(1), emblem => emblem.FtueFlagValue = GetInt(2));
     }
 }

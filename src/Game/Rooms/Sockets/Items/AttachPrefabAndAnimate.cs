@@ -24,7 +24,8 @@ public sealed class AttachPrefabAndAnimate : AttachTemplate
     private void HandOver(Animator before, Animator animator)
     {
         if (before.Table != null) animator.Table = before.Table;
-        if (OtherGameObjectReferencingThis.Exists() && OtherGameObjectReferencingThis.TargetAnimator == before) OtherGameObjectReferencingThis.TargetAnimator = animator;
+        if (OtherGameObjectReferencingThis.Exists() && OtherGameObjectReferencingThis.TargetAnimator == before)
+            OtherGameObjectReferencingThis.TargetAnimator = animator;
         if (Get<AnimationEventHelper>() is { } calls) animator.Object.Add<AnimationEventHelper>().CopyFrom(calls);
         if (animator.HasParameter(Trigger)) animator.SetTrigger(Trigger);
         if (EmojiTapActionOverride != "") animator.Get<EmojiTapTrigger>()?.SetEmojiBank(EmojiTapActionOverride);

@@ -1,11 +1,16 @@
-/// <summary>A clock that is painted into a thing goes: a face with hands is laid over it. The drawing has none; they come with the last of its colour.</summary>
+/// <summary>
+/// A clock that is painted into a thing goes: a face with hands is laid over it. The drawing has none; they come with the last of its colour.
+/// </summary>
 public sealed class PaintedClock : Component
 {
     /// <summary>Nearer than the thing, which shares its order.</summary>
     private const float Before = -.0001f;
 
-    /// <summary>The middles of their faces, in units of the painting from the point on which the thing stands, and how large they are beside that on the shelf.</summary>
-    private static readonly (string Thing, float X, float Y, float Size)[] _clocks = [("shelf-planks", 18, 86, 1), ("shelf-swing", 74, 80, 1), ("picture-cuckoo", 0, 15, 1.28f)];
+    /// <summary>
+    /// The middles of their faces, in units of the painting from the point on which the thing stands, and how large they are beside that on the shelf.
+    /// </summary>
+    private static readonly (
+        string Thing, float X, float Y, float Size)[] _clocks = [("shelf-planks", 18, 86, 1), ("shelf-swing", 74, 80, 1), ("picture-cuckoo", 0, 15, 1.28f)];
 
     private SpriteRenderer _thing = null!;
     private SceneObject _face = null!;
@@ -16,7 +21,8 @@ public sealed class PaintedClock : Component
         var face = Part(thing, "clock-face", 1);
         (face.LocalPosition, face.LocalScale) = (new(clock.X / SpriteRenderer.CellUnits, -clock.Y / SpriteRenderer.CellUnits, Before), new(clock.Size));
         thing.Add<PaintedClock>(own => (own._thing, own._face) = (thing.Get<SpriteRenderer>()!, face));
-        thing.Add<LiveClockHands>(own => (own.hourHand, own.minuteHand, own.reverseRotation) = (Part(face, "clock-hour", 2), Part(face, "clock-minute", 3), true));
+        thing.Add<LiveClockHands>(own =>
+            (own.hourHand, own.minuteHand, own.reverseRotation) = (Part(face, "clock-hour", 2), Part(face, "clock-minute", 3), true));
     }
 
     protected override void OnFrame() => _face.IsActive = _thing.Kind == SpriteKind.Plain;

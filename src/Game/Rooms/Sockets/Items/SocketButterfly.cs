@@ -59,7 +59,9 @@ public class SocketButterfly : Component
     private SocketObject? SpotOfTrigger() => triggerSocketId == "" ? null : SocketManager.Instance.OrNull()?.GetSocketObjectById(triggerSocketId);
 
     private bool CheckInFlight() => InFlight || triggerSocketId == ""
-        || SocketManager.Instance.OrNull()?.HasDelayedSocketFilledState(triggerSocketId) == false && SpotOfTrigger().OrNull() is { IsPreviewing: false, ProtoSocketData: { } socket } && socket.CheckActive(false);
+        || SocketManager.Instance.OrNull()?.HasDelayedSocketFilledState(triggerSocketId) == false
+            && SpotOfTrigger().OrNull() is { IsPreviewing: false, ProtoSocketData: { } socket }
+            && socket.CheckActive(false);
 
     private void Listen(bool isOn)
     {

@@ -33,7 +33,8 @@ internal static class SocketItemTemplates
             if (_hanging.Any(name => picture.StartsWith(name, StringComparison.Ordinal))) thing.Add<SineController>(Sway);
             thing.Add<SocketAccent>(accent => accent.data = new() { SpeedFromCenter = 0, AnimationCurves = stands ? SetDown() : PressIn() });
         });
-        if (Array.Find(_heard, own => picture.StartsWith(own.Thing, StringComparison.Ordinal)).Sound is { } heard) root.Add<Generic3DSoundController>(sound => sound.SoundID = heard);
+        if (Array.Find(_heard, own => picture.StartsWith(own.Thing, StringComparison.Ordinal)).Sound is { } heard)
+            root.Add<Generic3DSoundController>(sound => sound.SoundID = heard);
         var bounds = OutlineOf(picture);
         if (stands)
         {
@@ -52,7 +53,9 @@ internal static class SocketItemTemplates
     /// <summary>Everything whose place is on the floor, and that doesn't lie flat on it.</summary>
     private static bool Stands(string picture)
     {
-        var spot = RoomPlan.All.SelectMany(static room => room.Spots).Where(spot => picture.StartsWith(spot.Name + "-", StringComparison.Ordinal)).MaxBy(static spot => spot.Name.Length);
+        var spot = RoomPlan.All.SelectMany(static room => room.Spots)
+            .Where(spot => picture.StartsWith(spot.Name + "-", StringComparison.Ordinal))
+            .MaxBy(static spot => spot.Name.Length);
         return spot is { Foot: null, Y: >= RoomSpace.PaintedFloor };
     }
 
@@ -65,19 +68,36 @@ internal static class SocketItemTemplates
 
     private static List<AccentAnimCurve> SetDown() =>
     [
-        new() { TransformAxis = TransformAndAxis.PositionY, Duration = .5f, Curve = new((0, 0), (.24f, .6f), (.6f, 0), (.74f, .07f), (.86f, 0), (1, 0)) { Between = Ease.InOutSine } },
-        new() { TransformAxis = TransformAndAxis.ScaleY, Duration = .5f, Curve = new((0, 1), (.2f, 1.04f), (.56f, 1.03f), (.66f, .92f), (.82f, 1.02f), (1, 1)) { Between = Ease.InOutSine } },
+        new()
+        {
+            TransformAxis = TransformAndAxis.PositionY,
+            Duration = .5f,
+            Curve = new((0, 0), (.24f, .6f), (.6f, 0), (.74f, .07f), (.86f, 0), (1, 0)) { Between = Ease.InOutSine }
+        },
+        new()
+        {
+            TransformAxis = TransformAndAxis.ScaleY,
+            Duration = .5f,
+            Curve = new((0, 1), (.2f, 1.04f), (.56f, 1.03f), (.66f, .92f), (.82f, 1.02f), (1, 1)) { Between = Ease.InOutSine }
+        },
     ];
 
     private static List<AccentAnimCurve> PressIn() =>
-        [new() { TransformAxis = TransformAndAxis.ScaleAll, Duration = .42f, Curve = new((0, 1), (.3f, 1.09f), (.62f, .97f), (.82f, 1.015f), (1, 1)) { Between = Ease.InOutSine } }];
+        [
+            new()
+            {
+                TransformAxis = TransformAndAxis.ScaleAll,
+                Duration = .42f,
+                Curve = new((0, 1), (.3f, 1.09f), (.62f, .97f), (.82f, 1.015f), (1, 1)) { Between = Ease.InOutSine }
+            }];
 
     /// <summary>Comes when the thing lands, however wide it is.</summary>
     private static void AddBurst(SceneObject root, Vector3 place, string? sound, Template effect) => root.AddChild("Burst", burst =>
     {
         burst.LocalPosition = place;
         var distance = place.Length();
-        burst.Add<SocketAccent>(accent => accent.data = new() { SpeedFromCenter = distance < .1f ? 0 : Landing / distance, SoundID = sound, VFXPrefab = effect });
+        burst.Add<SocketAccent>(accent =>
+            accent.data = new() { SpeedFromCenter = distance < .1f ? 0 : Landing / distance, SoundID = sound, VFXPrefab = effect });
     });
 
     private static Template Dust(float direction) => new(Folder + "Dust", root => root.Add<ParticleSystem>(p =>

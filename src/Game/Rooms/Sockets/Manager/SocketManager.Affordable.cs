@@ -7,7 +7,8 @@ public partial class SocketManager
     /// <summary>So far it may go.</summary>
     public SocketObject.EVisibleState ScriptedNewlyAffordableSocketState { get; set; } = SocketObject.EVisibleState.Locked;
 
-    public List<ProtoSocket> GetNextUnlockableSockets(bool includePurchaseSkipped = false, bool includeActiveGroupDependent = false, bool includeAnyGroupDependent = true) =>
+    public List<ProtoSocket> GetNextUnlockableSockets(
+        bool includePurchaseSkipped = false, bool includeActiveGroupDependent = false, bool includeAnyGroupDependent = true) =>
     [
         .. _socketData.Values.Where(socket => (includeAnyGroupDependent || !socket.IsGroupDependant) && socket.SocketState switch
         {
@@ -45,8 +46,13 @@ public partial class SocketManager
     /// <summary>The spot whose price the last win has just completed, until the player has seen it.</summary>
     public ProtoSocket? GetNewlyAffordableSocket(bool processFTUEQuests = true, bool failOnActiveFtue = true)
     {
-        if (TransitionManager.Instance.OrNull() is not { TransitionFromLevel: true } || GameProgressManager.Instance.OrNull() is not { FirstTimeWonPreviousLevel: true }
-            || JXQuestManager.Instance.OrNull() is not { } quests || !Instance.Exists() || Instance.GetNextAffordableSocket() is not { } socket || InventoryHelper.GetFlag(socket.GetSeenNewlyAffordableFlagId()) > 0) return null;
+        if (TransitionManager.Instance.OrNull() is not { TransitionFromLevel: true }
+            || GameProgressManager.Instance.OrNull() is not { FirstTimeWonPreviousLevel: true }
+            || JXQuestManager.Instance.OrNull() is not { } quests
+            || !Instance.Exists()
+            || Instance.GetNextAffordableSocket() is not { } socket
+            || InventoryHelper.GetFlag(socket.GetSeenNewlyAffordableFlagId()) > 0)
+            return null;
         return ScriptedNewlyAffordableSocketEnabled || !failOnActiveFtue || !FTUEManager.IsFTUEActive && !quests.IsFTUEActive() ? socket : null;
     }
 }

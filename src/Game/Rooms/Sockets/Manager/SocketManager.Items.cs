@@ -5,7 +5,8 @@ public partial class SocketManager
 {
     private HashSet<string>? _delayedFilledStateSockets;
 
-    public static bool IsSocketItemOwned(string? socketItemId) => !string.IsNullOrEmpty(socketItemId) && InventoryHelper.SocketItems?.GetCount(socketItemId) > 0;
+    public static bool IsSocketItemOwned(string? socketItemId) =>
+        !string.IsNullOrEmpty(socketItemId) && InventoryHelper.SocketItems?.GetCount(socketItemId) > 0;
 
     public ProtoSocket? GetSocketForItem(string? socketItemId) => _socketData.Values.FirstOrDefault(socket => socket.HasSocketItem(socketItemId));
 
@@ -32,7 +33,8 @@ public partial class SocketManager
     }
 
     /// <summary>Puts a thing in its place. The first time, a tutorial may show it; until it has, the spot keeps its old look.</summary>
-    public void SetSocketDataItem(ProtoSocket? protoSocket, string? socketItemId, string? customReason = null, bool skipSocketChangeEvent = false, bool skipFtue = false,
+    public void SetSocketDataItem(ProtoSocket? protoSocket, string? socketItemId, string? customReason = null, bool skipSocketChangeEvent = false,
+        bool skipFtue = false,
         bool forceUpdate = false)
     {
         if (protoSocket == null || protoSocket.HasSocketItem(socketItemId) && !forceUpdate) return;
@@ -52,7 +54,8 @@ public partial class SocketManager
         if (isFirst && !PlayFtue(ftueId, true)) RemoveDelayedSocketFilledState(protoSocket.id); // no tutorial will show it
     }
 
-    public void SetSocketDataItem(string? socketId, string? socketItemId, string? customReason = null, bool skipSocketChangeEvent = false, bool skipFtue = false,
+    public void SetSocketDataItem(string? socketId, string? socketItemId, string? customReason = null, bool skipSocketChangeEvent = false,
+        bool skipFtue = false,
         bool forceUpdate = false) => SetSocketDataItem(GetSocketData(socketId), socketItemId, customReason, skipSocketChangeEvent, skipFtue, forceUpdate);
 
     public void RemoveSocketDataItem(ProtoSocket? socket)
@@ -67,7 +70,8 @@ public partial class SocketManager
     {
         if (socketItem == null) return;
         socket ??= GetSocketForItem(socketItem.id);
-        if (socket?.SocketItemsList?.Find(item => item.keystoneItem && (!checkOwned || IsSocketItemOwned(item.id)) && !GoldenTicketManager.IsSocketItemGTLEItem(item.id))
+        if (socket?.SocketItemsList?.Find(item =>
+            item.keystoneItem && (!checkOwned || IsSocketItemOwned(item.id)) && !GoldenTicketManager.IsSocketItemGTLEItem(item.id))
             is not { } own) return;
         SetSocketDataItem(socket, own.id, PlacementReason(own.id, socketItem.socketId, "trophy_swap"), skipFtue: true, forceUpdate: true);
     }

@@ -26,7 +26,8 @@ public partial class SocketManager
         var (isPaid, hasLesson, lesson) = (false, false, "");
         JXGameManager.SaveTogether(() => isPaid = Pay(socket, cost, customReason, out hasLesson, out lesson));
         if (!isPaid) return false;
-        if (!PlayFtue(lesson == "" ? socket.purchaseFtueId : lesson, hasLesson && lesson != "") && hasLesson) RemoveDelayedSocketFilledState(socket.id); // no tutorial will show it
+        // No tutorial will show it.
+        if (!PlayFtue(lesson == "" ? socket.purchaseFtueId : lesson, hasLesson && lesson != "") && hasLesson) RemoveDelayedSocketFilledState(socket.id);
         return true;
     }
 
@@ -94,7 +95,8 @@ public partial class SocketManager
     /// <summary>Whoever lacked the money for one design is back at all of them.</summary>
     private void OfferAgain(ProtoSocket socket)
     {
-        if (GlobalHelper.IsInRoomState() && !Journeys.IsUnderWay && ModalDialog.DoModalOnce<SocketDialog>(socket).Exists()) GetSocketObjectById(socket.id).OrNull()?.FocusAtSocket(true, true);
+        if (GlobalHelper.IsInRoomState() && !Journeys.IsUnderWay && ModalDialog.DoModalOnce<SocketDialog>(socket).Exists())
+            GetSocketObjectById(socket.id).OrNull()?.FocusAtSocket(true, true);
     }
 
     /// <summary>What a thing costs that the player doesn't have yet, and in what.</summary>
@@ -112,19 +114,23 @@ public partial class SocketManager
     /// <summary>For the data: a price that an experiment may change, in steps of 50.</summary>
     public object? ComputePremiumSocketItemCostOverride(ProtoExpressionEvalContext? context, object?[] arguments)
     {
-        if (arguments is not [string { Length: > 0 } itemId, string typeName, ..] || !Enum.TryParse<PremiumDecoCostOverrideType>(typeName, out var type)) return null;
+        if (arguments is not [string { Length: > 0 } itemId, string typeName, ..] || !Enum.TryParse<PremiumDecoCostOverrideType>(typeName, out var type))
+            return null;
         var cost = type == PremiumDecoCostOverrideType.SpotBasedPrice
             ? GetBaseCostPremiumDeco(itemId)
             : JXProtoDatabase.GetDataByTypeAndId<ProtoSocketItem>(itemId)?.costAmount ?? 0;
         if (cost == 0) return null;
-        if (float.TryParse(VarioManager.Instance.OrNull()?.GetExperimentVariable("marzelmatch_premium_deco", "Multiplier"), NumberStyles.Float, CultureInfo.InvariantCulture, out var factor))
+        if (float.TryParse(
+            VarioManager.Instance.OrNull()?.GetExperimentVariable("marzelmatch_premium_deco", "Multiplier"), NumberStyles.Float,
+            CultureInfo.InvariantCulture, out var factor))
             cost = (int)MathF.Ceiling(cost * factor);
         return (cost + PREMIUM_COST_NEAREST_MULTIPLE - 1) / PREMIUM_COST_NEAREST_MULTIPLE * PREMIUM_COST_NEAREST_MULTIPLE;
     }
 
     private static int GetStarsOwned() => InventoryHelper.Currency?.GetCount(GameProtoDatabase.GetSoftCostCurrencyName()) ?? 0;
 
-    private static string LastLevelNumber() => (GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevel()?.levelNum ?? 0).ToString(CultureInfo.InvariantCulture);
+    private static string LastLevelNumber() =>
+        (GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevel()?.levelNum ?? 0).ToString(CultureInfo.InvariantCulture);
 
     /// <summary>Why the purse changes, with how far the player is.</summary>
     private static string Reason(string kingdom, string? phylum, string? classValue)

@@ -30,7 +30,8 @@ public partial class SocketManager
         ProtoExpression.RegisterFunction(name, "zoneId", (_, arguments) => Instance.Exists() && answer(Instance, arguments[0] as string));
 
     /// <summary>Without an argument it is about the spot that was touched last.</summary>
-    private static void RegisterGroup(string name, Func<SocketManager, string?, bool> answer) => ProtoExpression.RegisterFunction(name, "socketId", (context, arguments) =>
-        context is { IsEditor: true }
-        || Instance.Exists() && answer(Instance, arguments.Length > 0 ? arguments[0] as string : Instance.LastInteractSocketObject.OrNull()?.SocketId));
+    private static void RegisterGroup(string name, Func<SocketManager, string?, bool> answer) => ProtoExpression.RegisterFunction(name, "socketId",
+        (context, arguments) =>
+            context is { IsEditor: true }
+            || Instance.Exists() && answer(Instance, arguments.Length > 0 ? arguments[0] as string : Instance.LastInteractSocketObject.OrNull()?.SocketId));
 }

@@ -34,7 +34,13 @@ public partial class SocketManager
         foreach (var zone in _unlockedZones) zones.Add(zone);
         var keystones = new BlobSaveDictionary();
         foreach (var (item, reason) in _newKeystoneItems) keystones.Add(item, reason.ToString());
-        return new BlobSaveDictionary { { SocketsKey, sockets }, { ZonesKey, zones }, { NewKeystonesKey, keystones }, { SwapSeenKey, LastSeenSwapConfirmDialog } };
+        return new BlobSaveDictionary
+        {
+            { SocketsKey, sockets },
+            { ZonesKey, zones },
+            { NewKeystonesKey, keystones },
+            { SwapSeenKey, LastSeenSwapConfirmDialog }
+        };
     }
 
     public void RestoreFromBlobData(JsonMap data)

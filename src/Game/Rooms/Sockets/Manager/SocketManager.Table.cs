@@ -8,7 +8,8 @@ public partial class SocketManager
     public ProtoSocket? GetSocketData(string? socketId) => string.IsNullOrEmpty(socketId) ? null : _socketData.GetValueOrDefault(socketId);
 
     /// <summary>Where a spot stands that no plan of a room has, in the world.</summary>
-    public Vector3 GetLocPositionForSocket(string? socketId) => GetSocketData(socketId) is { } socket ? new(socket.deltaX, socket.deltaY, socket.deltaZ) : default;
+    public Vector3 GetLocPositionForSocket(string? socketId) =>
+        GetSocketData(socketId) is { } socket ? new(socket.deltaX, socket.deltaY, socket.deltaZ) : default;
 
     /// <summary>Furnished, and with <paramref name="skipGroup"/> that is enough even while the rest of its group is not.</summary>
     public bool IsSocketActive(string? socketId, bool skipGroup = false) => GetSocketData(socketId)?.CheckActive(skipGroup) ?? false;

@@ -10,7 +10,8 @@ public partial class SocketManager
     {
         get
         {
-            if (_timeBetweenTrophySwapConfirmDialogs < 1) _timeBetweenTrophySwapConfirmDialogs = JXProtoDatabase.GetSetting("trophyswap_confirm_dialog_time_between");
+            if (_timeBetweenTrophySwapConfirmDialogs < 1)
+                _timeBetweenTrophySwapConfirmDialogs = JXProtoDatabase.GetSetting("trophyswap_confirm_dialog_time_between");
             return _timeBetweenTrophySwapConfirmDialogs;
         }
     }
@@ -20,7 +21,8 @@ public partial class SocketManager
     /// <summary>Tells the player about a new trophy as soon as he is in a room and nothing else is open.</summary>
     public void CheckAndShowKeystoneDialog()
     {
-        if (TransitionManager.Instance.OrNull() is { IsRoomState: true } && _socketData.Values.Any(static socket => socket is { keystoneSocket: true, IsOwned: true }))
+        if (TransitionManager.Instance.OrNull() is { IsRoomState: true }
+            && _socketData.Values.Any(static socket => socket is { keystoneSocket: true, IsOwned: true }))
             StartRoutine(ShowKeystoneDialog());
     }
 

@@ -12,7 +12,10 @@ public partial class SocketManager
     public bool GetSocketProgressionFtue(ProtoSocket socket, bool isPurchase, out string ftueId)
     {
         ftueId = "";
-        if (socket.noArt || socket.SocketState == ProtoSocket.ESocketState.ActiveFtueComplete || isPurchase && socket is { keystoneSocket: false, suppressMarket: false }) return false;
+        if (socket.noArt
+            || socket.SocketState == ProtoSocket.ESocketState.ActiveFtueComplete
+            || isPurchase && socket is { keystoneSocket: false, suppressMarket: false })
+            return false;
         ftueId = socket.ftueId ?? "";
         if (socket.CheckActive(false)) socket.SetState(ProtoSocket.ESocketState.ActiveFtueComplete, false);
         return true;
@@ -29,7 +32,9 @@ public partial class SocketManager
     /// <summary>Who has spent his stars and can't afford the next spot is told once how to get more.</summary>
     public void CheckInfoQuest(ProtoQuest protoQuest)
     {
-        if (GetLastUnlockedZoneDataWithProtoData() is not { zoneNumber: <= LastInfoZone } || JXQuestManager.Instance.OrNull()?.GetQuest(InfoQuest) is not { IsComplete: false } info) return;
+        if (GetLastUnlockedZoneDataWithProtoData() is not { zoneNumber: <= LastInfoZone }
+            || JXQuestManager.Instance.OrNull()?.GetQuest(InfoQuest) is not { IsComplete: false } info)
+            return;
         _infoQuestRoutine.Start(TellAfter(protoQuest, info), this);
     }
 

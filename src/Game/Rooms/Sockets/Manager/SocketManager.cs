@@ -57,7 +57,9 @@ public partial class SocketManager : Manager<SocketManager>, IUserBlobCallbacks2
     /// <summary>A spot's id, and whether its new look must wait from now on.</summary>
     public static event Action<string, bool>? DelaySocketFilledStateChanged;
 
-    /// <summary>A step of a marker: the spot, the state it leads to, whether it begins, and whether it belongs to the moment of a newly affordable spot.</summary>
+    /// <summary>
+    /// A step of a marker: the spot, the state it leads to, whether it begins, and whether it belongs to the moment of a newly affordable spot.
+    /// </summary>
     public static event Action<SocketObject, SocketObject.EVisibleState, bool, bool>? SocketObjectVisualChanged;
 
     /// <summary>The name of a decoration that cost something, and its spot.</summary>
@@ -131,7 +133,8 @@ public partial class SocketManager : Manager<SocketManager>, IUserBlobCallbacks2
 
     public void RaiseDelaySocketFilledStateChanged(string socketId, bool added) => DelaySocketFilledStateChanged?.Invoke(socketId, added);
 
-    public void RaiseSocketObjectVisualChanged(SocketObject socketObject, SocketObject.EVisibleState visibleState, bool onStart, bool isNewlyAffordableMoment = true) =>
+    public void RaiseSocketObjectVisualChanged(
+        SocketObject socketObject, SocketObject.EVisibleState visibleState, bool onStart, bool isNewlyAffordableMoment = true) =>
         SocketObjectVisualChanged?.Invoke(socketObject, visibleState, onStart, isNewlyAffordableMoment);
 
     public static void RaiseSocketZoneVisibilityChanged(SocketZone zone, SocketZoneVisibilityEventArgs.eSocketZoneVisibilityState state) =>

@@ -36,11 +36,16 @@ internal static class Bees
         bee.AddChild("Body", static body =>
         {
             body.LocalPosition = new(0, Size / 2, -Nearer);
-            body.Add<SpriteRenderer>(static sprite => (sprite.Picture, sprite.Size, sprite.SortingOrder) = (PictureAtlas.Find("bee"), new(Size, Size), RoomSpace.ThingOrder));
+            body.Add<SpriteRenderer>(static sprite =>
+                (sprite.Picture, sprite.Size, sprite.SortingOrder) = (PictureAtlas.Find("bee"), new(Size, Size), RoomSpace.ThingOrder));
         });
         bee.Add<Animator>(static animator => animator.Table = new AnimatorTable(
                 new("Resting", new Clip("Resting", 2.6f, true).Scale("Body", (0, 1, 1), (1.3f, 1.02f, .96f), (2.6f, 1, 1))),
-                new("Flying", new Clip("Flying", 1.1f, true).Move("Body", (0, 0, 0), (.28f, .06f, .14f), (.55f, 0, .02f), (.83f, -.06f, .12f), (1.1f, 0, 0)).Turn("Body", (0, -6), (.55f, 6), (1.1f, -6))),
+                new(
+                    "Flying",
+                    new Clip("Flying", 1.1f, true)
+                        .Move("Body", (0, 0, 0), (.28f, .06f, .14f), (.55f, 0, .02f), (.83f, -.06f, .12f), (1.1f, 0, 0))
+                        .Turn("Body", (0, -6), (.55f, 6), (1.1f, -6))),
                 new("Circling", new Clip("Circling", .8f, true).Move("Body", (0, -.5f, 0), (.2f, 0, .12f), (.4f, .5f, 0), (.6f, 0, -.12f), (.8f, -.5f, 0))))
             .On("land", "Resting").On("fly", "Flying").On("tornado", "Circling"));
         bee.Add<SocketButterfly>(fly =>

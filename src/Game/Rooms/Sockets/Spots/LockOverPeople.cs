@@ -14,7 +14,8 @@ internal sealed class LockOverPeople : Component
         for (var isSeen = true; ;)
         {
             yield return pause;
-            var isFree = RoomCameraManager.Instance.OrNull()?.MyCamera.OrNull() is not { } room || !WalkerFigure.IsAnybodyAt(Rect.Around(InSight.On(room, Object.Position), new(Size)));
+            var isFree = RoomCameraManager.Instance.OrNull()?.MyCamera.OrNull() is not { } room
+                || !WalkerFigure.IsAnybodyAt(Rect.Around(InSight.On(room, Object.Position), new(Size)));
             if (isFree != isSeen) panel.FadeTo((isSeen = isFree) ? 1 : 0, FadeSeconds);
         }
     }

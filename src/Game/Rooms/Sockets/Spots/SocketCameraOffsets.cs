@@ -1,4 +1,6 @@
-/// <summary>How the camera looks at each spot: while its designs are shown, and when it is done. In this game they all look alike, and no spot has its own.</summary>
+/// <summary>
+/// How the camera looks at each spot: while its designs are shown, and when it is done. In this game they all look alike, and no spot has its own.
+/// </summary>
 public sealed class SocketCameraOffsets
 {
     public sealed class SocketCameraOffset(string id)

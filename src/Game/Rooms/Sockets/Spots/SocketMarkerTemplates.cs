@@ -21,12 +21,16 @@ internal static class SocketMarkerTemplates
         });
         Templates.Add(Folder + "CannotAfford", static root => Build(root, Price(Text("", TextStyle.Figure.Sized(22))
             .Shows(nameof(SocketObjectContent.GetWallet), "{0} / {1}", nameof(SocketObjectContent.GetCost)), 30)));
-        Templates.Add(Folder + "CanAfford", static root => Build(root, Price(Text("", TextStyle.Figure).Shows(nameof(SocketObjectContent.GetCost)), 36), new Clip("Inviting", 2.4f, true)
-            .Move(Face, (0, 0, 0), (.3f, 0, .14f), (.6f, 0, 0), (.8f, 0, .05f), (1, 0, 0), (2.4f, 0, 0)).Scale(Face, (0, 1, 1), (.14f, .97f, 1.05f), (.6f, 1.04f, .95f), (.8f, 1, 1), (2.4f, 1, 1))));
-        foreach (var name in (string[])["EndOfContent", "OutOfContent"]) Templates.Add(Folder + name, static root => Build(root, Press("round-white", Mark("arrow-right", 28, TextStyle.Ink), 54)));
+        Templates.Add(Folder + "CanAfford", static root =>
+            Build(root, Price(Text("", TextStyle.Figure).Shows(nameof(SocketObjectContent.GetCost)), 36), new Clip("Inviting", 2.4f, true)
+                .Move(Face, (0, 0, 0), (.3f, 0, .14f), (.6f, 0, 0), (.8f, 0, .05f), (1, 0, 0), (2.4f, 0, 0))
+                .Scale(Face, (0, 1, 1), (.14f, .97f, 1.05f), (.6f, 1.04f, .95f), (.8f, 1, 1), (2.4f, 1, 1))));
+        foreach (var name in (string[])["EndOfContent", "OutOfContent"])
+            Templates.Add(Folder + name, static root => Build(root, Press("round-white", Mark("arrow-right", 28, TextStyle.Ink), 54)));
     }
 
-    private static Element Price(Element amount, float star) => Frame("speech", 16, 8, Row(4, amount, Icon("star", star))).Over(.5f, 1, Icon("speech-tail", 20), 0, 9)
+    private static Element Price(Element amount, float star) => Frame("speech", 16, 8, Row(4, amount, Icon("star", star)))
+        .Over(.5f, 1, Icon("speech-tail", 20), 0, 9)
         .Shape(static box => box.Pivot = Pivot.Bottom).Add<InSight>();
 
     /// <summary>Whoever stands before the spot doesn't keep the player from it.</summary>

@@ -42,7 +42,10 @@ public partial class SocketObject
     {
         if (!SocketManager.IsSocketItemOwned(item.id))
         {
-            if (item.levelUnlock > 0 && GameProgressManager.Instance.OrNull()?.GetLevelUnlocked(item.levelUnlock.ToString(System.Globalization.CultureInfo.InvariantCulture)) != true) return false;
+            if (item.levelUnlock > 0
+                && GameProgressManager.Instance.OrNull()?.GetLevelUnlocked(
+                    item.levelUnlock.ToString(System.Globalization.CultureInfo.InvariantCulture)) != true)
+                return false;
             if (item.costAmount > 0) return false;
         }
 
@@ -71,8 +74,10 @@ public partial class SocketObject
     public ProtoSocketItem? GetNewItemOnDependency(string? changedSocketId, string changedItemId, bool isPreview, bool alsoMadeForIt)
     {
         if (!SocketManager.Instance.Exists()) return null;
-        return ProtoSocketData?.SocketItemsList?.Where(item => (item.IsDependentOnSocket(changedSocketId ?? "") || alsoMadeForIt && item.socketId == changedSocketId)
-            && (isPreview ? IsSocketItemAvailable(item, changedSocketId ?? "", changedItemId) : IsSocketItemAvailable(item))).MaxBy(static item => item.sortKey);
+        return ProtoSocketData?.SocketItemsList?.Where(item =>
+            (item.IsDependentOnSocket(changedSocketId ?? "") || alsoMadeForIt && item.socketId == changedSocketId)
+                && (isPreview ? IsSocketItemAvailable(item, changedSocketId ?? "", changedItemId) : IsSocketItemAvailable(item)))
+            .MaxBy(static item => item.sortKey);
     }
 
     /// <summary>True when the thing was replaced or taken away.</summary>
@@ -174,7 +179,9 @@ public partial class SocketObject
     /// <summary>A spot that is the player's, but empty, gets the best thing that he can put there.</summary>
     public void AttachMissingSocketItem()
     {
-        if (SocketManager.Instance.OrNull() is not { } manager || !GameProgressManager.Instance.Exists() || ProtoSocketData is not { SocketItemsList: { } designs } socket
+        if (SocketManager.Instance.OrNull() is not { } manager
+            || !GameProgressManager.Instance.Exists()
+            || ProtoSocketData is not { SocketItemsList: { } designs } socket
             || !socket.InState(ProtoSocket.ESocketState.Purchased, false)) return;
         if (socket.SocketItem is { } placed)
         {
@@ -182,13 +189,15 @@ public partial class SocketObject
             manager.RemoveSocketDataItem(socket);
         }
 
-        var available = designs.Where(item => IsSocketItemAvailable(item) && (!GoldenTicketManager.IsSocketItemGTLEItem(item.id) || SocketManager.IsSocketItemOwned(item.id)));
+        var available = designs.Where(item =>
+            IsSocketItemAvailable(item) && (!GoldenTicketManager.IsSocketItemGTLEItem(item.id) || SocketManager.IsSocketItemOwned(item.id)));
         var chosen = socket.keystoneSocket ? available.FirstOrDefault(static item => SocketManager.IsSocketItemOwned(item.id)) : null;
         chosen ??= available.MaxBy(static item => item.sortKey);
         if (chosen == null) return;
         if (!SocketManager.IsSocketItemOwned(chosen.id)) manager.GrantSocketItem(chosen.id, SocketManager.KeystoneReason.Default, "SocketItemOnLoadGrant");
         manager.SetSocketDataItem(socket, chosen.id, skipFtue: true);
-        if (manager.GetSocketProgressionFtue(socket, false, out _)) TalksToCome.AddAllOf(socket); // whoever left before he had chosen misses nothing of the story
+        // Whoever left before he had chosen misses nothing of the story.
+        if (manager.GetSocketProgressionFtue(socket, false, out _)) TalksToCome.AddAllOf(socket);
     }
 
     private static void Clear(SceneObject? place)

@@ -104,7 +104,8 @@ public partial class SocketObject
             _isHidden = true;
             Announce(VisibleState, true, false);
             Stop(Slot.ShowContent);
-            var isBought = previous is EVisibleState.Unlocked_CanAfford or EVisibleState.Unlocked_NewlyAffordable && VisibleState is EVisibleState.Purchased or EVisibleState.Filled;
+            var isBought = previous is EVisibleState.Unlocked_CanAfford or EVisibleState.Unlocked_NewlyAffordable
+                && VisibleState is EVisibleState.Purchased or EVisibleState.Filled;
             Hide(Slot.HideContent1, _canAffordMarker, isBought ? Disappear : "");
             Hide(Slot.HideContent2, _cannotAffordMarker);
             Hide(Slot.HideContent3, _endOfContentMarker);
@@ -186,7 +187,9 @@ public partial class SocketObject
 
     private Routine? Show(ref SceneObject? marker, string setting, string clip, string sound = "", float soundDelay = 0)
     {
-        if (!marker.Exists()) marker = InstantiateVisualContent(JXProtoDatabase.GetSetting(setting), setting is CanAffordSetting or CannotAffordSetting ? PriceAnchor : MarkerAnchor);
+        if (!marker.Exists())
+            marker = InstantiateVisualContent(
+                JXProtoDatabase.GetSetting(setting), setting is CanAffordSetting or CannotAffordSetting ? PriceAnchor : MarkerAnchor);
         return marker.OrNull()?.Get<SocketObjectContent>() is { } content ? Start(Slot.ShowContent, content.AnimateIn(clip, sound, soundDelay)) : null;
     }
 

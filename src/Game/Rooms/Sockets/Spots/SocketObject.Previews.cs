@@ -43,7 +43,8 @@ public partial class SocketObject
         if (noChoiceMade && anchor.Children.Count > 0) SpawnAccents(anchor.Children[0]);
         UpdateVisibleState(false);
         SocketManager.Instance.OrNull()?.RaiseSocketPreview(SocketId, ProtoSocketData?.SocketItem, false);
-        foreach (var id in ProtoSocketData?.previewChildSockets ?? []) SocketManager.Instance.OrNull()?.GetSocketObjectById(id).OrNull()?.StopPreview(noChoiceMade);
+        foreach (var id in ProtoSocketData?.previewChildSockets ?? [])
+            SocketManager.Instance.OrNull()?.GetSocketObjectById(id).OrNull()?.StopPreview(noChoiceMade);
     }
 
     /// <summary>The thing itself, in place of what was only looked at; the drawing, if there is none.</summary>

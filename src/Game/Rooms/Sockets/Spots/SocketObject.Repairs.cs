@@ -11,7 +11,9 @@ public partial class SocketObject
     /// <summary>False as long as one of them can't be built: then what stood there stays.</summary>
     private bool HandleMaintenanceOverride(ProtoSocket socket)
     {
-        string[] others = maintenanceInstantiated ? [] : (socket.maintenanceSocketIDs ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
+        string[] others = maintenanceInstantiated
+            ? []
+            : (socket.maintenanceSocketIDs ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
         if (!Array.TrueForAll(others, static id => SocketManager.Instance.OrNull()?.GetSocketData(id) != null)) return false;
         maintenanceInstantiated = true;
         foreach (var id in others) Templates.Find(SpotTemplate.Folder + id)?.Copy(Object.Parent);

@@ -21,7 +21,8 @@ public partial class SocketObject
     private bool IsSettled => ProtoSocketData is { IsOwned: true, suppressMarket: true } and not { keystoneSocket: true, SocketItem: not null };
 
     /// <summary>Not while a lesson shows it; one that was broken off doesn't keep it.</summary>
-    public bool CanTouch => SocketManager.Instance.Exists() && ProtoSocketData != null && !IsLocked && !(_newlyAffordableState is { IsActive: true } && FTUEManager.AnyFTUEActive);
+    public bool CanTouch =>
+        SocketManager.Instance.Exists() && ProtoSocketData != null && !IsLocked && !(_newlyAffordableState is { IsActive: true } && FTUEManager.AnyFTUEActive);
 
     public override bool OnTouch(JXGestureEvent gesture, SceneObject thing)
     {
@@ -76,7 +77,8 @@ public partial class SocketObject
         JXRtsCameraController.Instance.OrNull()?.SetCameraFocus(point, kBackoutZoom);
         if (JXFocusAtCameraController.Instance.OrNull() is not { } close) return;
         close.FocusAt(point, market ? marketFocusZoom : 0);
-        RoomCameraManager.Instance.OrNull()?.PushCamera(close.Get<Camera>()!, RoomCameraManager.Priority.SocketObject, instant ? 0 : cameraFocusOnTimeSeconds, cameraRestoreTimeSeconds);
+        RoomCameraManager.Instance.OrNull()?.PushCamera(
+            close.Get<Camera>()!, RoomCameraManager.Priority.SocketObject, instant ? 0 : cameraFocusOnTimeSeconds, cameraRestoreTimeSeconds);
     }
 
     public void SetCameraFocusToCompleteOffset() => JXRtsCameraController.Instance.OrNull()?.SetCameraFocus(Object.Position + completeOffset, completeZoom);
@@ -133,5 +135,7 @@ public partial class SocketObject
         if (!isScripted) JXQuestManager.Instance.OrNull()?.Replay(MomentQuest);
     }
 
-    private void TrackTap() => StatManager.TrackCount("ui_nav", "factory", "marzel_spots", "click", SocketId, StatManager.GetMaxLevelReached(0).ToString(System.Globalization.CultureInfo.InvariantCulture), 1);
+    private void TrackTap() => StatManager.TrackCount(
+        "ui_nav", "factory", "marzel_spots", "click", SocketId,
+        StatManager.GetMaxLevelReached(0).ToString(System.Globalization.CultureInfo.InvariantCulture), 1);
 }

@@ -91,7 +91,8 @@ public partial class SocketObject : RoomTouchDelegate, ISocketEventHandler
             if (!IsZoneEndSocket || !WasFilled) return false;
             if (ProtoSocketData is not { } socket) return true;
             if (socket.SocketItemsList is { Count: > 1 }) return false;
-            return socket.ProtoSocketZone is { } zone && SocketManager.Instance.OrNull()?.IsEndOfContentZone(zone.id) == true || socket is { HasChildren: false, IsGroupMember: false };
+            return socket.ProtoSocketZone is { } zone && SocketManager.Instance.OrNull()?.IsEndOfContentZone(zone.id) == true
+                || socket is { HasChildren: false, IsGroupMember: false };
         }
     }
 

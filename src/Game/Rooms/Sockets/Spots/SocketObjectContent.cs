@@ -17,7 +17,8 @@ public class SocketObjectContent : ViewModelChild
         get
         {
             if (Owner.OrNull() is not { } socket) return -1;
-            var isPaid = socket.VisibleState is SocketObject.EVisibleState.Purchased or SocketObject.EVisibleState.Unlocked_NewlyAffordable or SocketObject.EVisibleState.Filled;
+            var isPaid = socket.VisibleState is SocketObject.EVisibleState.Purchased or SocketObject.EVisibleState.Unlocked_NewlyAffordable
+                or SocketObject.EVisibleState.Filled;
             return isPaid ? socket.GetCost : Math.Min(socket.GetWallet, socket.GetCost);
         }
     }

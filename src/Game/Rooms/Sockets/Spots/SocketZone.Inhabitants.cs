@@ -10,7 +10,8 @@ public partial class SocketZone
     /// <summary>People come even while it is locked.</summary>
     public bool SpawnWhenLocked;
 
-    private readonly SocketZoneEntityInfo[] zoneEntityInfo = [.. Enumerable.Range(0, (int)RoomEntityManager.RoomEntityType.NUM_ENTITIES).Select(static _ => new SocketZoneEntityInfo())];
+    private readonly SocketZoneEntityInfo[] zoneEntityInfo =
+        [.. Enumerable.Range(0, (int)RoomEntityManager.RoomEntityType.NUM_ENTITIES).Select(static _ => new SocketZoneEntityInfo())];
     private readonly HashSet<WaypointNode> _uninitializedWaypoints = [];
 
     /// <summary>It hadn't been seen for a while, and is seen now.</summary>
@@ -129,11 +130,15 @@ public partial class SocketZone
             return;
         }
 
-        var places = zoneEntityInfo.Where(static info => info.waypointSpawnNodes.Count + info.waypointSpawnInPathNodes.Count > 0).SelectMany(static info => info.Places).ToList();
+        var places = zoneEntityInfo.Where(static info => info.waypointSpawnNodes.Count + info.waypointSpawnInPathNodes.Count > 0)
+            .SelectMany(static info => info.Places)
+            .ToList();
         if (places.Count == 0) return;
         var (low, high) = (places.Aggregate(Vector3.Min), places.Aggregate(Vector3.Max));
         var adjust = new Vector3(
-            JXProtoDatabase.GetSetting("ZoneVisibleColliderAdjustX"), JXProtoDatabase.GetSetting("ZoneVisibleColliderAdjustY"), JXProtoDatabase.GetSetting("ZoneVisibleColliderAdjustZ"));
-        visibilityBoxCollider.Add(Object.Add<HitArea>(box => (box.Center, box.Size) = (Object.ToLocal((low + high) / 2), Vector3.Max(Vector3.One, (high - low) * adjust))));
+            JXProtoDatabase.GetSetting("ZoneVisibleColliderAdjustX"), JXProtoDatabase.GetSetting("ZoneVisibleColliderAdjustY"),
+            JXProtoDatabase.GetSetting("ZoneVisibleColliderAdjustZ"));
+        visibilityBoxCollider.Add(
+            Object.Add<HitArea>(box => (box.Center, box.Size) = (Object.ToLocal((low + high) / 2), Vector3.Max(Vector3.One, (high - low) * adjust))));
     }
 }

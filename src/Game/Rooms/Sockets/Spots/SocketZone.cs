@@ -70,7 +70,9 @@ public partial class SocketZone : Component
         var puppets = Puppets();
         var (isOpened, isClosed) = ttl < 0 || puppets.Count == 0
             ? (targetNormalizedTime > OpenTime - Nearly, targetNormalizedTime < Nearly)
-            : (puppets.TrueForAll(static puppet => puppet.normalizedTime > OpenTime - Nearly), puppets.TrueForAll(static puppet => puppet.normalizedTime < Nearly));
+            : (
+                puppets.TrueForAll(static puppet => puppet.normalizedTime > OpenTime - Nearly),
+                puppets.TrueForAll(static puppet => puppet.normalizedTime < Nearly));
         if (lockedGroup.Exists()) lockedGroup.IsActive = !isOpened;
         if (unlockedGroup.Exists()) unlockedGroup.IsActive = !isClosed;
         if (!(isClosed && targetNormalizedTime < Nearly) && !(isOpened && targetNormalizedTime > OpenTime - Nearly)) return;

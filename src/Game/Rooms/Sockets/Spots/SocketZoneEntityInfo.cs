@@ -8,7 +8,9 @@ public sealed class SocketZoneEntityInfo
     public int inPathSpawnCapacity;
     public int spawnCapacity;
 
-    internal IEnumerable<Vector3> Places => waypointSpawnNodes.Concat(waypointSpawnInPathNodes).Select(static entry => entry.Waypoint!).Concat(waypointNonSpawnNodes)
+    internal IEnumerable<Vector3> Places => waypointSpawnNodes.Concat(waypointSpawnInPathNodes)
+        .Select(static entry => entry.Waypoint!)
+        .Concat(waypointNonSpawnNodes)
         .Where(static node => node.Exists()).Select(static node => node.Object.Position);
 
     /// <summary>With <paramref name="loadInPath"/> those who were here before needn't come in again.</summary>

@@ -1,5 +1,6 @@
 /// <summary>
-/// The pencil drawing of what could stand at a spot. It glows a little as long as the player's stars are enough for it; when the thing comes, it fades behind it.
+/// The pencil drawing of what could stand at a spot. It glows a little as long as the player's stars are enough for it; when the thing comes, it
+/// fades behind it.
 /// </summary>
 public sealed class SpotDrawing : Component
 {

@@ -40,7 +40,8 @@ internal static class SpotTemplate
         thing.Add<HitArea>(area => (area.Center, area.Size) = (new(bounds.Center, 0), new(Vector2.Max(bounds.Size, new(LeastTouch)), .0001f)));
         if (spot.Name.StartsWith(OrderBoardProgressManager.PlaceOfBoard, StringComparison.Ordinal)) thing.Add<OrderBoardMachineSocketObject>(Fill);
         else thing.Add<SocketObject>(Fill);
-        if (JXProtoDatabase.GetDataByTypeAndId<ProtoSocket>(spot.Name) is { keystoneSocket: true, skipPurchase: true }) sprite.Picture = null; // nobody misses a prize that he hasn't won
+        // Nobody misses a prize that he hasn't won.
+        if (JXProtoDatabase.GetDataByTypeAndId<ProtoSocket>(spot.Name) is { keystoneSocket: true, skipPurchase: true }) sprite.Picture = null;
         Bees.Build(thing, spot, bounds);
 
         void Fill(SocketObject socket)
@@ -67,7 +68,9 @@ internal static class SpotTemplate
         var sockets = JXProtoDatabase.GetDataByType<ProtoSocket>(true);
         if (sockets?.GetValueOrDefault(socketId) is not { keystoneSocket: false } socket) return SocketObject.EZonePositionType.Normal;
         if (sockets.Values.All(next => next.parentSocketId != socketId || next.zoneNum != socket.zoneNum)) return SocketObject.EZonePositionType.ZoneEndSocket;
-        return sockets.GetValueOrDefault(socket.parentSocketId ?? "")?.zoneNum == socket.zoneNum ? SocketObject.EZonePositionType.Normal : SocketObject.EZonePositionType.ZoneStartSocket;
+        return sockets.GetValueOrDefault(socket.parentSocketId ?? "")?.zoneNum == socket.zoneNum
+            ? SocketObject.EZonePositionType.Normal
+            : SocketObject.EZonePositionType.ZoneStartSocket;
     }
 
     /// <summary>That of the first design.</summary>

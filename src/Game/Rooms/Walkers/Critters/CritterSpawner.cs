@@ -14,7 +14,10 @@ public sealed class CritterSpawner : Component
     public WaypointNode? SpawnPoint => _spawnPoint.OrNull();
 
     /// <summary>One could come now, and would be seen.</summary>
-    internal bool IsFree => Object.IsActiveInScene && SpawnPoint.OrNull() is { occupied: false, SpawnSocketPathGateEnabled: true } place && (place.ZoneId.Length == 0 || place.Zone.OrNull() is { IsVisible: true });
+    internal bool IsFree =>
+        Object.IsActiveInScene
+            && SpawnPoint.OrNull() is { occupied: false, SpawnSocketPathGateEnabled: true } place
+            && (place.ZoneId.Length == 0 || place.Zone.OrNull() is { IsVisible: true });
 
     protected override void OnFirstRun()
     {
@@ -22,7 +25,8 @@ public sealed class CritterSpawner : Component
         _spawnPoint = Get<WaypointNode>();
         if (_spawnData == null || !_spawnPoint.Exists()) return;
         if (_zoneId.Length > 0)
-            (_spawnPoint.ZoneId, _spawnPoint.Zone) = (_zoneId, RoomEntityManager.Instance.OrNull()?.AllZones.FirstOrDefault(zone => zone.Exists() && zone.SocketZoneId == _zoneId));
+            (_spawnPoint.ZoneId, _spawnPoint.Zone) =
+                (_zoneId, RoomEntityManager.Instance.OrNull()?.AllZones.FirstOrDefault(zone => zone.Exists() && zone.SocketZoneId == _zoneId));
         CritterSpawnerManager.Instance.OrNull()?.RegisterCritterSystem(_spawnData);
         _spawnData.AddSpawner(this);
         _started = true;

@@ -27,7 +27,8 @@ public sealed class CritterSpawnerData
     {
         get
         {
-            if (!_socketObjectPathGate.Exists() && _socketObjectPathGateId.Length > 0) _socketObjectPathGate = SocketManager.Instance.OrNull()?.GetSocketObjectById(_socketObjectPathGateId);
+            if (!_socketObjectPathGate.Exists() && _socketObjectPathGateId.Length > 0)
+                _socketObjectPathGate = SocketManager.Instance.OrNull()?.GetSocketObjectById(_socketObjectPathGateId);
             return _socketObjectPathGate.OrNull()?.IsLocked ?? false;
         }
     }
@@ -70,7 +71,11 @@ public sealed class CritterSpawnerData
         if (GetTimeToNextSpawn() is >= 0 and var time) _nextSpawns.Add(time);
     }
 
-    private bool TrySpawn() => CritterSpawnerManager.Instance.OrNull() is { } manager && ChoosePlace() is { } place && ChooseLook() is { } look && manager.SpawnCritter(look, this, place);
+    private bool TrySpawn() =>
+        CritterSpawnerManager.Instance.OrNull() is { } manager
+            && ChoosePlace() is { } place
+            && ChooseLook() is { } look
+            && manager.SpawnCritter(look, this, place);
 
     private WaypointNode? ChoosePlace()
     {
@@ -78,7 +83,8 @@ public sealed class CritterSpawnerData
         return free.Sum(static spawner => spawner._spawnerWeight) < 1 ? null : Draw(free, static spawner => spawner._spawnerWeight)?.SpawnPoint;
     }
 
-    private Template? ChooseLook() => _critterData.Count == 1 ? _critterData[0].CritterPrefab : Draw(_critterData, static look => look.CritterWeight)?.CritterPrefab;
+    private Template? ChooseLook() =>
+        _critterData.Count == 1 ? _critterData[0].CritterPrefab : Draw(_critterData, static look => look.CritterWeight)?.CritterPrefab;
 
     private static T? Draw<T>(List<T> all, Func<T, int> weight) where T : class
     {

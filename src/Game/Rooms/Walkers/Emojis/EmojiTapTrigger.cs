@@ -68,8 +68,10 @@ public sealed class EmojiTapTrigger : RoomTouchDelegate
         if (_bubble.Exists()) return true;
         if (_curBank?.ActionId != actionId) _curBank = config.GetEmojiBankByAction(actionId);
         if (_curBank == null) return LogErrorAndSplunk($"AnimateEmoji could not find bank:{actionId}");
-        if ((TakeIntroduction(config) ?? _curBank.GetRandEmojiTapData()) is not { } emoji) return LogErrorAndSplunk($"AnimateEmoji could not get a emoji for bank:{actionId}");
-        if (JXUIManager.Instance.OrNull()?.CreateUIElement<EmojiTapBubble>(template) is not { } bubble) return LogErrorAndSplunk($"AnimateEmoji could not create a prefab from config:{EmojiConfig}");
+        if ((TakeIntroduction(config) ?? _curBank.GetRandEmojiTapData()) is not { } emoji)
+            return LogErrorAndSplunk($"AnimateEmoji could not get a emoji for bank:{actionId}");
+        if (JXUIManager.Instance.OrNull()?.CreateUIElement<EmojiTapBubble>(template) is not { } bubble)
+            return LogErrorAndSplunk($"AnimateEmoji could not create a prefab from config:{EmojiConfig}");
         _bubble = bubble;
         bubble.Initialize(this, null);
         bubble.SetEmojiTapData(emoji, BubbleAttach);

@@ -81,7 +81,8 @@ public sealed partial class WaypointFollowerManager : Component
         foreach (var zone in _visibleZones)
         {
             if (!zone.IsReadyToSpawn) continue;
-            for (var type = RoomEntityManager.RoomEntityType.PipkinHollin; type < RoomEntityManager.RoomEntityType.NUM_ENTITIES; type++) SpawnEntities(type, zone, 0);
+            for (var type = RoomEntityManager.RoomEntityType.PipkinHollin; type < RoomEntityManager.RoomEntityType.NUM_ENTITIES; type++)
+                SpawnEntities(type, zone, 0);
             zone.IsFirstLoad = false;
             NEXT_POLL = StageClock.Now + POLL_INTERVAL * DrawPause();
         }

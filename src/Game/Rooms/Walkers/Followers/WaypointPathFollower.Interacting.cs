@@ -67,7 +67,10 @@ public partial class WaypointPathFollower
         var (matched, allActive, newlyActive) = (false, true, false);
         for (var i = 0; i < sockets.Count; i++)
         {
-            if (changedSocketId != null && changedSocketId != sockets[i].id && !(sockets[i].IsGroupDependant && sockets[i].IsSocketMemberOfGroup(changedSocketId))) continue;
+            if (changedSocketId != null
+                && changedSocketId != sockets[i].id
+                && !(sockets[i].IsGroupDependant && sockets[i].IsSocketMemberOfGroup(changedSocketId)))
+                continue;
             var isActive = sockets[i].CheckActive(false);
             (matched, allActive, newlyActive) = (true, allActive && isActive, newlyActive || isActive && !_interactSocketsInitFilledList[i]);
         }
@@ -177,7 +180,8 @@ public partial class WaypointPathFollower
 
     private static void Link(Animator? waypointAnimator, Animator? overridenAnimator, Animator? one, Animator? other)
     {
-        if (waypointAnimator.OrNull()?.Get<AnimationEventHelper>() is not { } spot || overridenAnimator.OrNull()?.Get<AnimationEventHelper>() is not { } person) return;
+        if (waypointAnimator.OrNull()?.Get<AnimationEventHelper>() is not { } spot || overridenAnimator.OrNull()?.Get<AnimationEventHelper>() is not { } person)
+            return;
         (spot.TargetAnimator, person.TargetAnimator) = (other, one);
     }
 }

@@ -159,7 +159,8 @@ public partial class WaypointPathFollower
 
             if (!Path.Exists()) yield break;
             Arrive(entry);
-            if (i == Path.DirectedWaypoints.Length - 1 && _animator.Exists() && entry.Waypoint.OrNull()?.AnimOverride.OrNull() is { }) yield return InteractWithWaypoint(entry.Waypoint!);
+            if (i == Path.DirectedWaypoints.Length - 1 && _animator.Exists() && entry.Waypoint.OrNull()?.AnimOverride.OrNull() is { })
+                yield return InteractWithWaypoint(entry.Waypoint!);
             yield return PauseAt(entry);
         }
     }

@@ -18,7 +18,8 @@ public partial class WaypointPathFollower
         {
             if (Path.DoNotCache || Path.Curves == null) Path.CalculateCurves();
             PlaceOn(Path.DirectedWaypoints[0].Waypoint);
-            if (_animator.Exists() && Path.DirectedWaypoints[^1].Waypoint.OrNull()?.AnimOverride.OrNull() is { } goal) (_nextAnimController, _swapBufferSeconds) = (goal.Controller, goal.SwapBufferSeconds);
+            if (_animator.Exists() && Path.DirectedWaypoints[^1].Waypoint.OrNull()?.AnimOverride.OrNull() is { } goal)
+                (_nextAnimController, _swapBufferSeconds) = (goal.Controller, goal.SwapBufferSeconds);
         }
 
         StartRoutine(StartPathing());
@@ -44,7 +45,9 @@ public partial class WaypointPathFollower
         if (this.Exists()) _pathRoutineHandle.Start(StartNextPathFromPath(), this); // his room may go while he arrives
     }
 
-    /// <summary>An entry of his way by the name of its waypoint, and of what that one stands below. Who has arrived looks along the way he would take next.</summary>
+    /// <summary>
+    /// An entry of his way by the name of its waypoint, and of what that one stands below. Who has arrived looks along the way he would take next.
+    /// </summary>
     public DirectedWaypoint? GetWaypointInPath(string? waypointName, string? waypointParentName)
     {
         var path = Path;
@@ -109,7 +112,8 @@ public partial class WaypointPathFollower
 
     private IEnumerator LookForWay(Func<WaypointPath?> look)
     {
-        while (EntityType == RoomEntityManager.RoomEntityType.Marzel && (ZoneEnd.WaitsHere || WaypointAnimatorOverride.dialogCount > 0)) yield return StayHere();
+        while (EntityType == RoomEntityManager.RoomEntityType.Marzel && (ZoneEnd.WaitsHere || WaypointAnimatorOverride.dialogCount > 0))
+            yield return StayHere();
         for (var i = 0; i < kNumPathFrames; i++)
         {
             if (look().OrNull() is { } next)

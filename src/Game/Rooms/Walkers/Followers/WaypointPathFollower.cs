@@ -174,7 +174,8 @@ public partial class WaypointPathFollower : RoomEntityObject
         if (start.Exists()) start.occupied = true;
         PlaceOn(start);
         GameNotifications.RaiseRoomEntitySpawnEvent(EntityType, true, SpawnZone.OrNull());
-        if (start.Exists() && start.AnimOverride.Exists() && _animator.Exists()) yield return InteractWithWaypoint(start, start.spawnTrigger.Length > 0 ? start.spawnTrigger : "spawn");
+        if (start.Exists() && start.AnimOverride.Exists() && _animator.Exists())
+            yield return InteractWithWaypoint(start, start.spawnTrigger.Length > 0 ? start.spawnTrigger : "spawn");
         if (_lookAtOverride) yield return ResetLookAtOverride();
         if (start.Exists()) start.occupied = false;
         _pathRoutineHandle.Start(StartNextPathFromNode(entry), this);

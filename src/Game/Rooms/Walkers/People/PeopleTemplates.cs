@@ -37,8 +37,17 @@ internal static class PeopleTemplates
     private static void BuildBubble(SceneObject root)
     {
         root.Add<EmojiTapBubble>();
-        Frame("speech", 22, 16, Column(2, Text("", TextStyle.Headline.Sized(24)).Shows(nameof(EmojiTapBubble.Name)).ShownIf(nameof(EmojiTapBubble.IsIntroduction)), Text("").Shows(nameof(EmojiTapBubble.Words))))
-            .Shape(static box => box.MostWidth = 330).Over(.5f, 1, Icon("speech-tail", 28), 0, 12.6f).Named("Words").Do(static sheet => sheet.LocalPosition = new(0, 70, 0)).Build(root);
-        root.Add<Animator>(static animator => animator.Table = new(new AnimatorState("Life", new Clip("Life", 3.4f).Between(Ease.OutBack).Scale("Words", (0, .2f), (.28f, 1), (3.2f, 1), (3.4f, .1f)))));
+        Frame("speech", 22, 16,
+            Column(2,
+                Text("", TextStyle.Headline.Sized(24)).Shows(nameof(EmojiTapBubble.Name)).ShownIf(nameof(EmojiTapBubble.IsIntroduction)),
+                Text("").Shows(nameof(EmojiTapBubble.Words))))
+            .Shape(static box => box.MostWidth = 330)
+            .Over(.5f, 1, Icon("speech-tail", 28), 0, 12.6f)
+            .Named("Words")
+            .Do(static sheet => sheet.LocalPosition = new(0, 70, 0))
+            .Build(root);
+        root.Add<Animator>(static animator =>
+            animator.Table = new(
+                new AnimatorState("Life", new Clip("Life", 3.4f).Between(Ease.OutBack).Scale("Words", (0, .2f), (.28f, 1), (3.2f, 1), (3.4f, .1f)))));
     }
 }

@@ -1,6 +1,6 @@
 /// <summary>
-/// Somebody who can live in the rooms: his figure, its whole height in the rooms' paintings, that of its own box, and how quick his steps are. What he says when
-/// he is tapped stands in the texts under his name.
+/// Somebody who can live in the rooms: his figure, its whole height in the rooms' paintings, that of its own box, and how quick his steps are. What
+/// he says when he is tapped stands in the texts under his name.
 /// </summary>
 public sealed record Person(string Figure, string Name, float Height, float BoxHeight, float Haste = 1)
 {
@@ -11,7 +11,10 @@ public sealed record Person(string Figure, string Name, float Height, float BoxH
 
     private static readonly Person[] _all =
     [
-        new("marzel", "Marzel", 236, 720), new("maneth", "Maneth", 300, 760, 1.15f), new("strawick", "Strawick", 240, 720, 1.5f), new("ferrick", "Ferrick", 270, 800),
+        new("marzel", "Marzel", 236, 720),
+        new("maneth", "Maneth", 300, 760, 1.15f),
+        new("strawick", "Strawick", 240, 720, 1.5f),
+        new("ferrick", "Ferrick", 270, 800),
         new("lumara", "Lumara", 350, 960, .55f), new("quince", "Quince", 140, 560), new("pipkin", "Pipkins", 152, 620, 1.6f),
     ];
 
@@ -38,7 +41,9 @@ public sealed record Person(string Figure, string Name, float Height, float BoxH
     {
         root.Layer = Layers.Index("Interactable");
         var figure = root.Add<WalkerFigure>();
-        root.Add<InSight>(seen => (seen.IsPerson, seen.Place, seen.Weight) = (true, () => SpeaksInFront.All.Count > 0 ? null : figure.Seen, Figure == "marzel" ? 4 : 1)); // it is he who asks for something; for who speaks in front, all make room
+        // It is he who asks for something; for who speaks in front, all make room.
+        root.Add<InSight>(seen =>
+            (seen.IsPerson, seen.Place, seen.Weight) = (true, () => SpeaksInFront.All.Count > 0 ? null : figure.Seen, Figure == "marzel" ? 4 : 1));
         root.Add<Animator>(static animator => animator.Table = Manners.Usual);
         root.Add<AnimationEventHelper>();
         var walker = root.Add<WaypointPathFollower>();

@@ -82,8 +82,8 @@ public sealed class WalkerFigure : Component
     }
 
     /// <summary>
-    /// He isn't here while he speaks in front, nor while others talk there: what they say of an empty room is true. Only the cat minds nobody. And whoever was in
-    /// a speaker's way is back when all has been said.
+    /// He isn't here while he speaks in front, nor while others talk there: what they say of an empty room is true. Only the cat minds nobody. And
+    /// whoever was in a speaker's way is back when all has been said.
     /// </summary>
     private void Fade(float most)
     {

@@ -73,7 +73,8 @@ public sealed class WalkNet
         {
             float[] seen = [node.Object.Position.X, RoomPlan.OfSocket(thing)?.Spot.Place.X ?? node.Object.Position.X];
             foreach (var mine in _spots.Concat(_who == Inhabitant.Marzel ? [] : _bends.Values))
-                if (mine != node && Array.Exists(seen, x => MathF.Abs(mine.Object.Position.X - x) < Broad) && !IsDoor(mine.Object.Name)) mine.SamePlace.Add(node);
+                if (mine != node && Array.Exists(seen, x => MathF.Abs(mine.Object.Position.X - x) < Broad) && !IsDoor(mine.Object.Name))
+                    mine.SamePlace.Add(node);
         }
     }
 
@@ -88,7 +89,12 @@ public sealed class WalkNet
         var things = _plan.Spots.Where(static spot => spot.Does == Occupation.Imagine).Select(static spot => spot.Thing).ToList();
         node.socketObjectPathGateId = bend.Name == "east" ? things[^1] : things[ThingsBeforeVisitors - 1];
         var isDoor = IsDoor(bend.Name);
-        node.WPNodeData = new() { entityType = Kind, spawnStrategy = WaypointNode.SpawnStrategy.Normal, spawnType = isDoor ? SpawnType.Normal : SpawnType.LoadInPath };
+        node.WPNodeData = new()
+        {
+            entityType = Kind,
+            spawnStrategy = WaypointNode.SpawnStrategy.Normal,
+            spawnType = isDoor ? SpawnType.Normal : SpawnType.LoadInPath
+        };
         if (!isDoor) return node;
         node.NumToSpawn = Visitors / 2;
         node.AnimatorOverride = node.Object.Add<WaypointAnimatorOverride>(static leaving => leaving._controllers.Add(Manners.Leaving()));
@@ -99,12 +105,15 @@ public sealed class WalkNet
     {
         var node = BuildNode($"{spot.Does} {spot.Thing}".TrimEnd(), RoomSpace.At(spot.X, spot.Y, spot.Foot), spot.Left);
         node.AnimatorOverride = node.Object.Add<WaypointAnimatorOverride>(place => place._controllers.AddRange(Occupations.Of(spot.Does)));
-        if (spot.Tool != "") node.AnimatorOverride._spawnablePrefabsForProp.Add(new(Manners.Tool, [new(ToolOf(spot.Tool), new(spot.Left ? -ToolReach : ToolReach, ToolSize * .4f, -InFront))]));
+        if (spot.Tool != "")
+            node.AnimatorOverride._spawnablePrefabsForProp.Add(
+                new(Manners.Tool, [new(ToolOf(spot.Tool), new(spot.Left ? -ToolReach : ToolReach, ToolSize * .4f, -InFront))]));
         node.socketObjectPathGateId = spot.Thing;
         node.WPNodeData = new() { entityType = Kind };
         if (_who == Inhabitant.Marzel && LetMarzelAppear(spot) is { } needed)
             (node.socketObjectIdList, node.NumToSpawn, node.TargetIfSpawnIncomplete, node.WPNodeData.spawnStrategy) = ([needed], 1, true, Strategy(spot));
-        if (spot.Does == Occupation.Imagine) (node.WPNodeData.socketObjectState, node.invertSocketObjectPathGate) = (ESocketGateState.Locked, true); // what was next once is worth a visit, too
+        // What was next once is worth a visit, too.
+        if (spot.Does == Occupation.Imagine) (node.WPNodeData.socketObjectState, node.invertSocketObjectPathGate) = (ESocketGateState.Locked, true);
         if (_who == Inhabitant.Quince) node.Object.Add<CritterSpawner>(home => (home._spawnData, home._spawnerWeight) = (_cat, spot.Foot != null ? 4 : 1));
         Link(_bends[spot.Bend], node);
         _spots.Add(node);
@@ -118,7 +127,9 @@ public sealed class WalkNet
     private string? LetMarzelAppear(WalkSpot spot)
     {
         if (spot.Does == Occupation.Imagine) return spot.Thing;
-        return spot == Array.Find(_plan.Spots, static one => one is { Who: Inhabitant.Marzel, Does: not Occupation.Imagine }) ? Array.FindLast(_plan.Spots, static one => one.Does == Occupation.Imagine)?.Thing : null;
+        return spot == Array.Find(_plan.Spots, static one => one is { Who: Inhabitant.Marzel, Does: not Occupation.Imagine })
+            ? Array.FindLast(_plan.Spots, static one => one.Does == Occupation.Imagine)?.Thing
+            : null;
     }
 
     private static bool IsDoor(string bend) => bend is "west" or "east";

@@ -1,4 +1,6 @@
-/// <summary>In this state somebody has a thing with him: one that the place offers under its name, else always the same. It stays until somebody takes it away.</summary>
+/// <summary>
+/// In this state somebody has a thing with him: one that the place offers under its name, else always the same. It stays until somebody takes it away.
+/// </summary>
 public sealed class AttachPropBehavior : StateBehavior
 {
     /// <summary>To whom or what it belongs from then on. It begins where he has it.</summary>
@@ -67,12 +69,15 @@ public sealed class AttachPropBehavior : StateBehavior
             _ => bone,
         }, true);
         thing.LocalScale = Vector3.One;
-        if (offered != null) (thing.LocalPosition, thing.LocalAngles) = (thing.LocalPosition + offered.PositionOffset, thing.LocalAngles + offered.RotationOffset);
+        if (offered != null)
+            (thing.LocalPosition, thing.LocalAngles) = (thing.LocalPosition + offered.PositionOffset, thing.LocalAngles + offered.RotationOffset);
         if (AnimController != null) (thing.Get<Animator>() ?? thing.Add<Animator>()).Table = AnimController;
         held.AddProp(PropName, thing);
         return true;
     }
 
     private WaypointAnimatorOverride.PropSpawnable? Choose(WaypointAnimatorOverride? place) =>
-        place.OrNull()?.SpawnablePrefabsForProp.Find(offer => offer.PropName == PropName) is { SpawnableObjects: { Count: > 0 } things } ? things[Random.Shared.Next(things.Count)] : null;
+        place.OrNull()?.SpawnablePrefabsForProp.Find(offer => offer.PropName == PropName) is { SpawnableObjects: { Count: > 0 } things }
+            ? things[Random.Shared.Next(things.Count)]
+            : null;
 }

@@ -118,7 +118,8 @@ public sealed class WaypointAnimatorOverride : Component
 
     private List<ProtoSocket> FindSockets()
     {
-        if (Get<WaypointNode>() is { SocketObjectListExists: true } node) return [.. node.socketObjectList.Select(static socket => socket.ProtoSocketData).OfType<ProtoSocket>()];
+        if (Get<WaypointNode>() is { SocketObjectListExists: true } node)
+            return [.. node.socketObjectList.Select(static socket => socket.ProtoSocketData).OfType<ProtoSocket>()];
         var level = Object;
         for (var i = 0; i <= StepsUpToSocket && level.Exists(); i++, level = level.Parent)
             if (level.Get<SocketObject>() is { ProtoSocketData: { } record }) return [record];

@@ -4,7 +4,8 @@ public abstract class WalkerStep(JXProtoAction data) : JXProtoActionController(d
     protected RoomEntityManager.RoomEntityType Kind(int number) => RoomEntityManager.GetEntityTypeFromString(GetText(number));
 
     /// <summary>The first of a kind, or of those who came in at one waypoint.</summary>
-    protected static WaypointPathFollower? Find(RoomEntityManager.RoomEntityType kind, string spawnId) => WaypointFollowerManager.Instance.OrNull()?.GetActiveFollowers(kind, spawnId)?.FirstOrDefault();
+    protected static WaypointPathFollower? Find(RoomEntityManager.RoomEntityType kind, string spawnId) =>
+        WaypointFollowerManager.Instance.OrNull()?.GetActiveFollowers(kind, spawnId)?.FirstOrDefault();
 
     /// <summary>Whatever the letters' case; without a parent's name it may stand below anything.</summary>
     protected static bool IsCalled(WaypointNode node, string name, string parent) =>

@@ -16,7 +16,9 @@ public abstract class WaypointFollowerAnimatorSetBoolBase(JXProtoAction data) : 
         var kind = ForceEntityType() is var forced and not RoomEntityManager.RoomEntityType.NUM_ENTITIES ? forced : Kind(5);
         Follower = WaypointFollowerManager.Instance.OrNull()?.GetActiveFollowers(kind, GetText(6))?.Find(static one => one.Get<AnimationEventHelper>() != null);
         _animatorEventHelper = Follower.OrNull()?.Get<AnimationEventHelper>();
-        if (Follower.OrNull() is not { } follower || FindParameter(_animatorEventHelper!) is not { Length: > 0 } parameter || !follower.Animator.ParameterExists(parameter))
+        if (Follower.OrNull() is not { } follower
+            || FindParameter(_animatorEventHelper!) is not { Length: > 0 } parameter
+            || !follower.Animator.ParameterExists(parameter))
         {
             Complete();
             return;

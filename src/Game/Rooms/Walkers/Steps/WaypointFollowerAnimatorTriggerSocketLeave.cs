@@ -7,5 +7,6 @@ public sealed class WaypointFollowerAnimatorTriggerSocketLeave(JXProtoAction dat
         if (GetText(7).Length > 0) Follower.OrNull()?.SetPausePathAtWaypointTarget(GetText(7), GetText(8));
     }
 
-    protected override string? FindParameter(AnimationEventHelper helper) => GetText(1) is { Length: > 0 } named ? named : helper.CurrentAnimatorOverride.OrNull()?.LeaveBool;
+    protected override string? FindParameter(AnimationEventHelper helper) =>
+        GetText(1) is { Length: > 0 } named ? named : helper.CurrentAnimatorOverride.OrNull()?.LeaveBool;
 }

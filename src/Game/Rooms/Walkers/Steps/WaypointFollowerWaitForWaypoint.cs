@@ -7,5 +7,6 @@ public sealed class WaypointFollowerWaitForWaypoint(JXProtoAction data) : Walker
         else base.Start();
     }
 
-    protected override bool IsMeant(WaypointPathFollower follower, DirectedWaypoint entry) => follower.EntityType == Kind(2) && entry.Waypoint.OrNull()?.Object.Name == GetText(1);
+    protected override bool IsMeant(WaypointPathFollower follower, DirectedWaypoint entry) =>
+        follower.EntityType == Kind(2) && entry.Waypoint.OrNull()?.Object.Name == GetText(1);
 }

@@ -42,17 +42,24 @@ public sealed class DirectedWaypoint(WaypointNode? waypoint = null, bool reverse
         return target;
     }
 
-    /// <summary>The best place that can be reached from here: free, beside what the player may buy next, where he is seen whole, visited longest ago, near.</summary>
+    /// <summary>
+    /// The best place that can be reached from here: free, beside what the player may buy next, where he is seen whole, visited longest ago, near.
+    /// </summary>
     public WaypointNode? GetTarget(bool reverse)
     {
         if (!Waypoint.Exists()) return null;
         var targets = new List<WaypointNode>();
         GetTargets([], targets, Waypoint, reverse);
         var here = Waypoint.Object.Position;
-        return targets.MinBy(node => (node.dummyTarget, !node.IsBesideNext, !SeenWhole.Is(node.Object.Position), node.lastInteraction, Vector3.DistanceSquared(here, node.Object.Position)));
+        return targets.MinBy(node =>
+            (node.dummyTarget, !node.IsBesideNext, !SeenWhole.Is(node.Object.Position), node.lastInteraction,
+                Vector3.DistanceSquared(here, node.Object.Position)));
     }
 
-    /// <summary>Collects the free places that can be reached from here, but for one. Nobody passes a place; bends are open to all, or whoever stands in the way couldn't leave.</summary>
+    /// <summary>
+    /// Collects the free places that can be reached from here, but for one. Nobody passes a place; bends are open to all, or whoever stands in the
+    /// way couldn't leave.
+    /// </summary>
     public void GetTargets(HashSet<DirectedWaypoint> visited, List<WaypointNode> targets, WaypointNode oldTarget, bool reverse)
     {
         if (!Waypoint.Exists() || !visited.Add(this)) return;

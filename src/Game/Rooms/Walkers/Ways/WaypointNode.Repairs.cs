@@ -38,6 +38,8 @@ public partial class WaypointNode
     {
         if (!Zone.Exists() || sockets.Length == 0) return;
         TakeOtherWay();
-        if (socketObjectList.Exists(socket => sockets.Contains(socket.SocketId) || sockets.Contains(socket.ParentProtoSocketData?.id)) || sockets.Contains(socketObjectPathGate.OrNull()?.SocketId)) Zone.Dirty = true;
+        if (socketObjectList.Exists(socket => sockets.Contains(socket.SocketId) || sockets.Contains(socket.ParentProtoSocketData?.id))
+            || sockets.Contains(socketObjectPathGate.OrNull()?.SocketId))
+            Zone.Dirty = true;
     }
 }

@@ -1,7 +1,10 @@
 /// <summary>Who may come in here, how many, and who may pass.</summary>
 public partial class WaypointNode
 {
-    public SocketObject? socketObjectPathGate => IsUnderRepair(_repair?.socketObjectPathID) ? _socketObjectPathGate = FindSocket(_repair!.socketObjectPathID!) : _socketObjectPathGate.Exists() ? _socketObjectPathGate : _socketObjectPathGate = FindSocket(socketObjectPathGateId);
+    public SocketObject? socketObjectPathGate =>
+        IsUnderRepair(_repair?.socketObjectPathID) ? _socketObjectPathGate = FindSocket(_repair!.socketObjectPathID!)
+            : _socketObjectPathGate.Exists() ? _socketObjectPathGate
+            : _socketObjectPathGate = FindSocket(socketObjectPathGateId);
 
     /// <summary>A script opens or closes the way, whatever its spot says.</summary>
     public EPathGateOverrideType PathGateOverride
@@ -61,7 +64,8 @@ public partial class WaypointNode
         {
             SpawnStrategy.Normal => AnySpawnSocketEnabled,
             SpawnStrategy.SpawnOnPredecessor => SocketObjectListExists && IsActive(socketObjectList[0].ParentProtoSocketData),
-            SpawnStrategy.SpawnOnOnlyPredecessor => !SocketObjectListExists || (!AllSpawnSocketsFilled || IsSocketEndZoneContent) && socketObjectList.Exists(IsNext),
+            SpawnStrategy.SpawnOnOnlyPredecessor =>
+                !SocketObjectListExists || (!AllSpawnSocketsFilled || IsSocketEndZoneContent) && socketObjectList.Exists(IsNext),
             SpawnStrategy.FlagTriggered => owed > 0,
             _ => false,
         };

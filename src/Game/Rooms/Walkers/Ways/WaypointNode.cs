@@ -109,8 +109,8 @@ public partial class WaypointNode : Component
     public bool IsInTheWay => !IsBesideNext && SamePlace.Exists(static other => other.Exists() && other.IsBesideNext);
 
     /// <summary>
-    /// Somebody is here or on his way, or would stand before whoever waits for the next thing: for him, the others make room. Only where there is something to do a
-    /// place can be taken.
+    /// Somebody is here or on his way, or would stand before whoever waits for the next thing: for him, the others make room. Only where there is
+    /// something to do a place can be taken.
     /// </summary>
     public bool occupied
     {
@@ -173,7 +173,8 @@ public partial class WaypointNode : Component
     {
         if (!Zone.Exists() || string.IsNullOrEmpty(change.SocketId)) return;
         if (_socketObjectPathGate.OrNull()?.SocketId == change.SocketId
-            || socketObjectList.Exists(socket => socket.Exists() && (socket.SocketId == change.SocketId || socket.ParentProtoSocketData?.id == change.SocketId)))
+            || socketObjectList.Exists(socket =>
+                socket.Exists() && (socket.SocketId == change.SocketId || socket.ParentProtoSocketData?.id == change.SocketId)))
             Zone.Dirty = true;
     }
 

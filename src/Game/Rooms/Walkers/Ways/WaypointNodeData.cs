@@ -36,7 +36,8 @@ public sealed class WaypointNodeData
         ESocketGateState.ForcedLock => !socket.IsLocked && socket.IsForcedLockedByFlag(),
         ESocketGateState.Unlocked => socket.ProtoSocketData?.InState(ProtoSocket.ESocketState.Unlocked, true) == true && !socket.IsForcedLockedByFlag(),
         ESocketGateState.Purchased => socket.ProtoSocketData?.InState(ProtoSocket.ESocketState.Purchased, true) == true,
-        ESocketGateState.DelayedFilled => socket.IsFilled && SocketManager.Instance.Exists() && SocketManager.Instance.HasDelayedSocketFilledState(socket.SocketId),
+        ESocketGateState.DelayedFilled =>
+            socket.IsFilled && SocketManager.Instance.Exists() && SocketManager.Instance.HasDelayedSocketFilledState(socket.SocketId),
         ESocketGateState.Filled => socket.IsFilled && SocketManager.Instance.Exists() && !SocketManager.Instance.HasDelayedSocketFilledState(socket.SocketId),
         _ => false,
     };

@@ -1,5 +1,6 @@
 /// <summary>How somebody goes on from a waypoint: what he does on leaving it, and how fast he is up to the next one.</summary>
-public sealed record WaypointNodePathFollowerData(string Trigger = "", ESpeedAdjustmentType SpeedAdjustmentType = ESpeedAdjustmentType.Restore, float SpeedAdjustmentValue = 0)
+public sealed record WaypointNodePathFollowerData(
+    string Trigger = "", ESpeedAdjustmentType SpeedAdjustmentType = ESpeedAdjustmentType.Restore, float SpeedAdjustmentValue = 0)
 {
     public float GetSpeed(float baseSpeed) => SpeedAdjustmentType switch
     {

@@ -28,14 +28,16 @@ public class CurrencyWidget : HUDElement
         purse.Find("More")!.Add<ButtonOpenPackageSelection>(more => more.CurrencyName = currency));
 
     /// <summary>A picture with the amount beside it.</summary>
-    public static Element Purse<T>(string currency, string icon, float width = 130, bool hasMore = false) where T : CurrencyWidget, new() => Ui.Purse(icon, "", hasMore, width)
+    public static Element Purse<T>(string currency, string icon, float width = 130, bool hasMore = false)
+        where T : CurrencyWidget, new() => Ui.Purse(icon, "", hasMore, width)
         .Named("Purse " + currency).Do(built => built.Add<T>(purse =>
         {
             purse.name2 = currency;
             purse.AmountLabel = purse.quantityLabel = built.Find("Amount")!.GetBelow<Label>(true);
             purse.dooberTarget = built.Find("Icon");
             (purse.Anim, purse.animTrigger) = (built.Add<Animator>(static animator => animator.Table = new AnimatorTable(
-                new AnimatorState("Resting"), new("Counting", new Clip("Counting", .3f).Scale("", (0, 1), (.12f, 1.08f), (.3f, 1)))).On("Count", "Counting")), "Count");
+                new AnimatorState("Resting"), new("Counting", new Clip("Counting", .3f).Scale("", (0, 1), (.12f, 1.08f), (.3f, 1)))).On("Count", "Counting")),
+                "Count");
         }));
 
     public virtual void SetAmount(int amount)

@@ -1,4 +1,6 @@
-/// <summary>What the data say of the title: its painting, the art of an event in its place, and a line below the name where a language has a picture of it.</summary>
+/// <summary>
+/// What the data say of the title: its painting, the art of an event in its place, and a line below the name where a language has a picture of it.
+/// </summary>
 public sealed class LandingPageViewModel : LocaleViewModel
 {
     private const string _prefix = "LandingScreen-subtitle-logo";

@@ -83,7 +83,8 @@ public class MainMenuHudController : Component
     {
         UIGameNotifications.RaisePlayButtonPressed();
         var progress = GameProgressManager.Instance;
-        StatManager.TrackCount("ui_nav", "main_menu", "play_button", "click", "", progress.OrNull()?.GetLastUnlockedLevelNum().ToString(CultureInfo.InvariantCulture), 1);
+        StatManager.TrackCount(
+            "ui_nav", "main_menu", "play_button", "click", "", progress.OrNull()?.GetLastUnlockedLevelNum().ToString(CultureInfo.InvariantCulture), 1);
         if (JXUIManager.HasLoaded) JXUIManager.DialogsEnabled = false;
         if (progress.Exists() && progress.IsCurrentRegionIn3DRoomProgress())
         {
@@ -162,7 +163,8 @@ public class MainMenuHudController : Component
     private void SetupLoadingScreens()
     {
         myState = World.Find("MapRoot").OrNull()?.Get<MainMenuState>();
-        SceneObject?[] doors = [.. new[] { LoadingTransitionTemplate1, LoadingTransitionTemplate2, LoadingTransitionTemplate3 }.Select(template => template?.Copy(Object.Parent))];
+        SceneObject?[] doors =
+            [.. new[] { LoadingTransitionTemplate1, LoadingTransitionTemplate2, LoadingTransitionTemplate3 }.Select(template => template?.Copy(Object.Parent))];
         if (doors.All(static door => door.Exists())) TransitionManager.Instance.OrNull()?.SetLoadingTransitionObjects(doors[0], doors[1], doors[2]);
     }
 
@@ -201,7 +203,11 @@ public class MainMenuHudController : Component
             case LandingPageState.NoFBNoDLC or LandingPageState.FBNoDLC:
                 Show(DLCHUD, false);
                 Say("");
-                Show(ConnectButton, state == LandingPageState.NoFBNoDLC && SocialManager.IsFacebookExperimentEnabled && GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevelNum() >= LevelOfOffer);
+                Show(
+                    ConnectButton,
+                    state == LandingPageState.NoFBNoDLC
+                        && SocialManager.IsFacebookExperimentEnabled
+                        && GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevelNum() >= LevelOfOffer);
                 OfferToPlay();
                 doesOnlineStateExist = true;
                 break;
@@ -312,5 +318,6 @@ public class MainMenuHudController : Component
         if (thing.Exists()) thing.IsActive = isShown;
     }
 
-    private static void CountNotice(string what) => StatManager.TrackCount("TOS", what, "Legal_Notice", "", JXGameManager.AppVersion.ToString(CultureInfo.InvariantCulture), 1);
+    private static void CountNotice(string what) =>
+        StatManager.TrackCount("TOS", what, "Legal_Notice", "", JXGameManager.AppVersion.ToString(CultureInfo.InvariantCulture), 1);
 }

@@ -147,7 +147,8 @@ internal sealed class GameHudLook : Component
     /// <summary>Where nothing is to be gathered, a sentence says what is.</summary>
     private void ShowMovesCaption()
     {
-        MovesCaption.Text = Moves.Text == "" ? "" : QLoc.T("Game", !HasMoves ? "GameHUD_TimeLeft" : _model.MovesRemaining == "1" ? "GameHUD_MoveLeft" : "GameHUD_MovesLeft");
+        MovesCaption.Text =
+            Moves.Text == "" ? "" : QLoc.T("Game", !HasMoves ? "GameHUD_TimeLeft" : _model.MovesRemaining == "1" ? "GameHUD_MoveLeft" : "GameHUD_MovesLeft");
         OtherGoal.Text = _model.GoalCount == 0 && !_model.DisableMovesGoalLabel ? _model.MovesGoalLabel : "";
     }
 
@@ -179,7 +180,8 @@ internal sealed class GameHudLook : Component
         ShowMovesCaption();
     }
 
-    private static Picture? PictureOf(string goal) => Templates.Find(goal)?.Sample.Get<SpriteRenderer>()?.Picture ?? PictureAtlas.OfTemplate(goal).FirstOrDefault();
+    private static Picture? PictureOf(string goal) =>
+        Templates.Find(goal)?.Sample.Get<SpriteRenderer>()?.Picture ?? PictureAtlas.OfTemplate(goal).FirstOrDefault();
 
     private void ShowGoalNumbers()
     {

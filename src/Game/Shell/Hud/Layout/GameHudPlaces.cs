@@ -23,7 +23,8 @@ internal sealed class GameHudPlaces : Component
     private const float AsideHeight = 68;
 
     // Around the board of an upright window
-    private const float AboveBoard = 40, BelowBoard = 70, SmallMeter = .48f, MeterMiddle = 84, MeterSize = 340, LowSheetTop = 27, PauseBelowTop = 30, AboveMachine = 40;
+    private const float AboveBoard =
+        40, BelowBoard = 70, SmallMeter = .48f, MeterMiddle = 84, MeterSize = 340, LowSheetTop = 27, PauseBelowTop = 30, AboveMachine = 40;
 
     public SceneObject Side = null!;
     public SceneObject Tools = null!;
@@ -43,7 +44,10 @@ internal sealed class GameHudPlaces : Component
 
     private (Vector2 Screen, Rect Board, float Aside, float Ribbon) _placedFor;
 
-    /// <summary>What it takes up of the screen, around its middle; what it usually does, as long as there is none. In an upright window all boards have the room of the largest.</summary>
+    /// <summary>
+    /// What it takes up of the screen, around its middle; what it usually does, as long as there is none. In an upright window all boards have the
+    /// room of the largest.
+    /// </summary>
     internal static Rect Board
     {
         get
@@ -53,7 +57,10 @@ internal sealed class GameHudPlaces : Component
             {
                 if (BoardRoom.IsNeeded) return BoardRoom.Of(GameSession.Rack!).Place;
                 var cell = view.Layout.TileSize * UiRoot.PixelSize;
-                if (IsUpright) return Rect.Around(new(0, view.RackViewPosition.Y * cell), new Vector2(GameSession.Rack!.Dimension.kVisibleTilesWide, RackDimension.kVisibleTilesHigh) * view.RackScale * cell);
+                if (IsUpright)
+                    return Rect.Around(
+                        new(0, view.RackViewPosition.Y * cell),
+                        new Vector2(GameSession.Rack!.Dimension.kVisibleTilesWide, RackDimension.kVisibleTilesHigh) * view.RackScale * cell);
                 view.RackLeftRightInViewport(out left, out right);
             }
 
@@ -151,7 +158,8 @@ internal sealed class GameHudPlaces : Component
         var size = isLow ? GameHudSheet.Low : GameHudSheet.Lying;
         var sheet = new Vector2(0, isLow ? above.Y - LowSheetTop - size.Y / 2 : board.Top + AboveBoard + size.Y / 2);
         var tools = isLow ? (board.Bottom - BoardEdge + below.Y) / 2 : board.Bottom - BelowBoard;
-        var (meter, small) = isLow ? (tools, (board.Bottom - BoardEdge - below.Y) / MeterSize) : (MathF.Max(board.Bottom - BelowBoard - 20, below.Y + MeterMiddle), SmallMeter);
+        var (meter, small) =
+            isLow ? (tools, (board.Bottom - BoardEdge - below.Y) / MeterSize) : (MathF.Max(board.Bottom - BelowBoard - 20, below.Y + MeterMiddle), SmallMeter);
         Place(Side, sheet, 1, above);
         Place(Corner, sheet + size / 2 - new Vector2(8), 1, above);
         Place(Tools, new(0, tools), 1, below);

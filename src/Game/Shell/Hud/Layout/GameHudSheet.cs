@@ -11,7 +11,8 @@ internal sealed class GameHudSheet : Component
     private readonly List<(Box Part, Vector2 WhenStanding, Vector2? WhenLying, Vector2? WhenLow)> _parts = [];
 
     /// <summary>Where the middle of a part is, seen from the middle of the upper edge. Some have no use on a lying sheet.</summary>
-    public void Add(SceneObject part, Vector2 whenStanding, Vector2? whenLying, Vector2? whenLow) => _parts.Add((part.Get<Box>()!, whenStanding, whenLying, whenLow));
+    public void Add(SceneObject part, Vector2 whenStanding, Vector2? whenLying, Vector2? whenLow) =>
+        _parts.Add((part.Get<Box>()!, whenStanding, whenLying, whenLow));
 
     /// <summary>To one of the three sizes.</summary>
     public void Turn(Vector2 size)

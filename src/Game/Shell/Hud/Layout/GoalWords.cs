@@ -32,7 +32,14 @@ public static class GoalWords
             var container = o.AddChild("Place", place => place.LocalPosition = new(0, size * .3f, 0)).AddChild("CollectorContainer");
             var grid = container.Add<Grid>(cells => (cells.CellWidth, cells.CellHeight, cells.Pivot) = (size * 1.5f, size, Pivot.Center));
             SceneObject[] slots = [.. Enumerable.Range(1, count).Select(i => GoalSlot("Collector" + i, size).Build(container))];
-            container.Add<RecipeSigns>(signs => signs.plusSigns = [.. slots.SkipLast(1).Select(slot => Mark("plus", size * .24f, TextStyle.SoftInk).Named("Plus").Loose().With<Widget>(sign => (sign.Width, sign.Height) = (size * .24f, size * .24f)).Build(slot))]);
+            container.Add<RecipeSigns>(signs =>
+                signs.plusSigns = [.. slots.SkipLast(1)
+                    .Select(slot =>
+                        Mark("plus", size * .24f, TextStyle.SoftInk)
+                            .Named("Plus")
+                            .Loose()
+                            .With<Widget>(sign => (sign.Width, sign.Height) = (size * .24f, size * .24f))
+                            .Build(slot))]);
             foreach (var sign in container.Get<RecipeSigns>()!.plusSigns) (sign.LocalPosition, sign.IsActive) = (new(size * .75f, 0, 0), false);
             use(container, grid, slots);
         });

@@ -3,5 +3,6 @@ internal sealed class StarGoalLabel : Component
 {
     public int Star;
 
-    protected override void OnEnabled() => Get<Label>()!.Text = LocaleFormatter.formatNumber(GameSession.Rack.OrNull()?.RackDef.GetStarGoal(Star) ?? 0, "number");
+    protected override void OnEnabled() =>
+        Get<Label>()!.Text = LocaleFormatter.formatNumber(GameSession.Rack.OrNull()?.RackDef.GetStarGoal(Star) ?? 0, "number");
 }

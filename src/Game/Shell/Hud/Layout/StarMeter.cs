@@ -23,7 +23,8 @@ internal sealed class StarMeter : Component
         var meter = o.Add<StarMeter>();
         meter._bar = o.Get<ProgressBar>()!;
         meter.Progress = o.AddChild("Progress").Add<ProgressBar>();
-        foreach (var place in _places) meter._stars.Add(Icon("blossom-empty", 44).Named("Star").Shape(box => box.Over = new(place, .42f)).Build(o).Get<PictureWidget>()!);
+        foreach (var place in _places)
+            meter._stars.Add(Icon("blossom-empty", 44).Named("Star").Shape(box => box.Over = new(place, .42f)).Build(o).Get<PictureWidget>()!);
     });
 
     protected override void OnCreated()

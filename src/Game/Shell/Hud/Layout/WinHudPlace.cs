@@ -1,4 +1,6 @@
-/// <summary>The small sheet of the bonus round stands beside the board, or lies above it where there is no room at the side. Where only moves count, it is smaller.</summary>
+/// <summary>
+/// The small sheet of the bonus round stands beside the board, or lies above it where there is no room at the side. Where only moves count, it is smaller.
+/// </summary>
 internal sealed class WinHudPlace : Component
 {
     private static readonly Vector2 _standing = new(270, 300);
@@ -39,7 +41,8 @@ internal sealed class WinHudPlace : Component
         var size = isAbove ? _lying : _standing;
         if (!hasMore) size.Y = isAbove ? OnlyMovesLying : OnlyMovesStanding;
         var inCorner = (UiRoot.ScreenSize - size) / 2 - new Vector2(Edge);
-        Object.LocalPosition = BoardRoom.IsNeeded ? new(-inCorner.X, inCorner.Y, 0) : isAbove ? new(0, AboveRibbon, 0) : new(GameHudPlaces.MiddleBeside, Height, 0);
+        Object.LocalPosition =
+            BoardRoom.IsNeeded ? new(-inCorner.X, inCorner.Y, 0) : isAbove ? new(0, AboveRibbon, 0) : new(GameHudPlaces.MiddleBeside, Height, 0);
         Line.IsActive = hasMore && !isAbove;
         Moves.LocalScale = new(isAbove ? SmallFigure : 1);
         Put(Moves, isAbove ? new(-88, 40) : new(0, 60));

@@ -30,7 +30,8 @@ public sealed class GameExpandHUD : Component
         (_target, _type) = (target, type);
         ShowCount(target.CollectedCount);
         if (CheckMark.Exists()) CheckMark.IsActive = false;
-        if (ExpandIcon.Exists() && GameSession.Rack.ColorSet.GetColorHintName(target.FoodIndex) is { Length: > 0 } hint) ExpandIcon.PictureName = "RackItem_" + hint;
+        if (ExpandIcon.Exists() && GameSession.Rack.ColorSet.GetColorHintName(target.FoodIndex) is { Length: > 0 } hint)
+            ExpandIcon.PictureName = "RackItem_" + hint;
         SetExpandHUDPosition();
     }
 
@@ -59,7 +60,8 @@ public sealed class GameExpandHUD : Component
             JXEngineNotifications.RaiseAudio("SuccessCollect");
         }
 
-        if (_startedBunnies || GameSession.Rack.OrNull() is not { WinLose.IsOver: false } || GameSession.GetGameHudControl().OrNull() is not { } control) return;
+        if (_startedBunnies || GameSession.Rack.OrNull() is not { WinLose.IsOver: false } || GameSession.GetGameHudControl().OrNull() is not { } control)
+            return;
         _startedBunnies = true;
         StartRoutine(control.ClearGrassRoutine());
     }
@@ -78,6 +80,9 @@ public sealed class GameExpandHUD : Component
     private void ShowCount(int count)
     {
         _collectedCount = count;
-        if (Label.Exists()) Label.Text = QLoc.T("Game", "GameHUD_Collection", new Dictionary<string, object?> { ["current"] = count, ["goal"] = _target!.Goal, ["remaining"] = Math.Max(0, _target.Goal - count) });
+        if (Label.Exists())
+            Label.Text = QLoc.T(
+                "Game", "GameHUD_Collection",
+                new Dictionary<string, object?> { ["current"] = count, ["goal"] = _target!.Goal, ["remaining"] = Math.Max(0, _target.Goal - count) });
     }
 }

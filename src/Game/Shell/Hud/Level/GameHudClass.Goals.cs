@@ -17,7 +17,9 @@ public partial class GameHudClass
     public SceneObject? EnergyMeter;
 
     public static int GetIndexFromFlyToUI(string? collector) =>
-        collector is ['C', 'o', 'l', 'l', 'e', 'c', 't', 'o', 'r', 'M', 'a', 's', 't', 'e', 'r', >= '1' and <= '4' and var digit] ? digit - '1' : UnknownCollector;
+        collector is ['C', 'o', 'l', 'l', 'e', 'c', 't', 'o', 'r', 'M', 'a', 's', 't', 'e', 'r', >= '1' and <= '4' and var digit]
+            ? digit - '1'
+            : UnknownCollector;
 
     public static string GetFlyToUIFromIndex(int index) => string.Create(CultureInfo.InvariantCulture, $"CollectorMaster{index + 1}");
 
@@ -53,7 +55,8 @@ public partial class GameHudClass
         {
             if (target.AvatarName == RackFeatureRevealCells.AVATAR_NAME)
             {
-                if (GameSession.GetGameHudControl().OrNull()?.GetExpandHUD().OrNull() is { } sign && sign.GetTarget() == target) sign.OnFruitConsumed(target.CollectedCount);
+                if (GameSession.GetGameHudControl().OrNull()?.GetExpandHUD().OrNull() is { } sign && sign.GetTarget() == target)
+                    sign.OnFruitConsumed(target.CollectedCount);
             }
             else if (GameSession.Rack.Targets?.Contains(target) == true && !target.ClassName.Equals("softcurrency", StringComparison.OrdinalIgnoreCase)
                 && target.CollectMethod is RackTarget.CollectType.FlyTo or RackTarget.CollectType.DragTo) RackNotifications.Shown.RaiseGoalCollected(target);

@@ -102,7 +102,8 @@ public partial class GameHudClass
     {
         var amount = PendingLevelRewards.VarioBaseHCWinBonusGrant(GameSession.Rack.OrNull()?.RackDef.Level);
         yield return null;
-        if (GameSession.GetGameHudControl()?.HeroModeBannerInstance.OrNull() is not { CollectionContainer: { } container } banner || !container.Exists()) yield break;
+        if (GameSession.GetGameHudControl()?.HeroModeBannerInstance.OrNull() is not { CollectionContainer: { } container } banner || !container.Exists())
+            yield break;
         _winSequenceCollectionTarget = container;
         var interval = amount > 0 ? CoinInterval * banner.HCDoobers.Length / amount : 0;
         StartRoutine(GrantHC(amount, interval, _dooberCollectionTime + _dooberPauseTime));
@@ -202,7 +203,8 @@ public partial class GameHudClass
         var doober = pickup.GetOrAdd<JXDoober>();
         (doober.CollectionTime, doober.DispersalTime) = (_dooberCollectionTime, DispersalTime);
         (doober.CollectScale, doober.PauseTime) = (_dooberFinalScale, _dooberPauseTime);
-        if (rotationDelay >= 0) StartRoutine(Rotate(pickup, RotationCalculation(pickup.Position, target.Position), _dooberCollectionTime, rotationDelay, _rotationRate));
+        if (rotationDelay >= 0)
+            StartRoutine(Rotate(pickup, RotationCalculation(pickup.Position, target.Position), _dooberCollectionTime, rotationDelay, _rotationRate));
         pickup.Get<Animator>()?.SetTrigger("Spin");
         doober.Collect(target.Position, () => JXEngineNotifications.RaiseAudio(arrivalSound), curveUp: true);
     }

@@ -58,7 +58,9 @@ public partial class GameHudControl
 
     /// <summary>The number of a goal that is no fruit.</summary>
     private Vector3 PlaceOfGoal(RackWinLose.EndCondition goal) =>
-        GameSession.Rack.OrNull()?.WinLose.FindWinCondition(goal) is { } condition ? GetFlyToTargetGO(condition._collectorIndex).OrNull()?.Position ?? Vector3.Zero : Vector3.Zero;
+        GameSession.Rack.OrNull()?.WinLose.FindWinCondition(goal) is { } condition
+            ? GetFlyToTargetGO(condition._collectorIndex).OrNull()?.Position ?? Vector3.Zero
+            : Vector3.Zero;
 
     private static SceneObject? FindInScene(string name)
     {

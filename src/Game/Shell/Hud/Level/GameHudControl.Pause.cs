@@ -36,7 +36,10 @@ public partial class GameHudControl
     protected override void OnFrame()
     {
         if (_isPauseButtonEnabled || _isPaused || _ActiveHUD.OrNull()?.IsPauseButtonTouched() != true) return;
-        if (GameSession.Rack.OrNull() is { GameStarted: true, RackDef.WinLose.IsOver: false } && !FTUEManager.IsFTUEActive && JXUIManager.Instance.OrNull()?.AnyOpenDialogs() == false) PauseLevelSoon();
+        if (GameSession.Rack.OrNull() is { GameStarted: true, RackDef.WinLose.IsOver: false }
+            && !FTUEManager.IsFTUEActive
+            && JXUIManager.Instance.OrNull()?.AnyOpenDialogs() == false)
+            PauseLevelSoon();
     }
 
     protected override void OnFocus(bool hasFocus) => PauseWhileAway(!hasFocus);
@@ -62,7 +65,11 @@ public partial class GameHudControl
     }
 
     /// <summary>Nobody leaves a level that he has won.</summary>
-    private bool CanPause => !_isPaused && GameSession.RackView.OrNull() is { IsInputBlocked: false } && GameSession.Rack.OrNull() is { RackDef.WinLose: { IsOver: false } goals } && !goals.IsWinPending();
+    private bool CanPause =>
+        !_isPaused
+            && GameSession.RackView.OrNull() is { IsInputBlocked: false }
+            && GameSession.Rack.OrNull() is { RackDef.WinLose: { IsOver: false } goals }
+            && !goals.IsWinPending();
 
     private IEnumerator PauseAtRest()
     {
@@ -151,7 +158,9 @@ public partial class GameHudControl
         else StartRoutine(ShowPauseScreen());
     }
 
-    /// <summary>A new attempt costs a new life. Who has none can get some first; until then the board stays as it is. The scripts of bonus levels give theirs away.</summary>
+    /// <summary>
+    /// A new attempt costs a new life. Who has none can get some first; until then the board stays as it is. The scripts of bonus levels give theirs away.
+    /// </summary>
     public void RestartLevel()
     {
         HUDTween.RaiseReset(HUDTweenType.disperse);

@@ -120,8 +120,15 @@ public partial class GameHudViewModel
         var place = UIHelper.PlaceOnScreen(selected);
         selectedPowerupPos = new(place.X, place.Y);
         if (_paletteTip.Exists()) _paletteTip.Destroy();
-        if (!isColorChanger || powerupCount > 0 || EventManager.GetEventManagerStatic<BattlePassEventManager>().OrNull() is not { } season || season.GetState() is not BattlePass_ActiveState) return;
-        _paletteTip = Ui.Tip(QLoc.T("Dialogs", season.EventContext.IsColorChangerPowerupPurchased ? "BattlePass_Palette_Used" : "BattlePass_Palette_None"), TipWidth, .5f).Add<Panel>(static panel => panel.Depth = TipDepth).Build(selected);
+        if (!isColorChanger
+            || powerupCount > 0
+            || EventManager.GetEventManagerStatic<BattlePassEventManager>().OrNull() is not { } season
+            || season.GetState() is not BattlePass_ActiveState)
+            return;
+        _paletteTip = Ui.Tip(
+            QLoc.T("Dialogs", season.EventContext.IsColorChangerPowerupPurchased ? "BattlePass_Palette_Used" : "BattlePass_Palette_None"), TipWidth, .5f)
+            .Add<Panel>(static panel => panel.Depth = TipDepth)
+            .Build(selected);
         _paletteTip.LocalPosition = new(0, TipAbove, 0);
         _paletteTip.DestroyAfter(TipTime);
     }

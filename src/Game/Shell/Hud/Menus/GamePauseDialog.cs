@@ -37,17 +37,24 @@ public partial class GamePauseDialog : LevelMenuDialog, IHasLayout, IHardwareBac
 
     public Element Layout() => Dialog("rose", "", Column(
         14, Space(520, 12),
-        Row(10, Text("", TextStyle.Lead).With<Label>(label => MovesLabel = label), Text("", TextStyle.Figure.Sized(30)).With<Label>(label => MovesNumber = label)),
+        Row(10,
+            Text("", TextStyle.Lead).With<Label>(label => MovesLabel = label),
+            Text("", TextStyle.Figure.Sized(30)).With<Label>(label => MovesNumber = label)),
         Goals(500),
         Column(
             4, Text("", TextStyle.Lead).With<Label>(label => goalLabel = label),
             Bar("gold", 0, 300).With<ProgressBar>(bar => PointsProgress = bar),
-            Row(6, Text("0", TextStyle.Figure).With<Label>(label => PointsLabel = label), Text("/", TextStyle.Lead), Text("0", TextStyle.Figure).With<Label>(label => TotalPointsLabel = label)))
+            Row(6,
+                Text("0", TextStyle.Figure).With<Label>(label => PointsLabel = label),
+                Text("/", TextStyle.Lead),
+                Text("0", TextStyle.Figure).With<Label>(label => TotalPointsLabel = label)))
             .Do(o => ScoreObject = o),
         Row(
             38,
             Switch("music", "GameSettings_Music", OnMusicSwitchClicked, (on, off) => (MusicSwitchOn, MusicSwitchOff) = (on, off),
-                Slider(GameSounds.MusicLoudness, LoudnessWidth).Named("MusicLoudness").With<Slider>(slider => (_musicLoudness = slider).Changed += OnMusicTurned)),
+                Slider(GameSounds.MusicLoudness, LoudnessWidth)
+                    .Named("MusicLoudness")
+                    .With<Slider>(slider => (_musicLoudness = slider).Changed += OnMusicTurned)),
             Switch("sound", "GameSettings_Sounds", OnSoundSwitchClicked, (on, off) => (SoundSwitchOn, SoundSwitchOff) = (on, off),
                 Slider(GameSounds.SFXLoudness, LoudnessWidth).Named("SoundLoudness").With<Slider>(slider =>
                 {
@@ -147,7 +154,8 @@ public partial class GamePauseDialog : LevelMenuDialog, IHasLayout, IHardwareBac
         Row(10, [
             Stack(
                 Press("round-green", Mark(mark, 30, TextStyle.Cream), 62).Named("On").OnClick(clicked),
-                Press("round-white", Mark(mark, 30, TextStyle.SoftInk.Fade(.45f)), 62).Named("Off").OnClick(clicked)).Do(o => use(o.Child("On")!, o.Child("Off")!)),
+                Press("round-white", Mark(mark, 30, TextStyle.SoftInk.Fade(.45f)), 62).Named("Off").OnClick(clicked))
+                .Do(o => use(o.Child("On")!, o.Child("Off")!)),
             .. loudness]),
         Text(Say(name), TextStyle.Note.Sized(20)));
 

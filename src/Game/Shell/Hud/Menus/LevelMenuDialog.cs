@@ -18,7 +18,8 @@ public abstract class LevelMenuDialog : ModalDialog
     private SceneObject _goals = null!;
 
     /// <summary>Where the level was entered from, there the way out leads.</summary>
-    internal static string WayOut => QLoc.T("Dialogs", TransitionManager.Instance.OrNull() is { LastState: RoomState } ? "PauseDialog_QuitHome" : "PauseDialog_Quit");
+    internal static string WayOut =>
+        QLoc.T("Dialogs", TransitionManager.Instance.OrNull() is { LastState: RoomState } ? "PauseDialog_QuitHome" : "PauseDialog_Quit");
 
     protected virtual bool AreGoalsCentred => true;
 
@@ -50,10 +51,13 @@ public abstract class LevelMenuDialog : ModalDialog
 
     protected void SetGoalIcons()
     {
-        var count = GoalPresentationManager.Instance.OrNull() is not { } presentation || GameSession.Rack.OrNull()?.RackDef is not { } rackDef ? 0 : presentation.SetGoalFruitIcons(
-            Object, GameSession.RackView, rackDef, Collectors, CollectorContainer, rackDef.TargetManager.ExtraTarget, hasLabels: true, labelsAreComplex: true, AreGoalsCentred,
-            CollectorContainerGrid.Exists() ? (int)MathF.Round(CollectorContainerGrid.CellWidth) : DefaultSpacing,
-            JXProtoDatabase.GetSetting("Orchel_GoalFruit_Scale_Pause"), isHUDFruit: false, rackDef.IsPanelLevel, formatWithRatios: true);
+        var count = GoalPresentationManager.Instance.OrNull() is not { } presentation || GameSession.Rack.OrNull()?.RackDef is not { } rackDef
+            ? 0
+            : presentation.SetGoalFruitIcons(
+                Object, GameSession.RackView, rackDef, Collectors, CollectorContainer, rackDef.TargetManager.ExtraTarget, hasLabels: true,
+                labelsAreComplex: true, AreGoalsCentred,
+                CollectorContainerGrid.Exists() ? (int)MathF.Round(CollectorContainerGrid.CellWidth) : DefaultSpacing,
+                JXProtoDatabase.GetSetting("Orchel_GoalFruit_Scale_Pause"), isHUDFruit: false, rackDef.IsPanelLevel, formatWithRatios: true);
         _goals.IsActive = count > 0;
     }
 

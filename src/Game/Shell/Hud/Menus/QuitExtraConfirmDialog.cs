@@ -15,7 +15,8 @@ public class QuitExtraConfirmDialog : ModalDialog, IHasLayout, IHardwareBackButt
         Button("green", Say("PauseDialog_Continue"), 260, 72).Named("PlayOn").OnEnter().Answers("CLOSE"),
         Button("white", Say("DesperateBuy_Stop"), 200).Named("Stop").Answers("QUIT")), 560);
 
-    public void OnHardwareBackButtonPressed(BackButtonFlags flags) => (Result, Clicked, flags.CloseDialogInEngine, flags.ReportDialogDismissed) = ("CLOSE", true, true, true);
+    public void OnHardwareBackButtonPressed(BackButtonFlags flags) =>
+        (Result, Clicked, flags.CloseDialogInEngine, flags.ReportDialogDismissed) = ("CLOSE", true, true, true);
 
     protected override void OnFirstRun()
     {

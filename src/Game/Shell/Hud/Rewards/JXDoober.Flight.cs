@@ -89,7 +89,9 @@ public partial class JXDoober
     private void EndFlight(DooberParams parameters)
     {
         if (parameters.CollectSfx != "") JXEngineNotifications.RaiseAudio(parameters.CollectSfx);
-        if (parameters.TriggerNameToSendToEndTarget is { Length: > 0 } trigger && parameters.EndTarget.OrNull()?.Get<Animator>() is { } animator && animator.HasParameter(trigger))
+        if (parameters.TriggerNameToSendToEndTarget is { Length: > 0 } trigger
+            && parameters.EndTarget.OrNull()?.Get<Animator>() is { } animator
+            && animator.HasParameter(trigger))
             animator.SetTrigger(trigger);
         if (parameters.KillDoober) KillDoober();
     }

@@ -81,7 +81,8 @@ public partial class JXDoober : Component
         }
     }
 
-    public static void ControlDoober(DooberParams parameters, SceneObject? thing, int index = 0, Action? reachTargetCallback = null, SceneObject? customParent = null)
+    public static void ControlDoober(
+        DooberParams parameters, SceneObject? thing, int index = 0, Action? reachTargetCallback = null, SceneObject? customParent = null)
     {
         if (!thing.Exists()) return;
         var doober = thing.GetOrAdd<JXDoober>();
@@ -133,7 +134,8 @@ public partial class JXDoober : Component
     }
 
     private static void Spawn(
-        Template template, DooberParams parameters, int index, Action? arrived, Action<SceneObject, DooberParams, int>? preSpawnCallback, SceneObject? customParent)
+        Template template, DooberParams parameters, int index, Action? arrived, Action<SceneObject, DooberParams, int>? preSpawnCallback,
+        SceneObject? customParent)
     {
         var pickup = template.Copy(customParent.OrNull() ?? GetDefaultParent());
         preSpawnCallback?.Invoke(pickup, parameters, index);

@@ -74,7 +74,8 @@ public class HUDTween : Component
         if (performPositionTransition)
         {
             if (vector is { } by && useOverrideVectorIfSupplied) changes.Add(Object.MoveTo(Object.LocalPosition + new Vector3(by, 0), duration));
-            else if (anchor.Exists()) changes.Add(isPositionLocal ? Object.MoveTo(anchor.LocalPosition, duration) : Object.MoveInWorldTo(anchor.Position, duration));
+            else if (anchor.Exists())
+                changes.Add(isPositionLocal ? Object.MoveTo(anchor.LocalPosition, duration) : Object.MoveInWorldTo(anchor.Position, duration));
         }
 
         if (performScaleTransition) changes.Add(Object.ScaleTo(scale, duration));

@@ -1,4 +1,6 @@
-/// <summary>A small sheet beside a thing, with all that one gets there, for a screen that brings frames of its own. Those of this game use <see cref="GiftTip"/>.</summary>
+/// <summary>
+/// A small sheet beside a thing, with all that one gets there, for a screen that brings frames of its own. Those of this game use <see cref="GiftTip"/>.
+/// </summary>
 public sealed class GenericRewardToolTip : Component
 {
     public Grid? rewardsGrid;

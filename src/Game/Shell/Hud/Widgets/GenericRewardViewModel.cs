@@ -4,7 +4,8 @@ public sealed class GenericRewardViewModel : BaseGameRewardViewModel
     public override void Initialize(ViewModelBase? parent, object?[]? models)
     {
         base.Initialize(parent, models);
-        if (_reward != null && Object.GetBelow<PictureWidget>(true) is { } picture && GameRewardManager.SetRewardUI(_reward, picture).Exists()) picture.Picture = null;
+        if (_reward != null && Object.GetBelow<PictureWidget>(true) is { } picture && GameRewardManager.SetRewardUI(_reward, picture).Exists())
+            picture.Picture = null;
         NotifyAllPropertiesChanged();
     }
 }

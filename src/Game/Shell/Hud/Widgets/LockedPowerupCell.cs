@@ -26,7 +26,9 @@ public sealed class LockedPowerupCell : Component
     public void Explain()
     {
         var played = GameSession.Rack.OrNull()?.RackDef.Level?.levelNum ?? 0;
-        var opens = DevLoadingManager.GetAllLevels().Find(level => level.levelNum > played && ProtoArcadeLevel.GetTool(level.GetOrDecompressScript(), _slot) is not (null or GamePowerupManager.LockedSlot));
+        var opens = DevLoadingManager.GetAllLevels()
+            .Find(level =>
+                level.levelNum > played && ProtoArcadeLevel.GetTool(level.GetOrDecompressScript(), _slot) is not (null or GamePowerupManager.LockedSlot));
         if (opens != null) ToasterHelper.ShowInfoToaster(QLoc.T2("Dialogs", "PreLevel_Powerup_OpensAt", "level", opens.levelNum), 1.5f, "padlock");
     }
 }

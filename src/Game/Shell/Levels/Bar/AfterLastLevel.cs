@@ -4,13 +4,18 @@
 public sealed record AfterLastLevel(string Texts, string Emblem, Action Go)
 {
     /// <summary>Null as long as there is a level to win, or nothing else goes on.</summary>
-    public static AfterLastLevel? Now => ZuzuvevedezUrizivFeatureManager.IsFullFeatureEligible ? new("CC_", "event-boats", ZuzuvevedezUrizivFeatureManager.GoToCourse) { Milestone = "02_ftue_eoc_cc_node_dialog_view" }
-        : EndOfContentFeatureManager.Instance.OrNull()?.State is not (null or RecipeState.Inactive or RecipeState.Teaser) ? new("EOC_", "event-recipes", EndOfContentFeatureManager.GoToKitchen)
-        : null;
+    public static AfterLastLevel? Now =>
+        ZuzuvevedezUrizivFeatureManager.IsFullFeatureEligible ? new(
+            "CC_", "event-boats", ZuzuvevedezUrizivFeatureManager.GoToCourse)
+        { Milestone = "02_ftue_eoc_cc_node_dialog_view" }
+            : EndOfContentFeatureManager.Instance.OrNull()?.State is not (null or RecipeState.Inactive or RecipeState.Teaser) ? new(
+                "EOC_", "event-recipes", EndOfContentFeatureManager.GoToKitchen)
+            : null;
 
     /// <summary>It can be smelled, or heard, from a few levels away.</summary>
-    public static (string Texts, string Emblem)? Soon => ZuzuvevedezUrizivFeatureManager.Instance.OrNull()?.State is ContestState.Teaser ? ("CC_Teaser_", "event-boats")
-        : EndOfContentFeatureManager.Instance.OrNull()?.State is RecipeState.Teaser ? ("EOC_Teaser_", "event-recipes") : null;
+    public static (string Texts, string Emblem)? Soon =>
+        ZuzuvevedezUrizivFeatureManager.Instance.OrNull()?.State is ContestState.Teaser ? ("CC_Teaser_", "event-boats")
+            : EndOfContentFeatureManager.Instance.OrNull()?.State is RecipeState.Teaser ? ("EOC_Teaser_", "event-recipes") : null;
 
     /// <summary>Boats and pots take turns: whose turn it isn't.</summary>
     public static (string Texts, string Emblem)? Resting =>

@@ -15,7 +15,8 @@ public sealed class InfinitePlayerCardBehavior : Component
     /// <param name="inScrollView">The strip.</param>
     /// <param name="inVisiblityRect">The card's edges.</param>
     public void Setup(Panel inPanel, ScrollView inScrollView, Box inVisiblityRect, InfinitePlayerCardOnInvisibleCB inOnInvisibleCB) =>
-        (_uiPanel, _uiSV, _visiblityRect, onInvisibleCB, _panelPosLastFrame) = (inPanel, inScrollView, inVisiblityRect, inOnInvisibleCB, inScrollView.Object.Position);
+        (_uiPanel, _uiSV, _visiblityRect, onInvisibleCB, _panelPosLastFrame) = (inPanel, inScrollView, inVisiblityRect, inOnInvisibleCB,
+            inScrollView.Object.Position);
 
     protected override void OnFrame()
     {
@@ -27,7 +28,8 @@ public sealed class InfinitePlayerCardBehavior : Component
     private void CheckVisibility(Panel panel, Box card)
     {
         var half = card.Size / 2;
-        var isVisible = ((ReadOnlySpan<Vector3>)[new(-half.X, half.Y, 0), new(half, 0), new(half.X, -half.Y, 0), new(-half, 0)]).ToArray().Any(corner => panel.IsVisible(card.Object.ToWorld(corner)));
+        var isVisible = ((ReadOnlySpan<Vector3>)[new(-half.X, half.Y, 0), new(half, 0), new(half.X, -half.Y, 0), new(-half, 0)]).ToArray()
+            .Any(corner => panel.IsVisible(card.Object.ToWorld(corner)));
         if (isVisible == _isVisible) return;
         _isVisible = isVisible;
         if (!isVisible) onInvisibleCB?.Invoke(this, _panelPosLastFrame);

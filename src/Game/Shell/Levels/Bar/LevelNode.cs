@@ -48,7 +48,11 @@ public class LevelNode : Component
         var node = root.Add<LevelNode>();
         var body = node._body = root.AddChild("Body");
         node.LevelParentGO = body.AddChild("Level");
-        Press(ActiveSprite, Stack(Text("", TextStyle.Press.Sized(34)).With<Label>(label => node.LevelLabel = label), Mark("padlock", 30, TextStyle.Cream).Do(padlock => node.Lock = padlock)), Size)
+        Press(ActiveSprite,
+            Stack(
+                Text("", TextStyle.Press.Sized(34)).With<Label>(label => node.LevelLabel = label),
+                Mark("padlock", 30, TextStyle.Cream).Do(padlock => node.Lock = padlock)),
+            Size)
             .With<Button>(button => (node.NodeButton, button.DisabledPicture) = (button, UnLockedSprite)).OnClick(node.OnNodePressed)
             .Over(.5f, 1, Row(0, Star(node, -5), Star(node, 0), Star(node, -5)).Named("Stars"), 0, 2)
             .Over(.12f, .08f, Icon("crown", 34).Do(crown => node.MasteryStars.Add(crown)))
@@ -157,7 +161,9 @@ public class LevelNode : Component
     private static Element Star(LevelNode node, float lift) => Icon("blossom-empty", 26).Padded(0, MathF.Max(0, lift)).With<PictureWidget>(node.Stars.Add);
 
     private bool IsSugarLevel() =>
-        GameProgressManager.Instance.OrNull() is { } progress && ProtoArcadeLevel.IsSugarLevel(Level!.GetOrDecompressScript()) && (int)progress.GetLevelStars(Level!.name) == 0;
+        GameProgressManager.Instance.OrNull() is { } progress
+            && ProtoArcadeLevel.IsSugarLevel(Level!.GetOrDecompressScript())
+            && (int)progress.GetLevelStars(Level!.name) == 0;
 
     private void SetLocked(bool locked)
     {

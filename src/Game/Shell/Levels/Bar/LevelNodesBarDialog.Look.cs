@@ -46,7 +46,10 @@ public partial class LevelNodesBarDialog
         .With<Button>(static jump => jump.Clicked += () => jump.Object.GetAbove<LevelNodesBarDialog>()?.JumpToCurrentNode());
 
     private Element Arrow(string mark, int way) =>
-        Press("round-white", Mark(mark, 30, TextStyle.Ink), 60).Named(way < 0 ? "Left" : "Right").OnClick(() => Step(way)).With<Button>(button => _arrows[Math.Max(0, way)] = button);
+        Press("round-white", Mark(mark, 30, TextStyle.Ink), 60)
+            .Named(way < 0 ? "Left" : "Right")
+            .OnClick(() => Step(way))
+            .With<Button>(button => _arrows[Math.Max(0, way)] = button);
 
     private void ShowRegion(ProtoArcadeLevel level)
     {
@@ -95,7 +98,11 @@ public partial class LevelNodesBarDialog
             _levelNodeCells.Add(LevelNode.Build(_row).Get<LevelNode>()!);
         }
 
-        var current = GameProgressManager.Instance.OrNull() is { } progress && progress.GetLastUnlockedLevel() is { } last && !progress.IsLevelComplete(last.name) ? last : null;
+        var current = GameProgressManager.Instance.OrNull() is { } progress
+            && progress.GetLastUnlockedLevel() is { } last
+            && !progress.IsLevelComplete(last.name)
+            ? last
+            : null;
         for (var i = 0; i < _levelNodeCells.Count; i++)
         {
             // Each index keeps its node for as long as it is seen.
@@ -118,7 +125,8 @@ public partial class LevelNodesBarDialog
         }
     }
 
-    private LevelNode? NodeOf(int index) => _levelNodeCells.Find(node => node.Object.IsActive && index < _levelsToUse.Count && node.Level == _levelsToUse[index]);
+    private LevelNode? NodeOf(int index) =>
+        _levelNodeCells.Find(node => node.Object.IsActive && index < _levelsToUse.Count && node.Level == _levelsToUse[index]);
 
     private static Vector3 PlaceOf(int index) => new(index * NodeDistance, index % 2 == 0 ? Wave : -Wave, 0);
 }

@@ -31,7 +31,8 @@ public partial class LevelNodesBarDialog
         if (NodeOf(index) is { } won)
         {
             yield return won.DelayedProgressStars();
-            if (PendingLevelRewards.Instance is { HasRewardsToGrant: true } rewards) yield return rewards.DooberRewards(Flights(won.Object), won.Object); // a win whose dialog never came
+            // A win whose dialog never came.
+            if (PendingLevelRewards.Instance is { HasRewardsToGrant: true } rewards) yield return rewards.DooberRewards(Flights(won.Object), won.Object);
         }
 
         state.ApplyDelayedVelocity();

@@ -20,13 +20,18 @@ public partial class LevelNodesBarState
             ProtoArcadeLevels.Add(level);
             _lastLevel = level.levelNum;
             if (level.levelNum == start) CurrentProtoArcadeLevelIndex = ProtoArcadeLevels.Count - 1;
-            if (!isReveal && level.levelNum == GoldenTicketManager.GoldenTicketLevelLock && level.levelNum >= start && GoldenTicketManager.IsGoldenTicketFeatureEnabled && Packages.IsOnline)
+            if (!isReveal
+                && level.levelNum == GoldenTicketManager.GoldenTicketLevelLock
+                && level.levelNum >= start
+                && GoldenTicketManager.IsGoldenTicketFeatureEnabled
+                && Packages.IsOnline)
                 ProtoArcadeLevels.Add(new() { name = $"00{level.name}.5", Region = level.Region, IsDummyMBNode = true });
         }
 
         LoadExperimentalLevels();
         ProtoArcadeLevels.Add(new() { name = $"{_lastLevel + 1}", IsEndOfContent = true });
-        if (!isReveal && StartingLevel == null && EndContentManager.Instance.OrNull() is { IsOutOfContent: true }) CurrentProtoArcadeLevelIndex = ProtoArcadeLevels.Count - 1;
+        if (!isReveal && StartingLevel == null && EndContentManager.Instance.OrNull() is { IsOutOfContent: true })
+            CurrentProtoArcadeLevelIndex = ProtoArcadeLevels.Count - 1;
         if (!isReveal && AfterLastLevel.Resting != null) ProtoArcadeLevels.Add(new() { name = $"{_lastLevel + 2}", IsDummyEocNode = true });
         if (!DoDelayedProgress || CurrentProtoArcadeLevelIndex == 0) return;
         CurrentProtoArcadeLevelIndex--; // it begins on the level that was just won
@@ -37,7 +42,9 @@ public partial class LevelNodesBarState
     private void LoadExperimentalLevels()
     {
         if (!JXProtoDatabase.GetSetting("level_ab_testing_enabled")) return;
-        var tests = JXProtoDatabase.EnumerateDataByType(typeof(ProtoLevelABTesting)).Cast<ProtoLevelABTesting>().ToLookup(static test => test.levelName, static test => test.overrideScriptName);
+        var tests = JXProtoDatabase.EnumerateDataByType(typeof(ProtoLevelABTesting))
+            .Cast<ProtoLevelABTesting>()
+            .ToLookup(static test => test.levelName, static test => test.overrideScriptName);
         foreach (var level in ProtoArcadeLevels) level.scriptName = tests[level.name].FirstOrDefault(level.scriptName);
     }
 

@@ -47,7 +47,8 @@ public partial class LevelNodesBarState : JXGameState
     public static void PushState(Action<LevelNodesBarState>? fill)
     {
         if (JXGameStateManager.Instance.OrNull() is not { } states) return;
-        if (GameProgressManager.IsInvitedHome && TransitionManager.Instance.OrNull() is { IsMapState: true }) return; // Marzel waits there to lead the player into the house
+        // Marzel waits there to lead the player into the house.
+        if (GameProgressManager.IsInvitedHome && TransitionManager.Instance.OrNull() is { IsMapState: true }) return;
         var state = states.Object.Add<LevelNodesBarState>();
         fill?.Invoke(state);
         states.PushGameState(state);
@@ -98,10 +99,13 @@ public partial class LevelNodesBarState : JXGameState
         OnPlayLevel();
     }
 
-    /// <summary>Behind the last level there is nothing to play yet, and the bar says so; but if more can be had, they are fetched, and the row goes on.</summary>
+    /// <summary>
+    /// Behind the last level there is nothing to play yet, and the bar says so; but if more can be had, they are fetched, and the row goes on.
+    /// </summary>
     public void EndOfContentNodePressed()
     {
-        if (!IsRevealRegion && EndContentManager.Instance.OrNull() is { } end && _lastLevel < end.MaxLevelPossible) StartRoutine(FetchMoreLevels(end.MaxLevelPossible));
+        if (!IsRevealRegion && EndContentManager.Instance.OrNull() is { } end && _lastLevel < end.MaxLevelPossible)
+            StartRoutine(FetchMoreLevels(end.MaxLevelPossible));
     }
 
     /// <summary>Shows what the chosen level asks for.</summary>
@@ -272,7 +276,8 @@ public partial class LevelNodesBarState : JXGameState
     private static void ReportLoadingTime()
     {
         if (TransitionManager.postLevelDialogButtonHitTime > 0)
-            StatManager.TrackCount("screen_loading", TransitionManager.postLeveLScreen, (int)(StageClock.UnscaledNow - TransitionManager.postLevelDialogButtonHitTime));
+            StatManager.TrackCount(
+                "screen_loading", TransitionManager.postLeveLScreen, (int)(StageClock.UnscaledNow - TransitionManager.postLevelDialogButtonHitTime));
         TransitionManager.postLeveLScreen = "";
         TransitionManager.postLevelDialogButtonHitTime = 0;
     }

@@ -17,7 +17,8 @@ public sealed class LevelPlayerCard : Component
     public static Element Layout(float size) => FacePictureUpdater.Layout(size).Add<LevelPlayerCard>(static card =>
     {
         card.facePictureUpdater = card.Object.GetBelow<FacePictureUpdater>(true)!;
-        card.animationComponent = card.Object.Add<ClipPlayer>(static player => player.Clips.Add(new Clip("Jump", .5f).Between(Ease.OutQuad).Scale("", (0, 1), (.1f, .85f), (.3f, 1.2f), (.5f, 1))));
+        card.animationComponent = card.Object.Add<ClipPlayer>(static player =>
+            player.Clips.Add(new Clip("Jump", .5f).Between(Ease.OutQuad).Scale("", (0, 1), (.1f, .85f), (.3f, 1.2f), (.5f, 1))));
     });
 
     public void SetFollowNode(SceneObject? inNode, Vector3 offset) => (_followNode, _nodeOffset) = (inNode, offset);

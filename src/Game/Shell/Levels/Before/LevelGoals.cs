@@ -32,7 +32,9 @@ public sealed class LevelGoals : Component
         var manager = GoalPresentationManager.Instance;
         int size = JXProtoDatabase.GetSetting("Orchel_GoalFruit_Scale_PreLevel");
         var count = manager.OrNull()?.SetGoalFruitIcons(
-            sheet, null, rackDef, _icons, _row, rackDef?.TargetManager.ExtraTarget, true, false, true, 0, size * 7 / 10, false, rackDef is { IsPanelLevel: true }, false) ?? 0;
+            sheet, null, rackDef, _icons, _row, rackDef?.TargetManager.ExtraTarget, true, false, true, 0, size * 7 / 10, false,
+            rackDef is { IsPanelLevel: true }, false)
+            ?? 0;
         for (var i = 0; i < _icons.Length; i++) _icons[i]!.Parent!.IsActive = i < count;
         _required.Text = QLoc.T("Dialogs", count < 2 ? "PreLevel_Required_Single" : "PreLevel_Required");
         _instruction.Text = manager.OrNull()?.GetInstructionText(rackDef) ?? "";

@@ -1,4 +1,6 @@
-/// <summary>Before a level of a mode: the same sheet as before any level, on its own, since there is no row to choose from. True when the player plays.</summary>
+/// <summary>
+/// Before a level of a mode: the same sheet as before any level, on its own, since there is no row to choose from. True when the player plays.
+/// </summary>
 public abstract class ModePreLevelDialog(ProtoArcadeLevel level) : ModalDialog, IHidesHud, IAsks<bool>, IHasLayout
 {
     private PreLevelDialog _sheet = null!;
@@ -8,7 +10,9 @@ public abstract class ModePreLevelDialog(ProtoArcadeLevel level) : ModalDialog, 
         PreLevelDialog.Build(root);
         _sheet = root.GetBelow<PreLevelDialog>(true)!;
         _sheet.Object.LocalPosition = default; // no row stands below it
-        Ui.Close().Answers(false, true).Build(root.AddChild("Corner", static corner => corner.Add<ScreenCorner>(static at => (at.Corner, at.Offset) = (new(1, 1), new(-52, -48)))));
+        Ui.Close()
+            .Answers(false, true)
+            .Build(root.AddChild("Corner", static corner => corner.Add<ScreenCorner>(static at => (at.Corner, at.Offset) = (new(1, 1), new(-52, -48)))));
     });
 
     public override void Setup(object?[] setupArgs)

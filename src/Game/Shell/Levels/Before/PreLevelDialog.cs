@@ -27,9 +27,15 @@ public partial class PreLevelDialog : Component
     public ProtoArcadeLevel? Level { get; private set; }
 
     /// <summary>What the level is called in a text; for most a number.</summary>
-    public string LevelName => RackDef is { LevelName: { Length: > 0 } name } ? name : Level?.name is { Length: > 0 } own ? own : Level?.levelNum.ToString(CultureInfo.InvariantCulture) ?? "";
+    public string LevelName =>
+        RackDef is { LevelName: { Length: > 0 } name } ? name
+            : Level?.name is { Length: > 0 } own ? own
+            : Level?.levelNum.ToString(CultureInfo.InvariantCulture) ?? "";
 
-    public string GetLevelName() => RackDef is { NameOverride: { Length: > 0 } name } ? name : LevelTitle.Of(Level, Level is { levelNum: > 0, Kind.IsOnTheWay: false } ? Level.GetLevelNumberInRegion() : LevelName);
+    public string GetLevelName() =>
+        RackDef is { NameOverride: { Length: > 0 } name }
+            ? name
+            : LevelTitle.Of(Level, Level is { levelNum: > 0, Kind.IsOnTheWay: false } ? Level.GetLevelNumberInRegion() : LevelName);
 
     public static void Build(SceneObject parent)
     {
@@ -109,7 +115,9 @@ public partial class PreLevelDialog : Component
     {
         if (isBonus || !level.Kind.IsOnTheWay) return PreLevelViewModel.JumpToState.Neither;
         if (isLocked) return PreLevelViewModel.JumpToState.JumpBack;
-        return GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevelNum() == level.levelNum ? PreLevelViewModel.JumpToState.Neither : PreLevelViewModel.JumpToState.JumpForward;
+        return GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevelNum() == level.levelNum
+            ? PreLevelViewModel.JumpToState.Neither
+            : PreLevelViewModel.JumpToState.JumpForward;
     }
 
     private Element Layout() => LeaderboardController.AddTo(Frame("panel-large", 44, 26, Column(5,
@@ -120,7 +128,10 @@ public partial class PreLevelDialog : Component
                 Row(14).Named("PowerItems").Do(row => PowerItemsRow = row)).Do(part => PowerItems = part),
             Space(0, 4),
             Row(12,
-                Button("green", QLoc.T("Dialogs", "Play"), 230, 76).Named("Play").Answers("PLAY").With<Button>(play => (play.IsDefault, PlayButton) = (true, play))
+                Button("green", QLoc.T("Dialogs", "Play"), 230, 76)
+                    .Named("Play")
+                    .Answers("PLAY")
+                    .With<Button>(play => (play.IsDefault, PlayButton) = (true, play))
                     .Over(.86f, 0, PrelevelPowerupCell.Pointer().Do(paw => Paw = paw)),
                 LevelNodesBarDialog.JumpButton().With<Button>(jump => JumpButton = jump)).Named("Ways")))
         .Named("Sheet").Add<HitArea>()

@@ -21,11 +21,14 @@ public class PrelevelPowerupAdState : JXGameState
     {
         string[] ids = Split(REWARD_ID), weights = Split(REWARD_PROBABILITY);
         if (ids.Length != weights.Length) return null;
-        var helpers = ids.Zip(weights, static (id, weight) => (Id: id, Weight: double.TryParse(weight, CultureInfo.InvariantCulture, out var value) ? value : 0)).DistinctBy(static helper => helper.Id).ToList();
+        var helpers = ids.Zip(weights, static (id, weight) =>
+            (Id: id, Weight: double.TryParse(weight, CultureInfo.InvariantCulture, out var value) ? value : 0)).DistinctBy(static helper =>
+            helper.Id).ToList();
         var draw = Random.Shared.NextDouble() * helpers.Sum(static helper => helper.Weight);
         return helpers.Find(helper => (draw -= helper.Weight) < 0).Id;
 
-        static string[] Split(string setting) => ((string)JXProtoDatabase.GetSetting(setting)).Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
+        static string[] Split(string setting) =>
+            ((string)JXProtoDatabase.GetSetting(setting)).Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
     }
 
     private IEnumerator Watch(PrelevelPowerupWatchToEarn offer)

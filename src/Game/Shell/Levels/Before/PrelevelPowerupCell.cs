@@ -40,7 +40,10 @@ public class PrelevelPowerupCell : Component
         var cell = new Element("Helper").Add<PrelevelPowerupCellViewModel>().Add<PrelevelPowerupCell>().Do(root =>
         {
             var look = root.Get<PrelevelPowerupCell>()!;
-            Press("square-white", Icon(powerup.iconName ?? "", 62).With<Widget>(icon => look.Picture = icon), Size).Named(powerup.id ?? "").With<Button>(button => look.Button = button).OnClick(() => look.Click())
+            Press("square-white", Icon(powerup.iconName ?? "", 62).With<Widget>(icon => look.Picture = icon), Size)
+                .Named(powerup.id ?? "")
+                .With<Button>(button => look.Button = button)
+                .OnClick(() => look.Click())
                 .Over(.88f, .88f, Badge("", "blue").Do(badge => look.Count = badge))
                 .Over(.88f, .88f, Seal("tick").Do(tick => look.Chosen = tick))
                 .Over(.88f, .88f, Seal("plus").Do(plus => look.Buy = plus))

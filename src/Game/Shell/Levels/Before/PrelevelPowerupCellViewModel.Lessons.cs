@@ -1,6 +1,8 @@
 using System.Globalization;
 
-/// <summary>The first steps with the helpers: the first one is a present, each new one is pointed to, and once it is taken along the way leads into the level.</summary>
+/// <summary>
+/// The first steps with the helpers: the first one is a present, each new one is pointed to, and once it is taken along the way leads into the level.
+/// </summary>
 public partial class PrelevelPowerupCellViewModel
 {
     private const string FirstPurchaseStep = nameof(FtueState.HasSeenPurchaseFtue);
@@ -13,7 +15,10 @@ public partial class PrelevelPowerupCellViewModel
     public bool IsPointedTo { get; private set; }
 
     /// <summary>Why it is shut.</summary>
-    public string LockedTooltip => LastUnlockedLevel < LevelUnlock ? QLoc.T2("Dialogs", "PreLevel_Powerup_OpensAt", "level", LevelUnlock) : QLoc.T("Dialogs", "PreLevel_Powerup_AfterLesson");
+    public string LockedTooltip =>
+        LastUnlockedLevel < LevelUnlock
+            ? QLoc.T2("Dialogs", "PreLevel_Powerup_OpensAt", "level", LevelUnlock)
+            : QLoc.T("Dialogs", "PreLevel_Powerup_AfterLesson");
 
     /// <summary>A tap on the cell that was pointed to while it is free.</summary>
     public void OnClickFtueAction()
@@ -33,7 +38,9 @@ public partial class PrelevelPowerupCellViewModel
         var step = manager.NextFtueStep;
         switch (_state)
         {
-            case PrelevelPowerupState.BUY when step == FirstPurchaseStep && Id == RackBonuses.BOOST_MARZELSURPRISE && manager.CanStartFtue(FtueState.HasSeenPurchaseFtue):
+            case PrelevelPowerupState.BUY when step == FirstPurchaseStep
+                && Id == RackBonuses.BOOST_MARZELSURPRISE
+                && manager.CanStartFtue(FtueState.HasSeenPurchaseFtue):
                 manager.HasSeenPurchaseFtue = false; // the next purchase is a present
                 manager.OpenIntroDialog();
                 Point(true);
@@ -41,7 +48,8 @@ public partial class PrelevelPowerupCellViewModel
             case PrelevelPowerupState.AVAILABLE when step == Id:
                 _ftueState = step;
                 Point(true);
-                StatManager.TrackCount("ftue", "pre_level_powerup", "start", "pre_level_" + step, _level.ToString(CultureInfo.InvariantCulture), PlayedCount(), 1);
+                StatManager.TrackCount(
+                    "ftue", "pre_level_powerup", "start", "pre_level_" + step, _level.ToString(CultureInfo.InvariantCulture), PlayedCount(), 1);
                 break;
             case PrelevelPowerupState.TIMEDACTIVE when step == TimedStep:
                 Point(true);
@@ -59,5 +67,6 @@ public partial class PrelevelPowerupCellViewModel
         CallLater(OutSeconds, () => PrelevelPowerupManager.TriggerAnimator(Id == RackBonuses.BOOST_MARZELSURPRISE ? "intro_play" : "play"));
     }
 
-    private string PlayedCount() => (GameProgressManager.Instance.OrNull()?.GetLevelPlayedCount(_level.ToString(CultureInfo.InvariantCulture)) ?? 0).ToString(CultureInfo.InvariantCulture);
+    private string PlayedCount() =>
+        (GameProgressManager.Instance.OrNull()?.GetLevelPlayedCount(_level.ToString(CultureInfo.InvariantCulture)) ?? 0).ToString(CultureInfo.InvariantCulture);
 }

@@ -109,7 +109,8 @@ public partial class PrelevelPowerupCellViewModel : ViewModelBase
         if (isLocked) _state = PrelevelPowerupState.LOCKED;
         else if (GamePowerupManager.Instance.OrNull()?.IsTimedActivePowerup(Id) == true && _level != 0) _state = PrelevelPowerupState.TIMEDACTIVE;
         else _state = Quantity > 0 ? PrelevelPowerupState.AVAILABLE : PrelevelPowerupState.BUY;
-        if (_state == PrelevelPowerupState.TIMEDACTIVE && Manager.Exists() && !Manager.ActivatedPrelevelPowerupIds.Contains(Id)) Manager.ActivatedPrelevelPowerupIds.Add(Id);
+        if (_state == PrelevelPowerupState.TIMEDACTIVE && Manager.Exists() && !Manager.ActivatedPrelevelPowerupIds.Contains(Id))
+            Manager.ActivatedPrelevelPowerupIds.Add(Id);
         NotifyAllPropertiesChanged();
         Teach();
     }
@@ -123,7 +124,8 @@ public partial class PrelevelPowerupCellViewModel : ViewModelBase
         Manager.OrNull()?.ActivatedPrelevelPowerupIds.Add(Id);
         GameNotifications.RaisePreLevelPowerupSelected(Id);
         NotifyPropertyChanged(nameof(PowerupState));
-        StatManager.TrackCount("dialog", "pre_level_dialog", "pl_powerup_select", _prelevelPowerup!.StatsId, "", _level.ToString(CultureInfo.InvariantCulture), 1);
+        StatManager.TrackCount(
+            "dialog", "pre_level_dialog", "pl_powerup_select", _prelevelPowerup!.StatsId, "", _level.ToString(CultureInfo.InvariantCulture), 1);
     }
 
     private void Deselect()

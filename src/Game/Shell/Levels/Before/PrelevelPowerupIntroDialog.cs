@@ -30,7 +30,9 @@ public class PrelevelPowerupIntroDialog : ModalDialog, IHasLayout
         return Frame("well", 8, 14, Column(8,
             Icon(powerup.iconName ?? "", 72).With<Widget>(icon => icon.Color = Color.White.Fade(isOpen ? 1 : .45f)),
             Text(Say($"PreLevel_{powerup.id}_Name"), TextStyle.Lead.Sized(18) with { Color = TextStyle.Ink }).Sized(126, 50),
-            Chip(isOpen ? "green" : "white", isOpen ? Say("PreLevel_Intro_OpenNow") : QLoc.T2("Dialogs", "PreLevel_Powerup_OpensAt", "level", opensAt), "", 26)));
+            Chip(
+                isOpen ? "green" : "white",
+                isOpen ? Say("PreLevel_Intro_OpenNow") : QLoc.T2("Dialogs", "PreLevel_Powerup_OpensAt", "level", opensAt), "", 26)));
     }
 
     private static void Track(string what) => StatManager.TrackCount(

@@ -122,7 +122,8 @@ public partial class PrelevelPowerupManager
     {
         exceptions.Clear();
         foreach (var range in ranges.Split(','))
-            if (range.Split('-') is { Length: >= 2 } ends) exceptions.Add([.. ends.Select(end => StringUtil.ParseInt(end.Trim(), int.MinValue)).Where(end => end != int.MinValue)]);
+            if (range.Split('-') is { Length: >= 2 } ends)
+                exceptions.Add([.. ends.Select(end => StringUtil.ParseInt(end.Trim(), int.MinValue)).Where(end => end != int.MinValue)]);
     }
 
     private void EnterHome()

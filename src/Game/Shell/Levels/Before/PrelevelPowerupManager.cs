@@ -81,12 +81,16 @@ public partial class PrelevelPowerupManager : Component, IUserBlobCallbacks2
         powerupId is not (FirstHelper or Shower or RackBonuses.BOOST_CROSSBEAM or RackBonuses.BOOST_PRELEVEL_PLUS3);
 
     public static int GetPrelevelPowerupCost(string? powerupId) =>
-        GamePowerupManager.Instance.OrNull() is { } powerups && powerups.GetPowerupDef(powerupId ?? "") is { } powerup ? powerups.GetCorrectPrelevelPowerupCost(powerup) : 0;
+        GamePowerupManager.Instance.OrNull() is { } powerups && powerups.GetPowerupDef(powerupId ?? "") is { } powerup
+            ? powerups.GetCorrectPrelevelPowerupCost(powerup)
+            : 0;
 
     public static int GetCorrectPrelevelPowerupCost(string? powerupId) => GetPrelevelPowerupCost(powerupId);
 
     public static PrelevelPowerupLevelType GetLevelTypeInternal(ProtoArcadeLevel? level) =>
-        GameProgressManager.Instance.Exists() && level is { Kind.TakesHelpers: true } ? PrelevelPowerupLevelType.ValidLevel : PrelevelPowerupLevelType.InvalidLevel;
+        GameProgressManager.Instance.Exists() && level is { Kind.TakesHelpers: true }
+            ? PrelevelPowerupLevelType.ValidLevel
+            : PrelevelPowerupLevelType.InvalidLevel;
 
     public bool IsEligible() => FeatureEnabled && HasPassedLevelLock();
 
@@ -95,7 +99,8 @@ public partial class PrelevelPowerupManager : Component, IUserBlobCallbacks2
     public bool CanUnlockAllPowerups() => FeatureEnabled && HasStar(UnlockForAllLevel);
 
     /// <summary>The newest level has something to teach, and wants the board for itself.</summary>
-    public static bool IsForLesson(int level) => level != 0 && level == LastUnlockedLevel && JXQuestManager.Instance.OrNull()?.IsThereEligibleQuest(Text(level)) == true;
+    public static bool IsForLesson(int level) =>
+        level != 0 && level == LastUnlockedLevel && JXQuestManager.Instance.OrNull()?.IsThereEligibleQuest(Text(level)) == true;
 
     /// <summary>One more can be had for a clip.</summary>
     public bool HasClipFor(int level) =>
@@ -108,7 +113,8 @@ public partial class PrelevelPowerupManager : Component, IUserBlobCallbacks2
         && GetLevelTypeInternal(level) == PrelevelPowerupLevelType.ValidLevel && !IsFeatureExceptionEnabled(level!.levelNum);
 
     /// <summary>The quantity that one purchase brings.</summary>
-    public int PreLevelQuantity(ProtoPowerup powerup, bool isReady = false) => isReady && !HasSeenPurchaseFtue ? PrelevelPowerUpFtueCount : powerup.preLevelQuantity;
+    public int PreLevelQuantity(ProtoPowerup powerup, bool isReady = false) =>
+        isReady && !HasSeenPurchaseFtue ? PrelevelPowerUpFtueCount : powerup.preLevelQuantity;
 
     /// <summary>Whether a helper that is free for a while can be given already.</summary>
     public bool IsEligibleForGranting(string rewardId)
@@ -132,7 +138,8 @@ public partial class PrelevelPowerupManager : Component, IUserBlobCallbacks2
         Dialogs.Open(new PrelevelPowerupRewardDialog(powerupId));
     }
 
-    public void TrackWatchToEarnStats() => PrelevelPowerupWatchToEarn.Instance.OrNull()?.TrackStat("video_option_click", "", Text(_cachedLevelNumber), PlayedCount(_cachedLevelNumber));
+    public void TrackWatchToEarnStats() =>
+        PrelevelPowerupWatchToEarn.Instance.OrNull()?.TrackStat("video_option_click", "", Text(_cachedLevelNumber), PlayedCount(_cachedLevelNumber));
 
     public void CacheLevelNumber(int levelNumber) => _cachedLevelNumber = levelNumber;
 
@@ -206,7 +213,8 @@ public partial class PrelevelPowerupManager : Component, IUserBlobCallbacks2
 
     public void SetupLevelLoadPrelevelBoosts(LevelLoadParameters lvlParams, ProtoArcadeLevel? level)
     {
-        if (GetActivatedPrelevelPowerups(level) is { Count: > 0 } powerups) lvlParams.SetLevelLoadPrelevelPowerupBoost(powerups, level!.Kind.IsOnTheWay ? "pre_level" : level.Kind.Id);
+        if (GetActivatedPrelevelPowerups(level) is { Count: > 0 } powerups)
+            lvlParams.SetLevelLoadPrelevelPowerupBoost(powerups, level!.Kind.IsOnTheWay ? "pre_level" : level.Kind.Id);
     }
 
     /// <summary>What was chosen, for the start of that level: the choice is forgotten then.</summary>
@@ -214,7 +222,10 @@ public partial class PrelevelPowerupManager : Component, IUserBlobCallbacks2
     {
         if (GetLevelTypeInternal(level) == PrelevelPowerupLevelType.InvalidLevel) return [];
         if (ActivatedPrelevelPowerupIds.Remove(Shower)) ActivatedPrelevelPowerupIds.Add(Shower); // it falls last
-        var powerups = ActivatedPrelevelPowerupIds.Concat(WatchToEarnPrelevelPowerupIds).Select(JXProtoDatabase.GetDataByTypeAndId<ProtoPowerup>).OfType<ProtoPowerup>().ToList();
+        var powerups = ActivatedPrelevelPowerupIds.Concat(WatchToEarnPrelevelPowerupIds)
+            .Select(JXProtoDatabase.GetDataByTypeAndId<ProtoPowerup>)
+            .OfType<ProtoPowerup>()
+            .ToList();
         if (GameProgressManager.Instance.OrNull() is { } progress) progress.activatedPreLevelPowerUps = [.. ActivatedPrelevelPowerupIds];
         ActivatedPrelevelPowerupIds.Clear();
         WatchToEarnPrelevelPowerupIds.Clear();

@@ -10,7 +10,8 @@ public class PrelevelPowerupWatchToEarn : WatchToEarn
     protected override bool _enabled => JXProtoDatabase.GetSetting("prelevel_powerup_w2e_enabled");
 
     /// <summary>The player has met the first helper.</summary>
-    protected override int _levelLock => PrelevelPowerupManager.Instance.OrNull() is { LevelUnlockDict: { Count: > 0 } unlocks } ? unlocks.GetAt(0).Value : LevelLockWithoutHelpers;
+    protected override int _levelLock =>
+        PrelevelPowerupManager.Instance.OrNull() is { LevelUnlockDict: { Count: > 0 } unlocks } ? unlocks.GetAt(0).Value : LevelLockWithoutHelpers;
 
     protected override int _varioDecile => -1;
     protected override int _frequencyCap => JXProtoDatabase.GetSetting("prelevel_powerup_w2e_frequency");

@@ -40,5 +40,7 @@ public class PrelevelPowerupWatchToEarnViewModel : ViewModelBase
         base.OnDestroyed();
     }
 
-    private void Show() => _button.IsActive = PrelevelPowerupManager.Instance.OrNull() is { } manager && manager.HasClipFor((Parent as PreLevelViewModel).OrNull()?.LevelNumber ?? 0);
+    private void Show() =>
+        _button.IsActive = PrelevelPowerupManager.Instance.OrNull() is { } manager
+            && manager.HasClipFor((Parent as PreLevelViewModel).OrNull()?.LevelNumber ?? 0);
 }

@@ -44,8 +44,11 @@ public class BoostReminderManager : Component
         }
 
         if (++reminderCheckCount % EveryNthLoss != 0) return Reminder.None;
-        if (GameLivesManager.Instance.OrNull() is not { } lives || (lives.GetLivesCount() < 1 && lives.GetUnlimitedLifeTimeRemaining() < 1)) return Reminder.None;
-        if (JXProtoDatabase.GetSetting("boost_reminder_sugar_boosts") && SugarMachineManager.Instance.OrNull() is { IsAnySugarMachineUnlocked: true, NumSugar: >= MuchSugar } machines && machines.GetActiveMachineName(true) == "")
+        if (GameLivesManager.Instance.OrNull() is not { } lives || (lives.GetLivesCount() < 1 && lives.GetUnlimitedLifeTimeRemaining() < 1))
+            return Reminder.None;
+        if (JXProtoDatabase.GetSetting("boost_reminder_sugar_boosts")
+            && SugarMachineManager.Instance.OrNull() is { IsAnySugarMachineUnlocked: true, NumSugar: >= MuchSugar } machines
+            && machines.GetActiveMachineName(true) == "")
             return Reminder.ReminderLink;
         if (!JXProtoDatabase.GetSetting("boost_reminder_powerups")) return Reminder.None;
         if (clickThruReminders.Count == 0) clickThruReminders.AddRange([Reminder.ClickThruPunch, Reminder.ClickThruSplitter, Reminder.ClickThruGobstopper]);

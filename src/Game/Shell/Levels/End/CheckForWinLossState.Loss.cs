@@ -69,7 +69,9 @@ public partial class CheckForWinLossState
     /// <summary>What the player could still have used, by kind.</summary>
     private static void TrackTotalSuperCount(Rack rack, string level, string played)
     {
-        foreach (var kind in rack.PieceManager.RackPiecesList.Where(static piece => piece is { IsVisibleFruit: true, isPieceSuper: true }).GroupBy(static piece => piece!.GetType()))
-            StatManager.TrackCount("gameplay", level, "supers_available_before_oom", kind.Key.FullName, kind.Count().ToString(CultureInfo.InvariantCulture), played, 1);
+        foreach (var kind in rack.PieceManager.RackPiecesList.Where(static piece => piece is { IsVisibleFruit: true, isPieceSuper: true })
+            .GroupBy(static piece => piece!.GetType()))
+            StatManager.TrackCount(
+                "gameplay", level, "supers_available_before_oom", kind.Key.FullName, kind.Count().ToString(CultureInfo.InvariantCulture), played, 1);
     }
 }

@@ -35,7 +35,8 @@ public partial class CheckForWinLossState
 
         if (answer[0] != "CONTINUE")
         {
-            if (!_surfacedEventConfirm && EventManager.Instance.OrNull()?.GetActiveForMeEventManagers().Find(static kind => kind.HasActiveDesperateBuyWidget) is { } atStake)
+            if (!_surfacedEventConfirm
+                && EventManager.Instance.OrNull()?.GetActiveForMeEventManagers().Find(static kind => kind.HasActiveDesperateBuyWidget) is { } atStake)
             {
                 _surfacedEventConfirm = true;
                 StatManager.TrackCount("dialog", "desp_buy_event_quit_confirm", atStake.StatId, GameSession.Rack.OrNull()?.RackDef.LevelName ?? "unknown", 1);
@@ -69,7 +70,8 @@ public partial class CheckForWinLossState
                 break;
             case DesperateBuyResult.fail:
                 // Whatever says that there isn't enough comes first; then the offer stands again.
-                while (JXUIManager.Instance.OrNull()?.AnyOpenDialogs() == true || SubscriptionManager.Instance.OrNull() is { IsBuying: true }) yield return null;
+                while (JXUIManager.Instance.OrNull()?.AnyOpenDialogs() == true || SubscriptionManager.Instance.OrNull() is { IsBuying: true })
+                    yield return null;
                 yield return ShowDesperateBuyDialog();
                 break;
             case DesperateBuyResult.ad_dismissed when DesperateBuyManager.Instance.OrNull()?.GetDesperateBuyPackageToDisplay(package) is { } other:
@@ -103,7 +105,8 @@ public partial class CheckForWinLossState
         GameProtoActions.TogglePauseButtonEnabled(true, true);
         GameFlow.Instance.OrNull()?.ContinueLevel();
         RackNotifications.Shown.RaiseRackContinue();
-        GamePowerupManager.Instance.OrNull()?.UseLevelLoadPowerups(package.powerups, false, StatManager.econReasonField("consume", "post_level", "{0}", level, played, "", "", "", "1"));
+        GamePowerupManager.Instance.OrNull()?.UseLevelLoadPowerups(
+            package.powerups, false, StatManager.econReasonField("consume", "post_level", "{0}", level, played, "", "", "", "1"));
         rack.InputSetMode(RackEnums.InputMode.LevelLoad);
         rack.InputAccept();
         rack.HourglassValidMoveHandler();

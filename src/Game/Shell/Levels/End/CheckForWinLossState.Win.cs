@@ -118,7 +118,8 @@ public partial class CheckForWinLossState
 
         if (!isBonus && TransitionManager.Instance.OrNull() is { CurrentLevel.name.Length: > 0 } transitions) transitions.TransitionFromLevel = true;
         RackNotifications.Shown.RaiseLevelAttemptEnded(new(name, true, rack.WinLose.RemainingMovesRightAfterWin, _isNewLevelWin, rack.Stars));
-        if (!isBonus) PendingLevelRewards.Instance?.SetRewards(name, _isNewLevelWin && level.Kind.PaysStar); // before the level is passed: only the newest one pays
+        // Before the level is passed: only the newest one pays.
+        if (!isBonus) PendingLevelRewards.Instance?.SetRewards(name, _isNewLevelWin && level.Kind.PaysStar);
         GameNotifications.RaiseGameProgress(level, rack.Score, rack.Stars);
         GameProgressManager.Instance.OrNull()?.ResetEOCLevelDataPostWin(name);
         GameProgressManager.Instance.OrNull()?.ResetEOC_CCLevelDataPostWin(name);

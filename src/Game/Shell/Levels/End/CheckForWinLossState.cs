@@ -38,7 +38,11 @@ public partial class CheckForWinLossState : JXGameState
             return;
         }
 
-        if (_isLeaving || chargeAndGrantInProgress || JXUIManager.Instance.OrNull() is { } screens && (screens.IsDialogOpen<PostLevelOutOfMovesDialog>() || screens.IsDialogOpen<DesperateBuyDialog>())) return;
+        if (_isLeaving
+            || chargeAndGrantInProgress
+            || JXUIManager.Instance.OrNull() is { } screens
+                && (screens.IsDialogOpen<PostLevelOutOfMovesDialog>() || screens.IsDialogOpen<DesperateBuyDialog>()))
+            return;
         _gameHUDCtrl = GameSession.GetGameHudControl();
         _stateManager = JXGameStateManager.Instance;
         StartRoutine(CheckWinLoss());

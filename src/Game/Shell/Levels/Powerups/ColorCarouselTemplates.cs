@@ -14,7 +14,10 @@ internal static class ColorCarouselTemplates
         Templates.Add(Candy, static root =>
         {
             root.Add<ColorChangerViewModel>();
-            Stack(Press("round-white", Icon("", 44).ShowsPicture(nameof(ColorChangerViewModel.IconName)), CandySize).Calls(nameof(ColorChangerViewModel.FruitClick))).Fill(root);
+            Stack(
+                Press("round-white", Icon("", 44).ShowsPicture(nameof(ColorChangerViewModel.IconName)), CandySize)
+                    .Calls(nameof(ColorChangerViewModel.FruitClick)))
+                .Fill(root);
         });
         Templates.Add("UITemplateFolder/Tooltip_select_up", static root => Build(root, FromFruit));
         Templates.Add("UITemplateFolder/Tooltip_select_down", static root => Build(root, -FromFruit));
@@ -26,6 +29,7 @@ internal static class ColorCarouselTemplates
         var choice = root.Add<TooltipSelectViewModel>(static choice => choice.colorChangerCandy = Templates.Find(Candy));
         Frame("panel-medium", 14, 12, Row(8).Named("Colors").Do(row => choice.grid = row)).Named("Sheet").Add<HitArea>().Build(root);
         root.Add<Animator>(animator => animator.Table = new AnimatorTable(
-            new AnimatorState("Coming", new Clip("Coming", .2f).Between(Ease.OutBack).Move("Sheet", (0, 0, above / 2), (.2f, 0, above)).Scale("Sheet", (0, .3f), (.2f, 1)))));
+            new AnimatorState(
+                "Coming", new Clip("Coming", .2f).Between(Ease.OutBack).Move("Sheet", (0, 0, above / 2), (.2f, 0, above)).Scale("Sheet", (0, .3f), (.2f, 1)))));
     }
 }

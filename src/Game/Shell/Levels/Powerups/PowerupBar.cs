@@ -1,4 +1,7 @@
-/// <summary>The tools that lie beside the board, in the order of the level. They are laid out anew for each board. What one row can't hold waits in a second one, behind a button.</summary>
+/// <summary>
+/// The tools that lie beside the board, in the order of the level. They are laid out anew for each board. What one row can't hold waits in a second
+/// one, behind a button.
+/// </summary>
 public class PowerupBar : Component
 {
     private const int MostInRow = 5;

@@ -71,6 +71,7 @@ public class PowerupInfo
 
     private void ScheduleRefill()
     {
-        if (_count == 0 && PowerupDef is { autoRefill: true } definition && !IsNoPowerupRegen()) NextRefillTimestamp = JXTime.SteadyUnix + GetConditionalRefill(definition);
+        if (_count == 0 && PowerupDef is { autoRefill: true } definition && !IsNoPowerupRegen())
+            NextRefillTimestamp = JXTime.SteadyUnix + GetConditionalRefill(definition);
     }
 }

@@ -15,14 +15,24 @@ public class PowerupPurchaseDialog : ModalDialog, IHasLayout
     public Element Layout() => Dialog("rose", "", Column(18,
             Space(500, 8),
             Row(30,
-                Stack(Icon("SoftLight").Loose().With<PictureWidget>(static light => (light.Width, light.Height, light.Color) = (Spot, Spot, GoalWords.Wash)), Icon("", Picture).ShowsPicture(nameof(PowerupPurchaseDialogViewModel.PowerUpIcon)))
+                Stack(
+                    Icon("SoftLight").Loose().With<PictureWidget>(static light => (light.Width, light.Height, light.Color) = (Spot, Spot, GoalWords.Wash)),
+                    Icon("", Picture).ShowsPicture(nameof(PowerupPurchaseDialogViewModel.PowerUpIcon)))
                     .Sized(180, 170)
-                    .Over(.88f, .86f, Chip("white", "", "", 36).Shows(nameof(PowerupPurchaseDialogViewModel.Pack)).ShownIf(nameof(PowerupPurchaseDialogViewModel.HasQuantity))),
+                    .Over(.88f, .86f,
+                        Chip("white", "", "", 36)
+                            .Shows(nameof(PowerupPurchaseDialogViewModel.Pack))
+                            .ShownIf(nameof(PowerupPurchaseDialogViewModel.HasQuantity))),
                 Column(14,
-                    Line("", TextStyle.Body.Sized(22)).Shows(nameof(PowerupPurchaseDialogViewModel.PowerUpDescription)).Shape(static words => words.FixedWidth = 290),
+                    Line("", TextStyle.Body.Sized(22))
+                        .Shows(nameof(PowerupPurchaseDialogViewModel.PowerUpDescription))
+                        .Shape(static words => words.FixedWidth = 290),
                     Row(10, Text(Say("Powerup_NextIn"), TextStyle.Note), Timer("").Shows(nameof(PowerupPurchaseDialogViewModel.CooldownString)))
                         .ShownIf(nameof(PowerupPurchaseDialogViewModel.HasCooldown)),
-                    Row(10, Chip("gold", "", "", 36).Shows(nameof(PowerupPurchaseDialogViewModel.Saving)), EventTimer.Layout(Game.DiscountEvent.DiscountEventManager.Instance.OrNull()?.Context)).ShownIf(nameof(PowerupPurchaseDialogViewModel.IsSaleActive)))),
+                    Row(10,
+                        Chip("gold", "", "", 36).Shows(nameof(PowerupPurchaseDialogViewModel.Saving)),
+                        EventTimer.Layout(Game.DiscountEvent.DiscountEventManager.Instance.OrNull()?.Context)).ShownIf(
+                        nameof(PowerupPurchaseDialogViewModel.IsSaleActive)))),
             Button("green", Say("Powerup_Buy"), 300, 78, "coin", "0").Answers("OK")
                 .Do(button =>
                 {

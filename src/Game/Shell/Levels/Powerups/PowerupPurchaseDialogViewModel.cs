@@ -24,7 +24,8 @@ public class PowerupPurchaseDialogViewModel : ViewModelBase
     /// <summary>One comes back by itself after a while.</summary>
     public bool HasCooldown => _powerUpItem is { autoRefill: true } && GamePowerupManager.Instance.Exists() && !GamePowerupManager.IsNoPowerupRegen(_powerUpId);
 
-    public string CooldownString => HasCooldown ? LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(GamePowerupManager.Instance!.GetRefillTimeRemaining(_powerUpId)) : "";
+    public string CooldownString =>
+        HasCooldown ? LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(GamePowerupManager.Instance!.GetRefillTimeRemaining(_powerUpId)) : "";
 
     public bool IsLumaraLegendsPowerup => _powerUpId == GamePowerupManager.Lumara;
 
@@ -38,7 +39,8 @@ public class PowerupPurchaseDialogViewModel : ViewModelBase
     /// <summary>The first one before a level is a present.</summary>
     public string Cost => _powerUpItem == null || !GamePowerupManager.Instance.Exists() ? "0"
         : IsPresent ? QLoc.T("Dialogs", "WatchToEarnPowerup_Free")
-        : Text(_isPreLevel ? PrelevelPowerupManager.GetCorrectPrelevelPowerupCost(_powerUpId) : GamePowerupManager.Instance.getCorrectInLevelCost(_powerUpItem));
+        : Text(
+            _isPreLevel ? PrelevelPowerupManager.GetCorrectPrelevelPowerupCost(_powerUpId) : GamePowerupManager.Instance.getCorrectInLevelCost(_powerUpItem));
 
     public bool IsPresent => _isPreLevel && PrelevelPowerupManager.Instance.OrNull() is { HasSeenPurchaseFtue: false };
 

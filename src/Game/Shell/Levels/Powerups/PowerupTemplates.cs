@@ -27,10 +27,14 @@ internal static class PowerupTemplates
             var cell = root.Add<PowerupCellV2>(static cell => cell._powerupPopupPrefab = Templates.Find(Popup));
             Press("square-white", Stack(
                     Icon("", ToolSize).Named("Tool").With<PictureWidget>(picture => cell._picture = picture),
-                    Icon("", ToolSize).Named("Back").With<PictureWidget>(picture => (cell._cooldownSprite, picture.Fill, picture.Direction) = (picture, PictureFill.Filled, FillDirection.BottomToTop))), CellSize)
+                    Icon("", ToolSize)
+                        .Named("Back")
+                        .With<PictureWidget>(picture =>
+                            (cell._cooldownSprite, picture.Fill, picture.Direction) = (picture, PictureFill.Filled, FillDirection.BottomToTop))), CellSize)
                 .With<Button>(button => cell._usePowerupButton = button).OnClick(cell.OnPowerUpPressed)
                 .Over(.86f, .94f, Badge("", "green").Named("Count").Do(count => cell._inventory = count))
-                .Over(.86f, .92f, Press("round-green", Mark("plus", 15, TextStyle.Cream), 29).Named("Buy").OnClick(cell.OnPowerUpPressed).Do(buy => cell._buyButton = buy))
+                .Over(.86f, .92f,
+                    Press("round-green", Mark("plus", 15, TextStyle.Cream), 29).Named("Buy").OnClick(cell.OnPowerUpPressed).Do(buy => cell._buyButton = buy))
                 .Over(.5f, 0, Chip("blue", "", "", 24).Named("Wait").Do(wait => cell._cooldown = wait), 0, 2)
                 .Add<CreateTooltip>().Fill(root);
         });
@@ -60,7 +64,14 @@ internal static class PowerupTemplates
                 Text("").Shows(nameof(PowerupOverlayViewModel.PowerupDescription)).Sized(230))).Named("Sheet")
                 .Add<HitArea>().Add<Button>().Calls(nameof(PowerupOverlayViewModel.OnTap)).Build(root);
             root.Add<Animator>(static animator => animator.Table = new AnimatorTable(
-                    new("Away", new Clip("Away", .01f).Switch("Sheet", (0, false))), new("Coming", new Clip("Coming", .25f).Between(Ease.OutBack).Switch("Sheet", (0, true)).Move("Sheet", (0, 0, Above)).Scale("Sheet", (0, .2f), (.25f, 1))),
+                    new("Away", new Clip("Away", .01f).Switch("Sheet", (0, false))),
+                    new(
+                        "Coming",
+                        new Clip("Coming", .25f)
+                            .Between(Ease.OutBack)
+                            .Switch("Sheet", (0, true))
+                            .Move("Sheet", (0, 0, Above))
+                            .Scale("Sheet", (0, .2f), (.25f, 1))),
                     new("Going", new Clip("Going", .15f).Scale("Sheet", (0, 1), (.15f, .01f)), "Away"))
                 .On("In", "Coming").On("Out", "Going"));
         });

@@ -16,7 +16,9 @@ public class PowerupUnlockedDialog(string id) : ModalDialog, IHasLayout
             12, Space(460, 6),
             Stack(
                     Icon("SoftLight").Loose().With<PictureWidget>(static light => (light.Width, light.Height, light.Color) = (Glow, Glow, _light)),
-                    (id == GamePowerupManager.Lumara ? Figure("lumara", 200, "wave") : Icon(JXProtoDatabase.GetDataByTypeAndId<ProtoPowerup>(id)?.iconName ?? "", ToolSize)).Named("Tool").Do(tool => _tool = tool))
+                    (id == GamePowerupManager.Lumara
+                        ? Figure("lumara", 200, "wave")
+                        : Icon(JXProtoDatabase.GetDataByTypeAndId<ProtoPowerup>(id)?.iconName ?? "", ToolSize)).Named("Tool").Do(tool => _tool = tool))
                 .Sized(240, 200),
             Text(Wallet.OrNull()?.GetPowerUpLocUnlockedName(id) ?? "", TextStyle.Headline.Sized(36)),
             Text(Wallet.OrNull()?.GetPowerUpLocUnlockedDescription(id) ?? "", TextStyle.Body.Sized(22)).Sized(420),

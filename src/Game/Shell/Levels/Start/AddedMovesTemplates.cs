@@ -34,7 +34,8 @@ internal static class AddedMovesTemplates
         AddSparks(landing, static p =>
         {
             Burst(p, 44);
-            (p.Speed, p.Size, p.StartColor, p.OtherColor, p.Glow) = (new(180, 760), new(24, 58), Color.Hex("F2A024"), Color.Hex("E8799B"), 0); // on paper light alone isn't seen
+            // On paper light alone isn't seen.
+            (p.Speed, p.Size, p.StartColor, p.OtherColor, p.Glow) = (new(180, 760), new(24, 58), Color.Hex("F2A024"), Color.Hex("E8799B"), 0);
         });
         var start = hud.Object.AddChild("AddedMoves", thing => thing.LocalPosition = new(from, 0));
         start.Add<PreLevelAddMovesEffect>(Prepare);
@@ -44,14 +45,16 @@ internal static class AddedMovesTemplates
             Prepare(effect);
         });
 
-        void Prepare(PreLevelAddMovesEffect effect) => (effect.EffectTemplate, effect.Destination, effect.FinalEffect) = (Templates.Find(Star), counter, landing);
+        void Prepare(PreLevelAddMovesEffect effect) =>
+            (effect.EffectTemplate, effect.Destination, effect.FinalEffect) = (Templates.Find(Star), counter, landing);
     }
 
     private static void BuildStar(SceneObject root)
     {
         root.Add<PowerFlyUp>();
         root.AddChild("Body").Add<SpriteRenderer>(static body =>
-            (body.Picture, body.Size, body.SortingLayer, body.SortingOrder) = (PictureAtlas.Find("star"), new(StarSize, StarSize), SortingLayers.Index(FrontLayer), 1));
+            (body.Picture, body.Size, body.SortingLayer, body.SortingOrder) = (PictureAtlas.Find("star"), new(StarSize, StarSize),
+                SortingLayers.Index(FrontLayer), 1));
         AddSparks(root.AddChild("Tail"), static p =>
         {
             (p.Rate, p.Loops, p.StaysInWorld, p.Speed, p.Shape, p.ShapeSize) = (60, true, true, new(10, 50), EmitterShape.Disc, new(24));

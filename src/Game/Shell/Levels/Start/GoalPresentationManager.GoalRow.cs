@@ -5,7 +5,8 @@ public partial class GoalPresentationManager
 {
     /// <summary>The slots of one row while they are filled, from the first on.</summary>
     private sealed class GoalRow(
-        GoalPresentationManager owner, RackDef? rackDef, SceneObject?[] collectors, bool hasLabels, bool labelsAreComplex, int fruitScale, bool isHUDFruit, bool formatWithRatios)
+        GoalPresentationManager owner, RackDef? rackDef, SceneObject?[] collectors, bool hasLabels, bool labelsAreComplex, int fruitScale,
+        bool isHUDFruit, bool formatWithRatios)
     {
         private const int FrogColour = -70;
         private const int BugColour = -100;
@@ -33,7 +34,9 @@ public partial class GoalPresentationManager
                 text.Object.IsActive = goal > 0 ? counter < goal : counter > 0;
                 label.Label = goal <= 0 ? counter.ToString(CultureInfo.InvariantCulture)
                     : !labelsAreComplex ? goal.ToString(CultureInfo.InvariantCulture)
-                    : QLoc.T2("Game", formatWithRatios ? "GameHUD_CollectionWithRatios" : "GameHUD_Collection", "current", counter, "goal", goal, "remaining", Math.Max(0, goal - counter));
+                    : QLoc.T2(
+                        "Game", formatWithRatios ? "GameHUD_CollectionWithRatios" : "GameHUD_Collection", "current", counter, "goal", goal,
+                        "remaining", Math.Max(0, goal - counter));
             }
 
             if (label.Bar.Exists())
@@ -53,7 +56,12 @@ public partial class GoalPresentationManager
                 return;
             }
 
-            var hint = rackDef == null ? "" : rackDef.PanelColorSets.Prepend(rackDef.ColorSet).Select(colours => colours.GetColorHintName(colour, "")).FirstOrDefault(static name => !string.IsNullOrEmpty(name)) ?? "";
+            var hint = rackDef == null
+                ? ""
+                : rackDef.PanelColorSets.Prepend(rackDef.ColorSet)
+                    .Select(colours => colours.GetColorHintName(colour, ""))
+                    .FirstOrDefault(static name => !string.IsNullOrEmpty(name))
+                    ?? "";
             var template = JXAssetManager.LoadPrefab(FruitMan.GetTemplateName(owner.GetSuffix(colour, className, spriteName, hint)));
             if (template == null) return;
             var icon = UIHelper.CreateUIWidget(collector, template.Sample);

@@ -46,7 +46,10 @@ public class PreLevelAddMovesEffect : Component, PowerFlyUp.Delegate
     /// <summary>If nothing can fly, the moves count at once.</summary>
     public void StartEffect()
     {
-        if (EffectTemplate == null || !Destination.Exists() || !JXUIManager.HasLoaded || JXUIManager.Instance!.HudCamera.Object.Parent.OrNull() is not { } parent)
+        if (EffectTemplate == null
+            || !Destination.Exists()
+            || !JXUIManager.HasLoaded
+            || JXUIManager.Instance!.HudCamera.Object.Parent.OrNull() is not { } parent)
         {
             IncreaseMoves();
             return;

@@ -100,7 +100,8 @@ public static class FirstTimeIntro
     {
         place.LocalPosition = new(x - _page.X / 2, y - _page.Y / 2, 0);
         place.Add<StaysInView>(view => (view.Place, view.HalfWidth) = (x - _page.X / 2, height * .44f));
-        place.AddChild("Shadow").Add<PictureWidget>(shade => (shade.PictureName, shade.Width, shade.Height, shade.Color) = ("SoftLight", height * .66f, height * .13f, _shade));
+        place.AddChild("Shadow")
+            .Add<PictureWidget>(shade => (shade.PictureName, shade.Width, shade.Height, shade.Color) = ("SoftLight", height * .66f, height * .13f, _shade));
         place.AddChild("Figure").Add<FigureWidget>(widget =>
         {
             (widget.Figure, widget.Pivot, widget.Height) = (figure, Pivot.Bottom, height);

@@ -1,6 +1,8 @@
 using System.Collections;
 
-/// <summary>Turns the pages of the opening, one after the other, until the last one or until the player wants to go in. A click or a key turns one sooner.</summary>
+/// <summary>
+/// Turns the pages of the opening, one after the other, until the last one or until the player wants to go in. A click or a key turns one sooner.
+/// </summary>
 public class FirstTimeIntroSequence : Component, IBootstrapPhaseFinished
 {
     private const float FadeStep = .035f;

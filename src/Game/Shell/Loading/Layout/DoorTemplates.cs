@@ -32,18 +32,27 @@ internal static class DoorTemplates
         Templates.Add("UITemplateFolder/LoadingTransitionStatic", static root => BuildDoor(root, false));
         Templates.Add("UITemplateFolder/LoadingTransitionAnimated", static root => BuildDoor(root, true));
         Templates.Add("UITemplateFolder/LoadingTransitionBlack", BuildBlack);
-        Templates.Add(LoadingTransitionController.BandsAsset, static root => root.Add<LoadingScreenLevelBandsData>(static data => data.levelLoadingScreens = HintBands.All()));
+        Templates.Add(LoadingTransitionController.BandsAsset, static root =>
+            root.Add<LoadingScreenLevelBandsData>(static data => data.levelLoadingScreens = HintBands.All()));
     }
 
     private static void BuildDoor(SceneObject root, bool hasHint)
     {
         AddDoor(root, new AnimatorTable(
             new("Closed"),
-            new("Closing", new Clip("Closing", Closing).Between(Ease.OutQuad).Move("Wings/Left", (0, -Away, 0), (Closing, 0, 0)).Move("Wings/Right", (0, Away, 0), (Closing, 0, 0))
-                .Scale("Below", (0, Hidden)).Call(Closing, nameof(LoadingTransitionController.DoorCloseHandler)), "Waiting"),
+            new("Closing",
+                new Clip("Closing", Closing)
+                    .Between(Ease.OutQuad)
+                    .Move("Wings/Left", (0, -Away, 0), (Closing, 0, 0))
+                    .Move("Wings/Right", (0, Away, 0), (Closing, 0, 0))
+                    .Scale("Below", (0, Hidden)).Call(Closing, nameof(LoadingTransitionController.DoorCloseHandler)), "Waiting"),
             new("Waiting", new Clip("Waiting", Patience + .2f).Between(Ease.OutBack).Scale("Below", (Patience, Hidden), (Patience + .2f, 1)), "Closed"),
-            new("Opening", new Clip("Opening", Opening).Between(Ease.InOutSine).Move("Wings/Left", (0, 0, 0), (Opening, -Away, 0)).Move("Wings/Right", (0, 0, 0), (Opening, Away, 0))
-                .Scale("Below", (0, Hidden)).Call(Opening, nameof(LoadingTransitionController.DoorOpenHandler)), Blend: .08f)));
+            new("Opening",
+                new Clip("Opening", Opening)
+                    .Between(Ease.InOutSine)
+                    .Move("Wings/Left", (0, 0, 0), (Opening, -Away, 0))
+                    .Move("Wings/Right", (0, 0, 0), (Opening, Away, 0))
+                    .Scale("Below", (0, Hidden)).Call(Opening, nameof(LoadingTransitionController.DoorOpenHandler)), Blend: .08f)));
         var posters = root.Add<DoorPosters>();
         var wings = root.AddChild("Wings", static wings => wings.Add<CoversScreen>(static cover => cover.Size = new(Wing * 2, Height)));
         foreach (var (name, side) in (ReadOnlySpan<(string, int)>)[("left", -1), ("right", 1)])
@@ -56,7 +65,10 @@ internal static class DoorTemplates
             });
         var below = root.AddChild("Below");
         below.Add<ScreenCorner>(static place => (place.Corner, place.Offset) = (new(.5f, 0), new(0, 60)));
-        if (hasHint) Frame("panel-medium", 32, 14, Text("").Shows(nameof(LoadingTransitionViewModel.Hint))).ShownIf(nameof(LoadingTransitionViewModel.HasHint)).Build(below);
+        if (hasHint)
+            Frame("panel-medium", 32, 14, Text("").Shows(nameof(LoadingTransitionViewModel.Hint)))
+                .ShownIf(nameof(LoadingTransitionViewModel.HasHint))
+                .Build(below);
         else root.Get<LoadingTransitionController>()!.LoadingSpinner = LoadingSpinner.Windmill(72).Build(below);
     }
 

@@ -18,5 +18,6 @@ internal static class HintBands
         ("combo_bubble_splitter", 15, int.MaxValue),
     ];
 
-    public static List<LevelLoadingScreen> All() => [.. _all.Select(static entry => new LevelLoadingScreen($"loading_screen_{entry.Hint}_lvl_lock", [new(entry.From, entry.To)]))];
+    public static List<LevelLoadingScreen> All() =>
+        [.. _all.Select(static entry => new LevelLoadingScreen($"loading_screen_{entry.Hint}_lvl_lock", [new(entry.From, entry.To)]))];
 }

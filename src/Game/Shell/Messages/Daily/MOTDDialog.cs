@@ -29,7 +29,8 @@ public class MOTDDialog : ViewModelBase, IHasLayout
         private set
         {
             field = value;
-            (HeaderText, BodyText, CTAButtonText) = (QLoc.T(Package, "MOTD_Error_Title"), QLoc.T(Package, "MOTD_Error_Description"), QLoc.T(Package, "MOTD_Error_Action"));
+            (HeaderText, BodyText, CTAButtonText) =
+                (QLoc.T(Package, "MOTD_Error_Title"), QLoc.T(Package, "MOTD_Error_Description"), QLoc.T(Package, "MOTD_Error_Action"));
             NotifyAllPropertiesChanged();
         }
     }

@@ -24,7 +24,8 @@ public sealed partial class MOTDManager
     public bool ValidateText() => !string.IsNullOrEmpty(_titleText) && !string.IsNullOrEmpty(_descriptionText) && !string.IsNullOrEmpty(_actionText);
     public bool ValidateImages() => ImageTexture != null;
     public bool ValidateAssets() => ValidateText() && ValidateImages();
-    public static StreamingParameters GetStreamingParameters() => new() { FolderPath = ImageFolder, TimeToLive_ticks = TimeSpan.FromDays(10).Ticks, MaxBytes = LargestCache };
+    public static StreamingParameters GetStreamingParameters() =>
+        new() { FolderPath = ImageFolder, TimeToLive_ticks = TimeSpan.FromDays(10).Ticks, MaxBytes = LargestCache };
     public void PurgeImageTextures() => ImageTexture = null;
 
     public void StartLoadingData()
@@ -99,7 +100,9 @@ public sealed partial class MOTDManager
 
     private void ReadText(string text)
     {
-        if ((Json.Deserialize(text) as JsonMap)?.GetValueOrDefault("root") is not JsonMap root || QLocManager.Instance.OrNull()?.Locale is not { Length: > 0 } locale || !root.TryGetValue(locale, out var found))
+        if ((Json.Deserialize(text) as JsonMap)?.GetValueOrDefault("root") is not JsonMap root
+            || QLocManager.Instance.OrNull()?.Locale is not { Length: > 0 } locale
+            || !root.TryGetValue(locale, out var found))
         {
             JXDebugLog.SplunkLog("MOTDManager::LoadText: failed parsing JSON, or JSON does not contain the root key!");
             return;

@@ -101,7 +101,10 @@ public sealed partial class MOTDManager : Manager<MOTDManager>, IUserBlobCallbac
 
     public BlobSaveDictionary GetBlobDataToSave() => new()
     {
-        { "lastTimestamp", _lastTimestamp }, { "lastType", _lastType }, { "cooldownExpiration", _cooldownExpiration }, { "rewardGrantedTimestamp", _lastRewardGrantedTimestamp },
+        { "lastTimestamp", _lastTimestamp },
+        { "lastType", _lastType },
+        { "cooldownExpiration", _cooldownExpiration },
+        { "rewardGrantedTimestamp", _lastRewardGrantedTimestamp },
     };
 
     public void RestoreFromBlobData(JsonMap data)
@@ -125,5 +128,6 @@ public sealed partial class MOTDManager : Manager<MOTDManager>, IUserBlobCallbac
 
     private bool IsInTime() => GetStartTime() <= Now && Now < GetEndTime();
 
-    private static bool IsLevelLockPassed() => GameProgressManager.Instance.OrNull()?.GetLevelUnlocked($"{(int)JXProtoDatabase.GetSetting("motd_level_lock")}") == true;
+    private static bool IsLevelLockPassed() =>
+        GameProgressManager.Instance.OrNull()?.GetLevelUnlocked($"{(int)JXProtoDatabase.GetSetting("motd_level_lock")}") == true;
 }

@@ -3,7 +3,8 @@ namespace Orvane.Qkit.Model.MOTD;
 /// <summary>Leads to a page.</summary>
 public sealed class MOTDRedirectModel : MOTDModel
 {
-    public override bool IsEligible() => MOTDManager.Instance.OrNull() is { Redirect: not null } manager && (manager.CooldownExpiration < 1 || HasRested(manager));
+    public override bool IsEligible() =>
+        MOTDManager.Instance.OrNull() is { Redirect: not null } manager && (manager.CooldownExpiration < 1 || HasRested(manager));
 
     public override void ButtonAction()
     {

@@ -2,8 +2,8 @@ using System.Collections;
 using System.Globalization;
 
 /// <summary>
-/// Lets a developer drive the game by commands: "set NAME VALUE" for what board settings ask for, "load LEVEL SEED" for a level, "again" for another board of this one, "replay" for its
-/// moves. A build for developers runs the file DevScript/startup.txt in the player's folder when it starts.
+/// Lets a developer drive the game by commands: "set NAME VALUE" for what board settings ask for, "load LEVEL SEED" for a level, "again" for another
+/// board of this one, "replay" for its moves. A build for developers runs the file DevScript/startup.txt in the player's folder when it starts.
 /// </summary>
 public class GameStateManager : Component
 {
@@ -50,7 +50,8 @@ public class GameStateManager : Component
             if (words.Count > 1) DevAiPlayManager.Instance.OrNull()?.BeginSimulations(int.Parse(words[1], CultureInfo.InvariantCulture));
             return "";
         });
-        commands.Define("again", static _ => DevLoadingManager.Instance.OrNull() is { } levels && !levels.DevRestartCurrentlLevel(true) ? levels.ErrorString : "");
+        commands.Define("again", static _ =>
+            DevLoadingManager.Instance.OrNull() is { } levels && !levels.DevRestartCurrentlLevel(true) ? levels.ErrorString : "");
         commands.Define("replay", static _ => DevLoadingManager.Instance.OrNull() is { } levels && !levels.DevReplayCurrentlLevel() ? levels.ErrorString : "");
 #if DEBUG
         Object.Add<DeveloperTools>();

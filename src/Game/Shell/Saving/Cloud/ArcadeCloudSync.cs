@@ -24,7 +24,8 @@ public partial class ArcadeCloudSync(Func<string> playerIdPredicate, string blob
 
     public bool CanShowDialog() => okToShowDialog || GlobalHelper.IsPlayerFree;
 
-    public override JXCloudSyncV2 New(Func<string> playerId, string blobType, IJXLocalBlobStorageImmediate store) => new ArcadeCloudSync(playerId, blobType, store);
+    public override JXCloudSyncV2 New(Func<string> playerId, string blobType, IJXLocalBlobStorageImmediate store) =>
+        new ArcadeCloudSync(playerId, blobType, store);
 
     protected override JXCloudSyncV2.CloudSyncInfo CreateCloudSyncInfo() => new CloudSyncInfo();
 
@@ -38,7 +39,8 @@ public partial class ArcadeCloudSync(Func<string> playerIdPredicate, string blob
     protected override bool HandleAdminModificationCounterDifference(
         JXCloudSyncV2.CloudSyncInfo remote, JXCloudSyncV2.CloudSyncInfo local, byte[] packed, SyncResultHandler? callback)
     {
-        if (!Preferences.HasKey(kPrefsAbsorbAdminModificationCountDifference)) return base.HandleAdminModificationCounterDifference(remote, local, packed, callback);
+        if (!Preferences.HasKey(kPrefsAbsorbAdminModificationCountDifference))
+            return base.HandleAdminModificationCounterDifference(remote, local, packed, callback);
         local.AdminModificationCounter = remote.AdminModificationCounter;
         if (JXGameManager.Instance.OrNull()?.LocalCloudSyncInfo is { } held) held.AdminModificationCounter = remote.AdminModificationCounter;
         LocalBlobStore.ReadContentsFromLocalStorageImmediate(true);
@@ -103,7 +105,9 @@ public partial class ArcadeCloudSync(Func<string> playerIdPredicate, string blob
                     (held.RollbackCasMismatchTime, held.RollbackCasMismatchNum) = (remote.RollbackCasMismatchTime, remote.RollbackCasMismatchNum);
                 KeepLocalBlob(callback);
             }
-            else KeepRemoteBlob(packed, callback, new KeepRemoteArgs("KeepRemoteBlob", "CustomResolveConflict", "ChoseRemote", $"{deviceLevel}", $"{cloudLevel}"));
+            else
+                KeepRemoteBlob(
+                    packed, callback, new KeepRemoteArgs("KeepRemoteBlob", "CustomResolveConflict", "ChoseRemote", $"{deviceLevel}", $"{cloudLevel}"));
 
             JXEngineNotifications.RaiseBlobConflictResolved(keepLocal);
         }

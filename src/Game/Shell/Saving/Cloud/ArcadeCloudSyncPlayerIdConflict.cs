@@ -2,7 +2,8 @@
 public sealed class ArcadeCloudSyncPlayerIdConflict(Func<string> playerIdPredicate, string blobType, IJXLocalBlobStorageImmediate localBlobStore)
     : ArcadeCloudSync(playerIdPredicate, blobType, localBlobStore)
 {
-    public override JXCloudSyncV2 New(Func<string> playerId, string blobType, IJXLocalBlobStorageImmediate store) => new ArcadeCloudSyncPlayerIdConflict(playerId, blobType, store);
+    public override JXCloudSyncV2 New(Func<string> playerId, string blobType, IJXLocalBlobStorageImmediate store) =>
+        new ArcadeCloudSyncPlayerIdConflict(playerId, blobType, store);
 
     public override void NormalSync(SyncResultHandler? callback)
     {
@@ -38,5 +39,6 @@ public sealed class ArcadeCloudSyncPlayerIdConflict(Func<string> playerIdPredica
         callback?.Invoke(SyncResult.NoActionTaken, null);
     }
 
-    private static string LevelOf(JXCloudSyncV2.CloudSyncInfo info) => info.GetSummaryDictionary() is var summary && summary.ContainsKey("level") ? OrvaneUtil.GetOrDefault(summary, "level", "-1") : "-1";
+    private static string LevelOf(JXCloudSyncV2.CloudSyncInfo info) =>
+        info.GetSummaryDictionary() is var summary && summary.ContainsKey("level") ? OrvaneUtil.GetOrDefault(summary, "level", "-1") : "-1";
 }

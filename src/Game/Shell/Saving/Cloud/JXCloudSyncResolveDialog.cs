@@ -31,8 +31,12 @@ public class JXCloudSyncResolveDialog : Component, IHasLayout, IHardwareBackButt
     private static Element Choice() => Column(
         16, Space(640, 4), Text(Say("BlobSelection_Body"), TextStyle.Lead).Padded(24, 0), Space(0, 2),
         Row(20,
-            Card(0, "BlobSelection_Local", nameof(MarzelCloudSyncResolveViewModel.LocalPicture), nameof(MarzelCloudSyncResolveViewModel.IsLocalAhead), nameof(MarzelCloudSyncResolveViewModel.KeepLocal)),
-            Card(1, "BlobSelection_Remote", nameof(MarzelCloudSyncResolveViewModel.RemotePicture), nameof(MarzelCloudSyncResolveViewModel.IsRemoteAhead), nameof(MarzelCloudSyncResolveViewModel.KeepRemote))))
+            Card(
+                0, "BlobSelection_Local", nameof(MarzelCloudSyncResolveViewModel.LocalPicture), nameof(MarzelCloudSyncResolveViewModel.IsLocalAhead),
+                nameof(MarzelCloudSyncResolveViewModel.KeepLocal)),
+            Card(
+                1, "BlobSelection_Remote", nameof(MarzelCloudSyncResolveViewModel.RemotePicture),
+                nameof(MarzelCloudSyncResolveViewModel.IsRemoteAhead), nameof(MarzelCloudSyncResolveViewModel.KeepRemote))))
         .ShownIf(nameof(MarzelCloudSyncResolveViewModel.IsChoosing));
 
     private static Element Card(int side, string place, string picture, string isAhead, string keep) => Column(
@@ -41,10 +45,14 @@ public class JXCloudSyncResolveDialog : Component, IHasLayout, IHardwareBackButt
             7,
             Icon("orchard-card", 146).ShowsPicture(picture),
             Text(Say(place), TextStyle.Note),
-            Value(Text("", TextStyle.Headline), nameof(MarzelCloudSyncResolveViewModel.ShownLevels), side, QLoc.T2("Dialogs", "BlobSelection_Level", "number", "{0}")),
+            Value(
+                Text("", TextStyle.Headline), nameof(MarzelCloudSyncResolveViewModel.ShownLevels), side,
+                QLoc.T2("Dialogs", "BlobSelection_Level", "number", "{0}")),
             Row(8, Icon("coin", 30), Value(Text("", TextStyle.Figure), nameof(MarzelCloudSyncResolveViewModel.getCoins), side)),
             Value(Text("", TextStyle.Note), nameof(MarzelCloudSyncResolveViewModel.LastPlayedWords), side)))
-            .Over(.5f, 0, Stack(Chip("green", Say("BlobSelection_Ahead"), "star", 34).ShownIf(isAhead)).ShownIf(nameof(MarzelCloudSyncResolveViewModel.IsOneAhead))).Sized(CardWidth),
+            .Over(.5f, 0,
+                Stack(Chip("green", Say("BlobSelection_Ahead"), "star", 34).ShownIf(isAhead)).ShownIf(nameof(MarzelCloudSyncResolveViewModel.IsOneAhead)))
+            .Sized(CardWidth),
         Stack(
             Button("green", Say("BlobSelection_Keep"), 240, 68).Calls(keep).ShownIf(isAhead),
             Button("white", Say("BlobSelection_Keep"), 240, 68).Calls(keep).ShownIf(isAhead, true)));

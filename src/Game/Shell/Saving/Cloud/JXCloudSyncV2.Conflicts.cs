@@ -79,7 +79,8 @@ public partial class JXCloudSyncV2
     private bool HandleGDPRFlagState(CloudSyncInfo remote, byte[] packed, SyncResultHandler? callback)
     {
         if (IsVisited) return false;
-        JXSystemMessageManager.UpdateComplianceState(JXSystemMessageManager.ComplianceCategorieKeys.GDPR, remote.GDPRFlag, Explain("HandleGDPRFlagState", remote));
+        JXSystemMessageManager.UpdateComplianceState(
+            JXSystemMessageManager.ComplianceCategorieKeys.GDPR, remote.GDPRFlag, Explain("HandleGDPRFlagState", remote));
         if (remote.GDPRFlag < 1) return false;
         JXDebugLog.SplunkLog($"HandleGDPRFlagState remoteBlob.GDPRFlag[{remote.GDPRFlag}] playerIdPredicate={PlayerId}", "COMPLIANCE");
         InvalidateCAS();
@@ -140,7 +141,8 @@ public partial class JXCloudSyncV2
         if (remote.AdminModificationCounter == local.AdminModificationCounter) return false;
         if (remote.AdminModificationCounter > local.AdminModificationCounter)
         {
-            var args = new KeepRemoteArgs("KeepRemoteBlob", "AdminModCounterDiff", "RemoteIsGreater", Say(remote.AdminModificationCounter), Say(local.AdminModificationCounter));
+            var args = new KeepRemoteArgs(
+                "KeepRemoteBlob", "AdminModCounterDiff", "RemoteIsGreater", Say(remote.AdminModificationCounter), Say(local.AdminModificationCounter));
             if (remoteLevel < localLevel)
                 JXDebugLog.SplunkLog(
                     $"type=AdminModificationCounterDifference reason=Remote Blob [Level={remoteLevel}] is being overwritten on device [level={localLevel}]",

@@ -13,7 +13,8 @@ public partial class JXCloudSyncV2
         {
             if (value == null) return;
             var codes = value.Split(' ');
-            for (int to = CodesKept - 1 - diagnosticCodesAddedThisSession, from = codes.Length - 1; to >= 0 && from >= 0; to--, from--) diagnosticBuffer[to] = codes[from];
+            for (int to = CodesKept - 1 - diagnosticCodesAddedThisSession, from = codes.Length - 1; to >= 0 && from >= 0; to--, from--)
+                diagnosticBuffer[to] = codes[from];
         }
     }
 

@@ -48,7 +48,8 @@ public partial class JXCloudSyncV2
     public static bool BinaryMatch(byte[]? one, byte[]? other) => one != null && other != null && one.AsSpan().SequenceEqual(other);
 
     /// <summary>A packed save as text.</summary>
-    public static string GetJsonFromCompressedBlob(byte[] packed) => System.Text.Encoding.UTF8.GetString(JXZip.ConvertBytesZlib(packed, CompressionMode.Decompress));
+    public static string GetJsonFromCompressedBlob(byte[] packed) =>
+        System.Text.Encoding.UTF8.GetString(JXZip.ConvertBytesZlib(packed, CompressionMode.Decompress));
 
     private void LoadPersistedCasIfNecessary()
     {
@@ -117,10 +118,16 @@ public partial class JXCloudSyncV2
         var id = Id;
         Packages.Storage!.Service!.GetBlob(id, Orvane.Qkit.Services.Storage.BlobType.Regular).Callback(call =>
         {
-            if (!call.IsCompletedSuccessfully) JXDebugLog.SplunkLog("DownloadBlob_Internal:GetBlob task faulted or was canceled. The save on this machine is used; the next sync asks again", "TaskError");
+            if (!call.IsCompletedSuccessfully)
+                JXDebugLog.SplunkLog(
+                    "DownloadBlob_Internal:GetBlob task faulted or was canceled. The save on this machine is used; the next sync asks again", "TaskError");
             if (!call.IsCompletedSuccessfully || !call.Result.IsSuccessful)
             {
-                callback(call is { IsCompletedSuccessfully: true, Result.ErrorValue: StorageError.DoesNotExist } ? StorageResult.NothingThere : StorageResult.OperationFailure, null);
+                callback(
+                    call is { IsCompletedSuccessfully: true, Result.ErrorValue: StorageError.DoesNotExist }
+                        ? StorageResult.NothingThere
+                        : StorageResult.OperationFailure,
+                    null);
                 return;
             }
 
@@ -167,7 +174,9 @@ public partial class JXCloudSyncV2
         }
     }
 
-    /// <summary>A large save takes longer to read than a frame lasts. Without a window it is done at the beginning of the next tick, the same way each time.</summary>
+    /// <summary>
+    /// A large save takes longer to read than a frame lasts. Without a window it is done at the beginning of the next tick, the same way each time.
+    /// </summary>
     private static void RunBeside<T>(Func<T> work, Action<T> then)
     {
         if (OwnPublisher.HasThread) Task.Run(work).ContinueWith(ended => MainThread.Post(() => then(ended.Result)), TaskScheduler.Default);

@@ -12,7 +12,9 @@ public partial class JXCloudSyncV2
     private readonly HashSet<IDisposable> disablers = [];
     private bool hasEnded;
 
-    /// <summary>The next upload follows from a conflict. When it meets another one, that one waits: a server that always finds one would never be left in peace.</summary>
+    /// <summary>
+    /// The next upload follows from a conflict. When it meets another one, that one waits: a server that always finds one would never be left in peace.
+    /// </summary>
     private bool isDecided;
 
     /// <param name="playerIdPredicate">Asked anew each time.</param>
@@ -64,7 +66,9 @@ public partial class JXCloudSyncV2
 
     /// <summary>The same for another player, or another save.</summary>
     public virtual JXCloudSyncV2 New(Func<string> playerId, string blobType, IJXLocalBlobStorageImmediate store) =>
-        GetType() == typeof(JXCloudSyncV2) ? new JXCloudSyncV2(playerId, blobType, store) : throw new NotSupportedException("Please override this method in your derived class!");
+        GetType() == typeof(JXCloudSyncV2)
+            ? new JXCloudSyncV2(playerId, blobType, store)
+            : throw new NotSupportedException("Please override this method in your derived class!");
 
     /// <summary>The game that it belongs to was taken away. An answer that comes now decides nothing: nobody would load what it brings.</summary>
     public void End() => hasEnded = true;
@@ -144,7 +148,8 @@ public partial class JXCloudSyncV2
 
     public CloudSyncInfo NewInfo() => CreateCloudSyncInfo();
 
-    protected virtual void OperationComplete(SyncResultHandler? callback, SyncResult result, object? details = null) => DefaultOperationComplete(callback, result, details);
+    protected virtual void OperationComplete(SyncResultHandler? callback, SyncResult result, object? details = null) =>
+        DefaultOperationComplete(callback, result, details);
 
     protected void DefaultOperationComplete(SyncResultHandler? callback, SyncResult result, object? details = null)
     {

@@ -42,7 +42,8 @@ public class MarzelCloudSyncResolveViewModel : ViewModelBase, IHidesHud
     public int[] getCoins => [CoinsOf(localDetails), CoinsOf(remoteDetails)];
 
     /// <summary>
-    /// So many levels were begun in each of the two games. Behind the last level only this tells which is the newer one: gold is there to be spent. Older saves don't know it.
+    /// So many levels were begun in each of the two games. Behind the last level only this tells which is the newer one: gold is there to be spent.
+    /// Older saves don't know it.
     /// </summary>
     private int[] Attempts => remoteDetails.ContainsKey(GameToEngineShim.Attempts) ? [AttemptsOf(localDetails), AttemptsOf(remoteDetails)] : [0, 0];
 
@@ -54,7 +55,8 @@ public class MarzelCloudSyncResolveViewModel : ViewModelBase, IHidesHud
     /// <summary>In seconds.</summary>
     public long[] getLastPlayedAgo => [0, OrvaneUtil.GetOrDefault(remoteDetails, "lastPlayedDelta", 1L)];
 
-    public string[] LastPlayedWords => [QLoc.T("Dialogs", "BlobSelection_Now"), QLoc.T2("Dialogs", "BlobSelection_Played", "time", JXTime.Ago(getLastPlayedAgo[1]))];
+    public string[] LastPlayedWords =>
+        [QLoc.T("Dialogs", "BlobSelection_Now"), QLoc.T2("Dialogs", "BlobSelection_Played", "time", JXTime.Ago(getLastPlayedAgo[1]))];
     public string LocalPicture => PictureOf(ShownLevels[0]);
     public string RemotePicture => PictureOf(ShownLevels[1]);
     public bool IsLocalAhead => progressComparison == ProgressComparison.OfflineProgressIsHigher;
@@ -62,7 +64,8 @@ public class MarzelCloudSyncResolveViewModel : ViewModelBase, IHidesHud
     public bool IsOneAhead => Difference != null;
     public bool IsChoosing => state is State.Normal or State.Done;
 
-    public string Warning => QLoc.T("Dialogs", "BlobSelection_Warning", new Dictionary<string, object?> { ["low"] = getProgress.Min(), ["high"] = getProgress.Max() });
+    public string Warning =>
+        QLoc.T("Dialogs", "BlobSelection_Warning", new Dictionary<string, object?> { ["low"] = getProgress.Min(), ["high"] = getProgress.Max() });
 
     private bool IsCounted => JXUIManager.Instance.OrNull()?.IsDialogOpen<JXCloudSyncResolveV2Dialog>() == true;
 
@@ -77,7 +80,8 @@ public class MarzelCloudSyncResolveViewModel : ViewModelBase, IHidesHud
         NotifyAllPropertiesChanged();
         var (levels, coins) = (getProgress, getCoins);
         CountDialog("view", "", $"{levels[0]}_{levels[1]}");
-        if (IsCounted) StatManager.TrackCount(MainCount, "view", $"{levels[0]}", $"{levels[1]}", $"{coins[0]}", $"{coins[1]}", IsRemoteAhead ? "online" : "local", 2);
+        if (IsCounted)
+            StatManager.TrackCount(MainCount, "view", $"{levels[0]}", $"{levels[1]}", $"{coins[0]}", $"{coins[1]}", IsRemoteAhead ? "online" : "local", 2);
     }
 
     public void KeepLocal()
@@ -129,7 +133,8 @@ public class MarzelCloudSyncResolveViewModel : ViewModelBase, IHidesHud
 
     private void CompareProgress()
     {
-        progressComparison = Difference is [var local, var remote] && remote > local ? ProgressComparison.OnlineProgressIsHigher : ProgressComparison.OfflineProgressIsHigher;
+        progressComparison =
+            Difference is [var local, var remote] && remote > local ? ProgressComparison.OnlineProgressIsHigher : ProgressComparison.OfflineProgressIsHigher;
         NotifyPropertyChanged(nameof(getProgressComparison));
     }
 
@@ -160,7 +165,8 @@ public class MarzelCloudSyncResolveViewModel : ViewModelBase, IHidesHud
         if (IsCounted) StatManager.TrackCount(counter, kingdom, 2);
     }
 
-    private static void CountDialog(string phylum, string classValue, string? genus) => StatManager.TrackCount("dialog", "blob_selection", phylum, classValue, null, genus, 1);
+    private static void CountDialog(string phylum, string classValue, string? genus) =>
+        StatManager.TrackCount("dialog", "blob_selection", phylum, classValue, null, genus, 1);
 
     private static int LevelOf(JsonMap details) => OrvaneUtil.GetOrDefault(details, "level", 0) + 1;
     private static int CoinsOf(JsonMap details) => OrvaneUtil.GetOrDefault(details, GameProtoDatabase.GetHardCostCurrencyName() ?? "", 0);

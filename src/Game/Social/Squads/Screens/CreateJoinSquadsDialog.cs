@@ -3,7 +3,8 @@ using Orvane.Qkit.Services.Guilds;
 using static Stage.Ui;
 
 /// <summary>For whoever is in no squad: the ones that suit him, and one of his own.</summary>
-public sealed class CreateJoinSquadsDialog(CreateJoinSquadsDialog.Tab? tabToOpen = null, SquadForm? begun = null) : ModalDialog, IHasLayout, IHardwareBackButtonHandler
+public sealed class CreateJoinSquadsDialog(CreateJoinSquadsDialog.Tab? tabToOpen = null, SquadForm? begun = null)
+    : ModalDialog, IHasLayout, IHardwareBackButtonHandler
 {
     private const float Width = 960;
     private const float Height = 500;
@@ -22,7 +23,9 @@ public sealed class CreateJoinSquadsDialog(CreateJoinSquadsDialog.Tab? tabToOpen
     public static CreateJoinSquadsDialog Example => new(Tab.Create);
 
     public Element Layout() => SheetTabs.Layout(
-        Width, Height, (int)(tabToOpen ?? (Tab)SquadsManager.CreateJobDefaultTab), ("JoinTab", Say("Squads_Join_Tab"), JoinView), ("CreateTab", Say("Squads_Create_Tab"), CreateView)).CanClose();
+        Width, Height, (int)(tabToOpen ?? (Tab)SquadsManager.CreateJobDefaultTab), ("JoinTab", Say("Squads_Join_Tab"), JoinView),
+        ("CreateTab", Say("Squads_Create_Tab"), CreateView))
+        .CanClose();
 
     protected override void OnFirstRun()
     {
@@ -42,8 +45,11 @@ public sealed class CreateJoinSquadsDialog(CreateJoinSquadsDialog.Tab? tabToOpen
     private Element JoinView()
     {
         var reward = SquadsManager.Instance.OrNull()?.CollectedJoinReward == true ? Space(0)
-            : Row(8, Icon("coin", 34), Text(Say("Squads_FirstReward", "amount", SquadsManager.GetJoinPayoutCoin)).With<Label>(static label => label.MaxLines = 1));
-        return SquadSearch.Layout(Width, Height, Row(14, reward, HelpButton.Layout("help-squads"))).With<SquadSearch>(list => _list = list).Do(_ => SquadsManager.GetRecommendedGuilds(OnGetRecommendation));
+            : Row(8, Icon("coin", 34),
+                Text(Say("Squads_FirstReward", "amount", SquadsManager.GetJoinPayoutCoin)).With<Label>(static label => label.MaxLines = 1));
+        return SquadSearch.Layout(Width, Height, Row(14, reward, HelpButton.Layout("help-squads")))
+            .With<SquadSearch>(list => _list = list)
+            .Do(_ => SquadsManager.GetRecommendedGuilds(OnGetRecommendation));
     }
 
     private void OnGetRecommendation(IReadOnlyList<GuildBlob?>? squads)
@@ -61,7 +67,9 @@ public sealed class CreateJoinSquadsDialog(CreateJoinSquadsDialog.Tab? tabToOpen
     }
 
     private Element CreateView() => Column(
-        18, _form.Layout(true), Button("green", Say("Squads_Create_Go"), 260, 72, "coin", LocaleFormatter.formatNumber(SquadsManager.GetCreateCost)).Named("Start").OnClick(CreateSquad)
+        18,
+        _form.Layout(true),
+        Button("green", Say("Squads_Create_Go"), 260, 72, "coin", LocaleFormatter.formatNumber(SquadsManager.GetCreateCost)).Named("Start").OnClick(CreateSquad)
             .With<Button>(button => _create = button));
 
     private void CreateSquad()
@@ -99,7 +107,9 @@ public sealed class CreateJoinSquadsDialog(CreateJoinSquadsDialog.Tab? tabToOpen
             return;
         }
 
-        StatManager.TrackCount("squad", "create_squad_ui", "click_create", error?.Error is GuildError.GuildNameInUse ? "squad_name_already_exist" : error?.Message ?? "", "", "", 1);
+        StatManager.TrackCount(
+            "squad", "create_squad_ui", "click_create",
+            error?.Error is GuildError.GuildNameInUse ? "squad_name_already_exist" : error?.Message ?? "", "", "", 1);
         SquadForm.ShowError(error);
     }
 

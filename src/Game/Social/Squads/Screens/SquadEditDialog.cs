@@ -11,7 +11,10 @@ public sealed class SquadEditDialog() : SquadSheet("edit_squad_ui"), IFollows
     public object? Facts => SquadsManager.Instance.OrNull()?.PlayerGuildId == _squad ? true : null;
 
     public Element Layout() => Dialog("teal", Say("Squads_Edit"), Column(
-        18, Space(0, 12), _form.Layout(false), Button("green", Say("Squads_Save"), 240, 72).Named("Save").OnEnter().OnClick(UpdateSquad).With<Button>(button => _save = button)), 1000).CanClose();
+        18,
+        Space(0, 12), _form.Layout(false),
+        Button("green", Say("Squads_Save"), 240, 72).Named("Save").OnEnter().OnClick(UpdateSquad).With<Button>(button => _save = button)), 1000)
+        .CanClose();
 
     private void UpdateSquad()
     {

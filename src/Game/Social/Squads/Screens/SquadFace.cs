@@ -15,7 +15,10 @@ public sealed record SquadFace(long Id, string Name, string Note, int Badge, int
     { Squad = squad } : null;
 
     public static SquadFace Of(SquadLBEntry squad) => new(
-        long.TryParse(squad.PlayerId, out var id) ? id : 0, squad.GetDisplayName(), QLoc.T2("Dialogs", "Squads_Level", "level", SquadsManager.GetLevelForTrophies(squad.Trophies)), squad.IconIndex,
+        long.TryParse(squad.PlayerId, out var id) ? id : 0,
+        squad.GetDisplayName(),
+        QLoc.T2("Dialogs", "Squads_Level", "level", SquadsManager.GetLevelForTrophies(squad.Trophies)),
+        squad.IconIndex,
         squad.MemberCount, squad.Trophies, 0, squad.IsComputer);
 
     public static int BadgeOf(GuildBlob? squad) => Math.Clamp(Number(squad, "badge"), 0, SquadsManager.MAX_BADGES - 1);

@@ -24,7 +24,10 @@ public sealed class SquadForm
 
     public static SquadForm Of(GuildBlob? squad) => new()
     {
-        Name = squad?.Attributes?.Name ?? "", About = squad?.Attributes?.Description ?? "", Badge = SquadFace.BadgeOf(squad), RequiredLevel = SquadFace.Number(squad, "requiredLevel"),
+        Name = squad?.Attributes?.Name ?? "",
+        About = squad?.Attributes?.Description ?? "",
+        Badge = SquadFace.BadgeOf(squad),
+        RequiredLevel = SquadFace.Number(squad, "requiredLevel"),
     };
 
     /// <summary>From the level that unlocks squads to 50, and then on by 50. Nobody asks for more than he has reached himself.</summary>
@@ -42,8 +45,10 @@ public sealed class SquadForm
         ErrorMessage.ShowWithKey(error switch
         {
             { Error: GuildError.GuildNameInUse } => "SS_Error2",
-            { Error: GuildError.InvalidParameters, Message: { } why } when why.Contains("name contains a profanity word", StringComparison.Ordinal) => "SS_Error4",
-            { Error: GuildError.InvalidParameters, Message: { } why } when why.Contains("description contains a profanity word", StringComparison.Ordinal) => "SS_Error5",
+            { Error: GuildError.InvalidParameters, Message: { } why } when why.Contains("name contains a profanity word", StringComparison.Ordinal) =>
+                "SS_Error4",
+            { Error: GuildError.InvalidParameters, Message: { } why } when why.Contains("description contains a profanity word", StringComparison.Ordinal) =>
+                "SS_Error5",
             _ => "SS_Error_Again",
         });
     }
@@ -53,17 +58,26 @@ public sealed class SquadForm
     {
         _badges.Clear();
         var level = Row(
-            10, Press("round-white", Mark("minus", 22, TextStyle.Ink), 44).Named("Less").OnClick(() => ChangeLevel(PreviousLevel(RequiredLevel, SquadsManager.DEFAULT_LEVEL))),
+            10,
+            Press("round-white", Mark("minus", 22, TextStyle.Ink), 44)
+                .Named("Less")
+                .OnClick(() => ChangeLevel(PreviousLevel(RequiredLevel, SquadsManager.DEFAULT_LEVEL))),
             Text(LocaleFormatter.formatNumber(RequiredLevel), TextStyle.Figure).With<Label>(label => _levelLabel = label).Sized(54, 30),
             Press("round-white", Mark("plus", 22, TextStyle.Ink), 44).Named("More").OnClick(OnReqLevelIncrement));
-        var name = isNew ? Field(Name, 340, Say("Squads_Create_Name")).Named("NameField").With<TextInput>(input => (_nameInput, input.Kind, input.MaxLength) = (input, InputKind.Shared, LongestName))
+        var name = isNew
+            ? Field(Name, 340, Say("Squads_Create_Name"))
+                .Named("NameField")
+                .With<TextInput>(input => (_nameInput, input.Kind, input.MaxLength) = (input, InputKind.Shared, LongestName))
             : Text(Name, TextStyle.Headline).AsWritten().With<Label>(static label => label.MaxLines = 1).Sized(340, 44);
         var left = Column(
             12, SquadParts.Badge(Badge, 150).With<PictureWidget>(picture => _large = picture), name,
-            Field(About, 340, Say("Squads_Create_Description")).Named("AboutField").With<TextInput>(input => (_aboutInput, input.Kind, input.MaxLength) = (input, InputKind.Shared, LongestDescription)),
+            Field(About, 340, Say("Squads_Create_Description"))
+                .Named("AboutField")
+                .With<TextInput>(input => (_aboutInput, input.Kind, input.MaxLength) = (input, InputKind.Shared, LongestDescription)),
             Text(Say("Squads_Create_Level"), TextStyle.Note), level);
-        var badges = Enumerable.Range(0, SquadsManager.MAX_BADGES).Select(badge => Press(badge == Badge ? "square-amber" : "square-white", SquadParts.Badge(badge, 68), 90)
-            .Named(SquadParts.BadgePicture(badge)).With<Button>(_badges.Add).OnClick(() => Choose(badge)));
+        var badges = Enumerable.Range(0, SquadsManager.MAX_BADGES)
+            .Select(badge => Press(badge == Badge ? "square-amber" : "square-white", SquadParts.Badge(badge, 68), 90)
+                .Named(SquadParts.BadgePicture(badge)).With<Button>(_badges.Add).OnClick(() => Choose(badge)));
         return Row(54, left, Grid(Columns, 10, [.. badges]));
     }
 

@@ -14,7 +14,10 @@ public sealed class SquadMemberRow : Component
     private SceneObject _remove = null!;
 
     public static Element Layout(float height) => Frame("row", 16, 0, Row(
-            12, Text("", TextStyle.Figure).Named("Place").Sized(34, 30), FacePictureUpdater.Layout(height * .64f).Over(.5f, .5f, Icon("laurel", height * .86f).Named("Hero")), SquadParts.Named("", ""), SquadParts.Crowns(0),
+            12,
+            Text("", TextStyle.Figure).Named("Place").Sized(34, 30),
+            FacePictureUpdater.Layout(height * .64f).Over(.5f, .5f, Icon("laurel", height * .86f).Named("Hero")),
+            SquadParts.Named("", ""), SquadParts.Crowns(0),
             Press("round-white", Mark("close", 18, TextStyle.SoftInk), 40).Named("Remove")).Shape(box => box.FixedHeight = height - 8))
         .AsButton().Named("Member").Growing().Padded(10, 0).Add<SquadMemberRow>(static row =>
         {

@@ -12,9 +12,18 @@ public sealed class SquadMembers : Component
 
     public static Element Layout(float width, float height) => Column(
         8, Row(
-            10, Mark("person", 26, TextStyle.SoftInk), Text("").Named("Count"), Spring(), Text(QLoc.T("Dialogs", "Squads_ThisWeek"), TextStyle.Note), Icon("crown", 32), Text("", TextStyle.Figure).Named("All"),
-            Press("round-white", Icon("info", 26), 40).Named("Crowns").OnClick(static () => Dialogs.OpenOnce(new SquadsTasksListDialog()))).Sized(width - 60, Above),
-        Rows(width, height - Above - 8, RowHeight, 0, static () => SquadMemberRow.Layout(RowHeight), static (row, place) => row.Get<SquadMemberRow>()!.Show(SquadsManager.Instance!.SquadsMembers![place], isAtHome: true)))
+            10,
+            Mark("person", 26, TextStyle.SoftInk),
+            Text("").Named("Count"),
+            Spring(),
+            Text(QLoc.T("Dialogs", "Squads_ThisWeek"), TextStyle.Note),
+            Icon("crown", 32),
+            Text("", TextStyle.Figure).Named("All"),
+            Press("round-white", Icon("info", 26), 40).Named("Crowns").OnClick(static () => Dialogs.OpenOnce(new SquadsTasksListDialog())))
+            .Sized(width - 60, Above),
+        Rows(width, height - Above - 8, RowHeight, 0, static () =>
+            SquadMemberRow.Layout(RowHeight), static (row, place) =>
+                row.Get<SquadMemberRow>()!.Show(SquadsManager.Instance!.SquadsMembers![place], isAtHome: true)))
         .Add<SquadMembers>(static members => (members._rows, members._count, members._all) =
             (members.Object.GetBelow<RowList>(true)!, members.Object.Find("Count")!.Get<Label>()!, members.Object.Find("All")!.Get<Label>()!));
 

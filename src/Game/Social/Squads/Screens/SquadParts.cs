@@ -12,7 +12,10 @@ internal static class SquadParts
     /// <summary>A name, and below it something smaller. Others have written both.</summary>
     /// <param name="lines">So many the smaller one may take before it shrinks.</param>
     public static Element Named(string name, string note, int lines = 1) => Column(
-        0, Line(name).Named("Name").AsWritten().With<Label>(static label => label.MaxLines = 1), Line(note, TextStyle.Note).Named("Note").AsWritten().With<Label>(label => label.MaxLines = lines)).Growing();
+        0,
+        Line(name).Named("Name").AsWritten().With<Label>(static label => label.MaxLines = 1),
+        Line(note, TextStyle.Note).Named("Note").AsWritten().With<Label>(label => label.MaxLines = lines))
+        .Growing();
 
     public static Element Crowns(long crowns, float width = 110) =>
         Row(8, Icon("crown", 32), Text(LocaleFormatter.formatNumber(crowns), TextStyle.Figure).Named("Crowns")).Sized(width, 36);

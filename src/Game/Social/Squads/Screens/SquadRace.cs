@@ -14,7 +14,8 @@ public sealed class SquadRace : Component
     public static Element Layout(float width, float height) => Column(
         16, Stack(SquadsTrack.Layout(), DialogWords.Spinner(70).Named("Wait")),
         Row(24, Timer("", 36), Column(2, Line("").Named("Standing"), Line(QLoc.T("Dialogs", "Squads_Race_Body"), TextStyle.Note)).Growing(),
-            Button("white", QLoc.T("Dialogs", "Squads_Prizes"), 190, 60, "gift").Named("Prizes").OnClick(ShowPrizes)).Sized(SquadsTrack.Width - 8, 72)).Sized(width, height)
+            Button("white", QLoc.T("Dialogs", "Squads_Prizes"), 190, 60, "gift").Named("Prizes").OnClick(ShowPrizes)).Sized(SquadsTrack.Width - 8, 72))
+        .Sized(width, height)
         .Add<SquadRace>(static race =>
         {
             race._track = race.Object.GetBelow<SquadsTrack>(true)!;
@@ -44,7 +45,8 @@ public sealed class SquadRace : Component
 
     private static void ShowPrizes() => Dialogs.OpenOnce(new SquadsInfoDialog(
         QLoc.T("Dialogs", "Squads_Prizes"), QLoc.T("Dialogs", "Crowns_Race_Info"),
-        [.. Enumerable.Range(0, SquadsTrack.Lanes).Select(static place => (LocaleFormatter.formatNumber(place + 1), SquadsManager.GetEarnedWeeklyRaceRewards(place)))]));
+        [.. Enumerable.Range(0, SquadsTrack.Lanes)
+            .Select(static place => (LocaleFormatter.formatNumber(place + 1), SquadsManager.GetEarnedWeeklyRaceRewards(place)))]));
 
     private void Show()
     {
@@ -56,9 +58,11 @@ public sealed class SquadRace : Component
         var seen = Json.Deserialize(Preferences.GetString(SQ_LAST_SEEN_PREF)) as JsonMap ?? [];
         _track.Show(squads, squad => lanes[squad.PlayerId], squad => OrvaneUtil.GetOrDefault(seen, squad.PlayerId, -1));
         if (squads.Length == 0) return;
-        Preferences.Set(SQ_LAST_SEEN_PREF, Json.Serialize(new JsonMap(squads.ToDictionary(static squad => squad.PlayerId, static object (squad) => squad.Rank)))!);
+        Preferences.Set(SQ_LAST_SEEN_PREF,
+            Json.Serialize(new JsonMap(squads.ToDictionary(static squad => squad.PlayerId, static object (squad) => squad.Rank)))!);
         PlayerPrefsUtils.Save(nameof(SquadRace));
     }
 
-    private void ShowTime() => _time.Text = SquadsManager.Instance.OrNull()?.WeeklyRace is { TimeRemaining: > 0 and var left } ? JXTime.SecondsAsFormattedString(left, 2) : "";
+    private void ShowTime() =>
+        _time.Text = SquadsManager.Instance.OrNull()?.WeeklyRace is { TimeRemaining: > 0 and var left } ? JXTime.SecondsAsFormattedString(left, 2) : "";
 }

@@ -11,7 +11,8 @@ public sealed class SquadRaceEndDialog(IReadOnlyList<SquadLBEntry> squads, Squad
 
     public Element Layout() => Dialog("gold", Say("Race_Title"), Column(
         16, Space(0, 12), SquadsTrack.Layout(),
-        Row(20, hero == null ? Space(0) : Thanks(hero).Growing(), Button("green", Say("Race_Open"), 280, 72).Named("Next").OnEnter().Answers("Close", true)).Sized(SquadsTrack.Width - 8, 92)), 1120);
+        Row(20, hero == null ? Space(0) : Thanks(hero).Growing(), Button("green", Say("Race_Open"), 280, 72).Named("Next").OnEnter().Answers("Close", true))
+            .Sized(SquadsTrack.Width - 8, 92)), 1120);
 
     protected override void OnFirstRun()
     {
@@ -28,7 +29,10 @@ public sealed class SquadRaceEndDialog(IReadOnlyList<SquadLBEntry> squads, Squad
 
     private Element Thanks(SquadsMember hero)
     {
-        var portrait = Icon("laurel", 88).Named("Hero").Over(.5f, .5f, Icon(JXSocialPictureCache.Find(hero.GetPlayerImageUrl()), 58), 0, -3).Over(.5f, .5f, Icon("crown", 27), 0, -34);
+        var portrait = Icon("laurel", 88)
+            .Named("Hero")
+            .Over(.5f, .5f, Icon(JXSocialPictureCache.Find(hero.GetPlayerImageUrl()), 58), 0, -3)
+            .Over(.5f, .5f, Icon("crown", 27), 0, -34);
         var most = Row(8, Text(Say("Race_Hero"), TextStyle.Lead), Icon("crown", 28), Text(LocaleFormatter.formatNumber(crowns), TextStyle.Figure), Spring());
         var thanks = hero.IsOwn ? Say("Race_Hero_You") : Say("Race_Hero_Thanks", "name", hero.GetDisplayName());
         return Row(16, portrait, Column(4, crowns > 0 ? most : Space(0), Line(thanks, TextStyle.Headline).AsWritten()));

@@ -24,7 +24,8 @@ public sealed class SquadSearch : Component
         SquadSearch own = null!;
         return Column(
             14, Row(12, Field("", Search, Say("Squads_Search")).Named("Search").With<TextInput>(static input => input.MaxLength = LongestSearch),
-                Press("round-white", Mark("search", 24, TextStyle.Ink), 50).Named("Find").OnClick(() => own.OnSearchButtonClicked()), Spring(), beside).Sized(width - 20, 54),
+                Press("round-white", Mark("search", 24, TextStyle.Ink), 50).Named("Find").OnClick(() => own.OnSearchButtonClicked()), Spring(), beside)
+                .Sized(width - 20, 54),
             Stack(
                 Rows(width, height - 68, SquadsPanel.Height, 0, SquadsPanel.Layout, (row, place) => own.Fill(row, place)),
                 DialogWords.Spinner(70).Named("Wait"), Text("", TextStyle.Lead).Named("Nobody").Sized(width - 300, 70)))
@@ -64,7 +65,8 @@ public sealed class SquadSearch : Component
 
     private static string Say(string key) => QLoc.T("Dialogs", key);
 
-    private void Fill(SceneObject row, int place) => row.Get<SquadsPanel>()!.Show(_shown[place], _areRanked && !_isFound ? place + 1 : 0, place == 0 && !_areRanked && !_isFound);
+    private void Fill(SceneObject row, int place) =>
+        row.Get<SquadsPanel>()!.Show(_shown[place], _areRanked && !_isFound ? place + 1 : 0, place == 0 && !_areRanked && !_isFound);
 
     private void Fill(IReadOnlyList<SquadFace> squads)
     {

@@ -13,11 +13,15 @@ public sealed class SquadsBooster : Component
     private int _lit = -1;
 
     public static Element Layout() => Column(
-        8, Row(2, [.. Enumerable.Range(0, SquadsManager.MAX_BOOSTERS).Select(static place => Icon("lantern-dark", 54).Named(FormattableString.Invariant($"Lantern{place}")))]),
+        8,
+        Row(2,
+            [.. Enumerable.Range(0, SquadsManager.MAX_BOOSTERS)
+                .Select(static place => Icon("lantern-dark", 54).Named(FormattableString.Invariant($"Lantern{place}")))]),
         Text("", TextStyle.Note).Named("Words").Sized(Width, 64),
         Stack(Timer("", 32), Button("green", QLoc.T("Dialogs", "Boost_Light"), 200, 60).Named("Light")).Sized(Width, 66)).Add<SquadsBooster>(static booster =>
         {
-            for (var i = 0; i < booster._lanterns.Length; i++) booster._lanterns[i] = booster.Object.Find(FormattableString.Invariant($"Lantern{i}"))!.Get<PictureWidget>()!;
+            for (var i = 0; i < booster._lanterns.Length; i++)
+                booster._lanterns[i] = booster.Object.Find(FormattableString.Invariant($"Lantern{i}"))!.Get<PictureWidget>()!;
             booster._words = booster.Object.Find("Words")!.Get<Label>()!;
             (booster._timer, booster._time) = (booster.Object.Find("Timer")!, booster.Object.Find("Timer")!.GetBelow<Label>(true)!);
             booster._button = booster.Object.Find("Light")!.Get<Button>()!;

@@ -2,7 +2,10 @@ using System.Numerics;
 using Orvane.Qkit.Services.Conversation;
 using static Stage.Ui;
 
-/// <summary>Something that has been said in the squad: by a mate at the left, by the player at the right, by the game in the middle. Who asks for lives or crystals can be given some.</summary>
+/// <summary>
+/// Something that has been said in the squad: by a mate at the left, by the player at the right, by the game in the middle. Who asks for lives or
+/// crystals can be given some.
+/// </summary>
 public sealed class SquadsChatCell : Component
 {
     private const float Width = 640;
@@ -19,8 +22,13 @@ public sealed class SquadsChatCell : Component
     /// <summary>Null for what isn't shown: what was taken back, and requests that nobody can answer any more.</summary>
     public static SquadsChatCell? Build(Message message, SceneObject lines)
     {
-        if (!SquadsManager.IsNotTickerType(message) || SquadsManager.IsMessageRemoved(message) || SquadsManager.IsHelpRequestExpired(message) || SquadsManager.IsShardsRequestExpired(message)) return null;
-        var cell = (SquadsManager.IsHelpRequestValid(message) || SquadsManager.IsShardsRequestValid(message) ? Request(message) : SquadsManager.IsNormalMessage(message) ? Said(message)
+        if (!SquadsManager.IsNotTickerType(message)
+            || SquadsManager.IsMessageRemoved(message)
+            || SquadsManager.IsHelpRequestExpired(message)
+            || SquadsManager.IsShardsRequestExpired(message))
+            return null;
+        var cell = (SquadsManager.IsHelpRequestValid(message) || SquadsManager.IsShardsRequestValid(message) ? Request(message)
+            : SquadsManager.IsNormalMessage(message) ? Said(message)
             : Text("", TextStyle.Note).Named("Words").AsWritten().Sized(Width)).Add<SquadsChatCell>().Build(lines).Get<SquadsChatCell>()!;
         cell.Show(message);
         return cell;
@@ -45,7 +53,12 @@ public sealed class SquadsChatCell : Component
             if (isForShards) _hearts[i].Alpha = i < helpers ? 1 : .3f;
         }
 
-        if (_given.Exists()) _given.Text = isForShards ? QLoc.T2("Dialogs", "GR_HelpStatus", "count", helpers * RorevUverContext.RequestShardsAmount, "num", SquadsManager.MAX_HELPERS * RorevUverContext.RequestShardsAmount) : QLoc.T2("Dialogs", "SS_Chat_Receivedlives", "livesCollected", helpers, "totalLives", SquadsManager.MAX_HELPERS);
+        if (_given.Exists())
+            _given.Text = isForShards
+                ? QLoc.T2(
+                    "Dialogs", "GR_HelpStatus", "count", helpers * RorevUverContext.RequestShardsAmount, "num",
+                    SquadsManager.MAX_HELPERS * RorevUverContext.RequestShardsAmount)
+                : QLoc.T2("Dialogs", "SS_Chat_Receivedlives", "livesCollected", helpers, "totalLives", SquadsManager.MAX_HELPERS);
         if (!_give.Exists()) return;
         _give.IsUsable = SquadsManager.CanHelp(message);
         if (SquadsManager.HasHelped(message)) _give.Object.GetBelow<Label>(true)!.Text = QLoc.T("Dialogs", "SS_Chat_Given");
@@ -76,8 +89,11 @@ public sealed class SquadsChatCell : Component
     {
         var isOwn = SquadsManager.IsOwn(message);
         var words = Line(SquadsManager.GetText(message)).Named("Words").AsWritten();
-        var bubble = Frame(isOwn ? "row-own" : "speech", 18, 9, isOwn ? words : Column(0, Line(WhoAndWhen(message), TextStyle.Note).Named("Who").AsWritten(), words)).Do(Fit);
-        return isOwn ? Row(10, Spring(), bubble, Portrait(message)).Sized(Width) : Row(10, Portrait(message), bubble.AsButton().Named("Bubble"), Spring()).Sized(Width);
+        var bubble = Frame(isOwn ? "row-own" : "speech", 18, 9,
+            isOwn ? words : Column(0, Line(WhoAndWhen(message), TextStyle.Note).Named("Who").AsWritten(), words)).Do(Fit);
+        return isOwn
+            ? Row(10, Spring(), bubble, Portrait(message)).Sized(Width)
+            : Row(10, Portrait(message), bubble.AsButton().Named("Bubble"), Spring()).Sized(Width);
     }
 
     private static Element Request(Message message)
@@ -87,11 +103,22 @@ public sealed class SquadsChatCell : Component
         if (SquadsManager.IsOwn(message))
         {
             var (where, go) = isForShards ? ("GR_Start", OnClickGoToRorevUver) : ("SS_Chat_Inbox", (Action)(static () => Dialogs.OpenOnce(new InboxDialog())));
-            return Row(10, Spring(), Frame("row-own", 18, 10, Row(16, Column(4, Text("", TextStyle.Body).Named("Received"), hearts), Button("white", QLoc.T("Dialogs", where), 150, 50).Named("Go").OnClick(go))), Portrait(message)).Sized(Width);
+            return Row(10, Spring(),
+                Frame("row-own", 18, 10,
+                    Row(16,
+                        Column(4, Text("", TextStyle.Body).Named("Received"), hearts),
+                        Button("white", QLoc.T("Dialogs", where), 150, 50).Named("Go").OnClick(go))),
+                Portrait(message)).Sized(Width);
         }
 
         var name = Text(SquadsManager.GetRequest(message)).AsWritten();
-        return Row(10, Portrait(message), Frame("row-own", 18, 10, Row(18, Column(4, name, hearts).Growing(), Button("green", QLoc.T("Dialogs", isForShards ? "GR_Crystals_Give" : "SS_Chat_GiveLife"), 130, 52).Named("Give"))).Growing()).Sized(Width);
+        return Row(10, Portrait(message),
+            Frame("row-own", 18, 10,
+                Row(18,
+                    Column(4, name, hearts).Growing(),
+                    Button("green", QLoc.T("Dialogs", isForShards ? "GR_Crystals_Give" : "SS_Chat_GiveLife"), 130, 52).Named("Give")))
+                .Growing())
+            .Sized(Width);
     }
 
     private static Element Portrait(Message message)
@@ -128,7 +155,8 @@ public sealed class SquadsChatCell : Component
             if (hasHelped)
             {
                 CrownToaster.Show(_give!.Object, crowns);
-                SquadsManager.TrackCounter("chat_tab", "click_help", SquadsManager.GetRequester(_message), $"{crowns}", $"{SquadsManager.GetHelpers(_message).Count}");
+                SquadsManager.TrackCounter(
+                    "chat_tab", "click_help", SquadsManager.GetRequester(_message), $"{crowns}", $"{SquadsManager.GetHelpers(_message).Count}");
             }
             else if (SquadsManager.OnlineCheck())
             {

@@ -13,8 +13,14 @@ public sealed class SquadsHUD : Component
     private SceneObject _lanterns = null!;
 
     public static Element Layout(float width) => Column(
-            6, Button("white", QLoc.T("Dialogs", "Squads_HUD"), width, Height, "badge-shield-teal").Named("Squad").OnClick(OnSquadsHUDPressed).Over(.97f, .1f, Badge("1")),
-            Row(8, Chip("white", "", "rosette-teal", SignHeight).Named("Place"), Timer("", SignHeight), Chip("gold", "", "lantern-lit", SignHeight).Named("Lanterns")).Named("Race"))
+            6,
+            Button("white", QLoc.T("Dialogs", "Squads_HUD"), width, Height, "badge-shield-teal")
+                .Named("Squad")
+                .OnClick(OnSquadsHUDPressed)
+                .Over(.97f, .1f, Badge("1")),
+            Row(
+                8, Chip("white", "", "rosette-teal", SignHeight).Named("Place"), Timer("", SignHeight),
+                Chip("gold", "", "lantern-lit", SignHeight).Named("Lanterns")).Named("Race"))
         .Add<SquadsHUD>(static hud =>
         {
             hud._picture = hud.Object.Find("Icon")!.Get<PictureWidget>()!;

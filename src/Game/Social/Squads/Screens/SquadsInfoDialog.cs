@@ -2,7 +2,8 @@ using static Stage.Ui;
 
 /// <summary>Says what there is to win, and for what.</summary>
 /// <param name="prizes">What lies at each place; without a name when there is only one.</param>
-public sealed class SquadsInfoDialog(string title, string words, IReadOnlyList<(string Place, List<GameReward> Rewards)> prizes) : SquadSheet("weekly_score_info_ui", "click_cta"), IHasLayout
+public sealed class SquadsInfoDialog(string title, string words, IReadOnlyList<(string Place, List<GameReward> Rewards)> prizes)
+    : SquadSheet("weekly_score_info_ui", "click_cta"), IHasLayout
 {
     private const float Width = 520;
 
@@ -12,12 +13,18 @@ public sealed class SquadsInfoDialog(string title, string words, IReadOnlyList<(
     {
         var rows = Column(8, [.. prizes.Select(Row)]);
         return Dialog("teal", title, Column(
-            16, Space(420, 12), Text(words).Sized(Width - 40, 64), prizes.Count > 1 ? Scroll(Width, 300, rows) : rows, Button("green", Say("OK"), 170, 64).OnEnter().Answers("Close", true)), 640);
+            16,
+            Space(420, 12),
+            Text(words).Sized(Width - 40, 64),
+            prizes.Count > 1 ? Scroll(Width, 300, rows) : rows,
+            Button("green", Say("OK"), 170, 64).OnEnter().Answers("Close", true)), 640);
     }
 
     private static Element Row((string Place, List<GameReward> Rewards) prize)
     {
         Element[] gifts = [.. prize.Rewards.Select(static reward => RewardCards.Card(reward, 54).Sized(100))];
-        return prize.Place == "" ? Ui.Row(16, gifts) : Frame("row", 18, 0, Ui.Row(10, [Text(prize.Place, TextStyle.Figure).Sized(60, 40), .. gifts, Spring()]).Sized(Width - 90, 96));
+        return prize.Place == ""
+            ? Ui.Row(16, gifts)
+            : Frame("row", 18, 0, Ui.Row(10, [Text(prize.Place, TextStyle.Figure).Sized(60, 40), .. gifts, Spring()]).Sized(Width - 90, 96));
     }
 }

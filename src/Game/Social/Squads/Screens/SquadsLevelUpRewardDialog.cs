@@ -6,7 +6,11 @@ public sealed class SquadsLevelUpRewardDialog(int level, IReadOnlyList<GameRewar
     public static SquadsLevelUpRewardDialog Example => new(3, GameRewardManager.ParseRewards("Reward_Inv_Gold-15,Reward_Inv_Sugar-10"));
 
     public Element Layout() => Notice(
-        "gold", Say("SquadLevel_Title", "level", level), Icon("cup", 150), Text(Say("SquadLevel_Body")).Sized(450, 64), RewardCards.Row(rewards).Do(row => Prizes = [.. row.Children]),
+        "gold",
+        Say("SquadLevel_Title", "level", level),
+        Icon("cup", 150),
+        Text(Say("SquadLevel_Body")).Sized(450, 64),
+        RewardCards.Row(rewards).Do(row => Prizes = [.. row.Children]),
         Button("green", Say("Race_Take"), 270, 74).Named("Take").OnEnter().OnClick(Take));
 
     protected override IReadOnlyList<GameReward> Grant()

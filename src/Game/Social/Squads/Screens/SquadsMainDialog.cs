@@ -55,7 +55,8 @@ public sealed class SquadsMainDialog(SquadsMainDialog.Tab? tabToOpen = null) : M
 
     private void ShowWorld()
     {
-        if (_world.Exists() && SquadsManager.Instance.OrNull()?.GlobalLeaderboardSquads is { Count: > 0 } squads) _world.Show([.. squads.Select(SquadFace.Of)], true);
+        if (_world.Exists() && SquadsManager.Instance.OrNull()?.GlobalLeaderboardSquads is { Count: > 0 } squads)
+            _world.Show([.. squads.Select(SquadFace.Of)], true);
     }
 
     private void ShowUnread() => _tabs.ShowNews((int)Tab.Chat, _tabs.Chosen == (int)Tab.Chat ? 0 : SquadsManager.Instance.OrNull()?.UnreadMessages ?? 0);

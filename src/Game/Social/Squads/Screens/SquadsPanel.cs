@@ -23,10 +23,13 @@ public sealed class SquadsPanel : Component
 
     public static Element Layout() => Frame("row", 18, 0, Row(
             14, Text("", TextStyle.Figure).Named("Place").Sized(40, 30).Named("Ranked"), SquadParts.Badge(0, 62), SquadParts.Named("", "", 2),
-            Column(0, Row(6, Mark("person", 24, TextStyle.SoftInk), Text("").Named("Members")), Text("", TextStyle.Note).Named("Computer").With<Label>(static label => label.MaxLines = 1)).Sized(120, 60),
+            Column(0,
+                Row(6, Mark("person", 24, TextStyle.SoftInk), Text("").Named("Members")),
+                Text("", TextStyle.Note).Named("Computer").With<Label>(static label => label.MaxLines = 1)).Sized(120, 60),
             Row(8, Icon("cup", 36), Text("", TextStyle.Figure).Named("Cups")).Named("Trophies").Sized(120, 36).Named("Won"),
             Text("", TextStyle.Note).Named("Level").Sized(116, 44).Named("From"),
-            Button("green", QLoc.T("Dialogs", "Squads_Join"), 122, 50).Named("Join"), Button("white", QLoc.T("Dialogs", "Squads_See"), 122, 50).Named("See")).Shape(static box => box.FixedHeight = Height - 8))
+            Button("green", QLoc.T("Dialogs", "Squads_Join"), 122, 50).Named("Join"), Button("white", QLoc.T("Dialogs", "Squads_See"), 122, 50).Named("See"))
+        .Shape(static box => box.FixedHeight = Height - 8))
         .AsButton().Named("Panel").Growing().Padded(10, 0).Add<SquadsPanel>(static panel =>
         {
             panel._frame = panel.Object.Find("Panel")!.Child("Body")!.Get<PictureWidget>()!;
@@ -34,7 +37,8 @@ public sealed class SquadsPanel : Component
             (panel._ranked, panel._won, panel._from, panel._join, panel._see) =
                 (panel.Object.Find("Ranked")!, panel.Object.Find("Won")!, panel.Object.Find("From")!, panel.Object.Find("Join")!, panel.Object.Find("See")!);
             (panel._place, panel._name, panel._note, panel._members, panel._computer, panel._cups, panel._level) =
-                (panel.LabelOf("Place"), panel.LabelOf("Name"), panel.LabelOf("Note"), panel.LabelOf("Members"), panel.LabelOf("Computer"), panel.LabelOf("Cups"), panel.LabelOf("Level"));
+                (panel.LabelOf("Place"), panel.LabelOf("Name"), panel.LabelOf("Note"), panel.LabelOf("Members"), panel.LabelOf("Computer"),
+                    panel.LabelOf("Cups"), panel.LabelOf("Level"));
             panel.Object.Find("Panel")!.Get<Button>()!.Clicked += panel.ViewProfile;
             panel._see.Get<Button>()!.Clicked += panel.ViewProfile;
             panel._join.Get<Button>()!.Clicked += panel.Join;

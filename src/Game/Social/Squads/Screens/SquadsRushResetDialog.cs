@@ -7,6 +7,8 @@ public sealed class SquadsRushResetDialog(string squad, int badge, long crowns) 
     public static SquadsRushResetDialog Example => new("Plum Street", 0, 1421);
 
     public Element Layout() => Notice(
-        "teal", Say("Race_New_Title"), SquadParts.Badge(badge, 130), Text(Say("Race_New_Body", "squad", squad, "amount", LocaleFormatter.formatNumber(crowns))).AsWritten().Sized(470, 100),
+        "teal",
+        Say("Race_New_Title"), SquadParts.Badge(badge, 130),
+        Text(Say("Race_New_Body", "squad", squad, "amount", LocaleFormatter.formatNumber(crowns))).AsWritten().Sized(470, 100),
         Button("green", Say("Race_New_Go"), 270, 72).Named("Go").OnEnter().Answers(true)).CanClose();
 }

@@ -5,7 +5,10 @@ public sealed class SquadsTasksListDialog() : SquadSheet("crown_points_info_ui",
 {
     public Element Layout() => Notice(
         "teal", Say("Crowns_Title"), Text(Say("Crowns_Score_Info")).Sized(470, 64), Column(
-            10, Task("star", "Crowns_FirstTry", CrownPointsData.ScoreType.FirstWin), Task("lantern-lit", "Crowns_Boost", CrownPointsData.ScoreType.Boost), Task("heart", "Crowns_Help", CrownPointsData.ScoreType.Help)),
+            10,
+            Task("star", "Crowns_FirstTry", CrownPointsData.ScoreType.FirstWin),
+            Task("lantern-lit", "Crowns_Boost", CrownPointsData.ScoreType.Boost),
+            Task("heart", "Crowns_Help", CrownPointsData.ScoreType.Help)),
         Button("green", Say("OK"), 170, 64).OnEnter().Answers("Close", true));
 
     private static Element Task(string picture, string words, CrownPointsData.ScoreType what) =>

@@ -20,13 +20,18 @@ public sealed class SquadsTrack : Component
     private SceneObject _stalks = null!;
     private SceneObject _squads = null!;
 
-    public static Element Layout() => new Element("Track", static box => (box.FixedWidth, box.FixedHeight) = (Width, Height), Icon("race-garden").Shape(static box => (box.FixedWidth, box.FixedHeight) = (Width, Height)))
+    public static Element Layout() => new Element("Track",
+        static box => (box.FixedWidth, box.FixedHeight) = (Width, Height),
+        Icon("race-garden").Shape(static box => (box.FixedWidth, box.FixedHeight) = (Width, Height)))
         .Do(static built => built.Add<SquadsTrack>(track =>
         {
             track._stalks = built.AddChild("Stalks", static stalks => stalks.Add<Panel>(static panel =>
                 (panel.Depth, panel.Clips, panel.BaseClip) = (1, true, Rect.Around(new(0, From(Ground / 2)), new(Width, Ground + 8)))));
             var bed = built.AddChild("Bed", static bed => bed.Add<Panel>(static panel => panel.Depth = 2));
-            Icon("race-bed").Loose().With<PictureWidget>(static widget => (widget.Width, widget.Height) = (Width, Height - Ground + 8)).Build(bed).LocalPosition = new(0, From((Ground - 8 + Height) / 2), 0);
+            Icon("race-bed")
+                .Loose()
+                .With<PictureWidget>(static widget => (widget.Width, widget.Height) = (Width, Height - Ground + 8))
+                .Build(bed).LocalPosition = new(0, From((Ground - 8 + Height) / 2), 0);
             track._squads = built.AddChild("Squads", static squads => squads.Add<Panel>(static panel => panel.Depth = 3));
         }));
 
@@ -35,7 +40,8 @@ public sealed class SquadsTrack : Component
     {
         var first = squads.Count switch { < 4 => 3, < 6 => 2, < 8 => 1, _ => 0 };
         var free = new Queue<int>(Enumerable.Range(0, squads.Count).Select(i => first + i < Middle ? first + i : first + i + 1));
-        return squads.OrderBy(static squad => squad.PlayerId, StringComparer.Ordinal).ToDictionary(static squad => squad.PlayerId, squad => squad.IsSelf ? Middle : free.Dequeue());
+        return squads.OrderBy(static squad => squad.PlayerId, StringComparer.Ordinal)
+            .ToDictionary(static squad => squad.PlayerId, squad => squad.IsSelf ? Middle : free.Dequeue());
     }
 
     /// <param name="placeBefore">Where it stood when the player last saw it; below 0 for one that he sees for the first time.</param>
@@ -78,6 +84,9 @@ public sealed class SquadsTrack : Component
             .Over(.5f, 1, Price(LocaleFormatter.formatNumber(squad.Score), "crown", 27), 0, 8);
     }
 
-    private static Element Label(SquadLBEntry squad) => Frame(squad.IsSelf ? "race-label-own" : "race-label", 8, 2, Text(squad.GetDisplayName(), TextStyle.Note.Sized(15) with { Color = TextStyle.Ink }).AsWritten().With<Label>(static label => label.MaxLines = 2))
+    private static Element Label(SquadLBEntry squad) => Frame(
+        squad.IsSelf ? "race-label-own" : "race-label",
+        8, 2,
+        Text(squad.GetDisplayName(), TextStyle.Note.Sized(15) with { Color = TextStyle.Ink }).AsWritten().With<Label>(static label => label.MaxLines = 2))
         .Shape(static box => (box.FixedWidth, box.FixedHeight) = (106, 50));
 }

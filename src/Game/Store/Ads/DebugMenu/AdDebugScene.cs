@@ -21,7 +21,8 @@ internal static class AdDebugScene
         Templates.Build("AdEngine", static engine => engine.Add<QADEManager>(static ads =>
         {
             ads.AppID = OrvaneConstants.AppId;
-            ads.DevelopmentModeEnabled = ads.AdaptiveBannerRotateEnabled = ads.BannerHiddenLoadEnabled = ads.ContinueLoadingI12Enabled = ads.NetworksTestModeEnabled = true;
+            ads.DevelopmentModeEnabled =
+                ads.AdaptiveBannerRotateEnabled = ads.BannerHiddenLoadEnabled = ads.ContinueLoadingI12Enabled = ads.NetworksTestModeEnabled = true;
         }));
         var menu = QADEUIManager.Build(screens.Object);
         Button("green", "Open the menu", 240, 64).Named("Open").OnClick(menu.ShowMenu).Build(screens.Object).SiblingIndex = 0;

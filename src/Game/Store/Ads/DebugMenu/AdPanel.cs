@@ -68,7 +68,8 @@ public abstract class AdPanel : Component, IQADEAdPanel
     protected static void Hear<TAd, TArguments>(ref Action<TAd, TArguments>? told, Action<TAd, TArguments> listener, bool isOn) =>
         told = isOn ? told + listener : told - listener;
 
-    protected static void Hear<TArguments>(ref Action<TArguments>? told, Action<TArguments> listener, bool isOn) => told = isOn ? told + listener : told - listener;
+    protected static void Hear<TArguments>(ref Action<TArguments>? told, Action<TArguments> listener, bool isOn) =>
+        told = isOn ? told + listener : told - listener;
 
     protected Element Heading() => Text("", TextStyle.Headline.Sized(26)).With<Label>(label => (_slotNameLabel, label.HasMarkup) = (label, false));
 

@@ -24,8 +24,12 @@ public sealed class QADEUIBannerManager : AdPanel
         22, Heading(), Row(16, Press("Create", Create), Press("Show", Show), Press("Hide", Hide), Press("Dispose", Dispose)),
         Column(
             8, Text($"Device Name: <{RuntimeInformation.RuntimeIdentifier.ToLowerInvariant()}>"),
-            Row(36, Text("Screen Width: 0").With<Label>(label => _screenWidthLabel = label), Text("Screen Height: 0").With<Label>(label => _screenHeightLabel = label)),
-            Row(36, Text("Banner Width: 0").With<Label>(label => _bannerWidthLabel = label), Text("Banner Height: 0").With<Label>(label => _bannerHeightLabel = label))));
+            Row(36,
+                Text("Screen Width: 0").With<Label>(label => _screenWidthLabel = label),
+                Text("Screen Height: 0").With<Label>(label => _screenHeightLabel = label)),
+            Row(36,
+                Text("Banner Width: 0").With<Label>(label => _bannerWidthLabel = label),
+                Text("Banner Height: 0").With<Label>(label => _bannerHeightLabel = label))));
 
     public override void Create()
     {

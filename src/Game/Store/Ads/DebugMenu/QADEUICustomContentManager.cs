@@ -21,13 +21,17 @@ public sealed class QADEUICustomContentManager : AdPanel
         Column(22, Heading(), Row(16, Press("Create", Create), Press("Load", Load), Press("Dispose", Dispose))),
         DebugMenuLayout.Cover(1, Column(
             10, DebugMenuLayout.Back(SlotItemsPanelBackButtonPushed).With<Label>(label => _slotItemsBack = label),
-            Scroll(DebugMenuLayout.Width - 20, 360, Column(4).Named("Cells").Do(cells => _lineItemCells = cells)))).Named("Items").Do(panel => _slotItemsPanel = panel),
+            Scroll(DebugMenuLayout.Width - 20, 360, Column(4).Named("Cells").Do(cells => _lineItemCells = cells))))
+            .Named("Items")
+            .Do(panel => _slotItemsPanel = panel),
         DebugMenuLayout.Cover(1, Column(
             10, DebugMenuLayout.Back(LineItemJSONPanelBackButtonPushed).With<Label>(label => _lineItemBack = label),
-            Scroll(DebugMenuLayout.Width - 40, 290, Line("").Named("Payload").With<Label>(label => (_jsonLabel, label.HasMarkup) = (label, false)).Padded(12, 4)),
+            Scroll(DebugMenuLayout.Width - 40, 290,
+                Line("").Named("Payload").With<Label>(label => (_jsonLabel, label.HasMarkup) = (label, false)).Padded(12, 4)),
             Row(
                 12, Field("", 440, "https://...").Named("Url").With<TextInput>(input => _urlInputField = input),
-                Button("blue", "Handle click", 150).Named("Handle_click").OnClick(URLHandleButtonPushed), Button("blue", "Track click", 150).OnClick(URLTrackButtonPushed))))
+                Button("blue", "Handle click", 150).Named("Handle_click").OnClick(URLHandleButtonPushed),
+                Button("blue", "Track click", 150).OnClick(URLTrackButtonPushed))))
             .Named("Payload").Do(panel => _lineItemJSONPanel = panel));
 
     public override void Create()
@@ -53,7 +57,8 @@ public sealed class QADEUICustomContentManager : AdPanel
         _slotItemsBack.Text = "< " + (_customContents is [var first, ..] ? first.slotName : "(Unknown)");
         ClearCells();
         for (var i = 0; i < _customContents.Length; i++)
-            QADECell.Build(_lineItemCells, i.ToString(CultureInfo.InvariantCulture), "Line item: " + _customContents[i].lineItemId).OnCellSelected += OnLineItemCellSelected;
+            QADECell.Build(_lineItemCells, i.ToString(CultureInfo.InvariantCulture), "Line item: " + _customContents[i].lineItemId).OnCellSelected +=
+                OnLineItemCellSelected;
     }
 
     public void BuildUpAndShowLineItemJSONPanel(string cellId)
@@ -120,9 +125,12 @@ public sealed class QADEUICustomContentManager : AdPanel
         BuildUpAndShowSlotsItemPanel();
     }
 
-    private void HandleContentFailedToLoad(CustomContentLoader loader, CustomContentLoader.ContentLoadedEventArgs e) => Say(e.adSlotName, $"Error message: {e.errorMessage}");
-    private void HandleFailedClickHandle(CustomContentLoader loader, CustomContentLoader.ClickEventArgs e) => Say(e.adSlotName, $"Failed to handle click: {e.urlString}");
-    private void HandleSucceededClickHandle(CustomContentLoader loader, CustomContentLoader.ClickEventArgs e) => Say(e.adSlotName, $"Successfully handled click: {e.urlString}");
+    private void HandleContentFailedToLoad(CustomContentLoader loader, CustomContentLoader.ContentLoadedEventArgs e) =>
+        Say(e.adSlotName, $"Error message: {e.errorMessage}");
+    private void HandleFailedClickHandle(CustomContentLoader loader, CustomContentLoader.ClickEventArgs e) =>
+        Say(e.adSlotName, $"Failed to handle click: {e.urlString}");
+    private void HandleSucceededClickHandle(CustomContentLoader loader, CustomContentLoader.ClickEventArgs e) =>
+        Say(e.adSlotName, $"Successfully handled click: {e.urlString}");
 
     private void Say(string? slotName, string message)
     {

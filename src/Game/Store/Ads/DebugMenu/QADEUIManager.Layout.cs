@@ -45,19 +45,29 @@ public sealed partial class QADEUIManager
             Column(0, Line("", TextStyle.Headline.Sized(26)).Named("Title").With<Label>(label => (_titleLabel, label.HasMarkup) = (label, false)),
                 Line("", TextStyle.Note).Add<QADEUIVersionLabel>()),
             Press("round-white", Mark("question", 24, TextStyle.Ink), 52).Named("Details").OnClick(OnImpressionsDetailButtonPressed),
-            Press("round-white", Mark(PlaySprite, 24, TextStyle.Ink).Named("Sign").With<PictureWidget>(sign => _managerControlButton = sign), 52).Named("Pause").OnClick(OnPauseButtonPressed),
+            Press("round-white", Mark(PlaySprite, 24, TextStyle.Ink).Named("Sign").With<PictureWidget>(sign => _managerControlButton = sign), 52)
+                .Named("Pause")
+                .OnClick(OnPauseButtonPressed),
             Press("round-white", Mark("gear", 28, TextStyle.Ink), 52).Named("Settings").OnClick(OnSettingsButtonPressed)),
         Stack(
             Scroll(DebugMenuLayout.Width, DebugMenuLayout.Height, Column(4).Named("Cells").Do(cells => _cells = cells)).Named("List")
                 .With<ScrollView>(list => _scrollRect = list).Do(list => _selectionsPanel = list),
             Page<QADEUIBannerManager>(BANNER_KEY), Page<QADEUIPrestitialManager>(PRESTITIAL_KEY), Page<QADEUIInterstitialManager>(INTERSTITIAL_KEY),
-            Page<QADEUIRewardedManager>(REWARDED_KEY), Page<QADEUIRewardedMultipleAdSlotManager>(REWARDED_MULTIPLE_KEY), Page<QADEUICustomContentManager>(CUSTOM_CONTENT_KEY),
+            Page<QADEUIRewardedManager>(REWARDED_KEY),
+            Page<QADEUIRewardedMultipleAdSlotManager>(REWARDED_MULTIPLE_KEY),
+            Page<QADEUICustomContentManager>(CUSTOM_CONTENT_KEY),
             Above("NewSlot", 2, Column(
-                18, Text("A slot of your own", TextStyle.Headline.Sized(26)), Field("", 420, "BAN, PRE, I12, RWD or CC").Named("Type").With<TextInput>(input => customAdSlotType = input),
+                18,
+                Text("A slot of your own", TextStyle.Headline.Sized(26)),
+                Field("", 420, "BAN, PRE, I12, RWD or CC").Named("Type").With<TextInput>(input => customAdSlotType = input),
                 Field("", 420, "Name").Named("Name").With<TextInput>(input => customAdSlotName = input),
                 Button("green", "Add", 150).Named("Add").OnClick(OnCustomAdSlotAddButtonPressed))).Do(panel => _customAdSlotsPanel = panel),
             Above("SettingsPage", 3).Do(page => (_settingsPanel = page).Add<QADEUISettingsManager>(settings => settings.Layout().Build(page))),
-            Above("DetailsPage", 4).Do(page => (_impressionsDetailPanel = page).Add<QADEUIImpressionDetailsManager>(details => details.Layout().Build(page)))))).Named("Sheet").Shape(static box => box.MostWidth = DebugMenuLayout.Width + 68).Add<HitArea>().Do(sheet => (_layoutPanel, sheet.IsActive) = (sheet, false));
+            Above("DetailsPage", 4).Do(page => (_impressionsDetailPanel = page).Add<QADEUIImpressionDetailsManager>(details => details.Layout().Build(page))))))
+        .Named("Sheet")
+        .Shape(static box => box.MostWidth = DebugMenuLayout.Width + 68)
+        .Add<HitArea>()
+        .Do(sheet => (_layoutPanel, sheet.IsActive) = (sheet, false));
 
     private static Element Above(string name, int depth, params ReadOnlySpan<Element> inside) =>
         DebugMenuLayout.Cover(depth, inside).Named(name).Do(static page => page.IsActive = false);

@@ -106,7 +106,8 @@ public sealed partial class QADEUIManager : Component
     /// <summary>The exchange that counts in earnest.</summary>
     private static void updateLumbraEnvironment()
     {
-        if (QADEUISettingsManager.EnvironmentName != nameof(AdsRunner.QAPEnvironment.production) || Json.Deserialize(LumbraConfig) is not JsonMap exchange) return;
+        if (QADEUISettingsManager.EnvironmentName != nameof(AdsRunner.QAPEnvironment.production) || Json.Deserialize(LumbraConfig) is not JsonMap exchange)
+            return;
         exchange["lumbra_host"] = exchange.GetValueOrDefault("lumbra_host_production");
         LumbraConfig = Json.Serialize(exchange);
     }

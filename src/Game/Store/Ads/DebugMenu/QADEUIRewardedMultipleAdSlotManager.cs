@@ -25,7 +25,9 @@ public sealed class QADEUIRewardedMultipleAdSlotManager : AdPanel
     } = "";
 
     public override Element Layout() => Column(
-        16, [.. _adSlots.Select((row, index) => row.Layout(() => CreateRewardAd(index), () => PrecacheRewardAd(index), () => ShowRewardedAd(index), () => DisposeRewardedAd(index))),
+        16,
+        [.. _adSlots.Select((row, index) =>
+            row.Layout(() => CreateRewardAd(index), () => PrecacheRewardAd(index), () => ShowRewardedAd(index), () => DisposeRewardedAd(index))),
         Text(NoReward, TextStyle.Lead).Named("Reward").With<Label>(label => _rewardLabel = label)]);
 
     public void CreateRewardAd(int index)

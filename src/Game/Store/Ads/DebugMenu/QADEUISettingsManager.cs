@@ -22,7 +22,8 @@ public sealed class QADEUISettingsManager : Component
         ("QADE.AdaptiveBannerRotateEnabled", "Banners turn with the screen", true, static (ads, isOn) => ads.SetAdaptiveBannerRotateEnabled(isOn)),
         ("QADE.BannerHiddenLoad", "Banners load while hidden", true, static (ads, isOn) => ads.SetBannerHiddenLoadEnabled(isOn)),
         ("QADE.ContinueLoadingI12", "Interstitials go on loading", true, static (ads, isOn) => ads.SetContinueLoadingI12Enabled(isOn)),
-        ("QADE.AutomatedInAppPurchaseTrackingEnabled", "Purchases are tracked", false, static (ads, isOn) => ads.SetAutomatedInAppPurchaseTrackingEnabled(isOn)),
+        ("QADE.AutomatedInAppPurchaseTrackingEnabled", "Purchases are tracked", false,
+            static (ads, isOn) => ads.SetAutomatedInAppPurchaseTrackingEnabled(isOn)),
         ("QADE.NetworksTestModeEnabled", "Test advertisements", true, static (ads, isOn) => ads.SetNetworksTestModeEnabled(isOn)),
         (LumbraEnabledKey, "Exchange", false, static (ads, isOn) => ads.SetLumbraEnabled(isOn)),
         (SurfaceNameEnabledKey, "Say where it is shown", true, null),
@@ -60,9 +61,13 @@ public sealed class QADEUISettingsManager : Component
         20, Row(
             18, Chosen("Environment", Choice(EnvironmentName, 190, Enum.GetNames<QAPEnvironment>()), OnSettingsEnvironmentSelected),
             Chosen("Mediator", Choice(MediatorName, 190, Enum.GetNames<Mediator>()), OnMediatorSelected),
-            Chosen("Banners", Choice(QADEUIBannerManager.bannerPosition.ToString(), 190, Enum.GetNames<BannerRectangle.BannerPosition>()), OnSettingsBannerLocationSelected)),
+            Chosen("Banners",
+                Choice(QADEUIBannerManager.bannerPosition.ToString(), 190, Enum.GetNames<BannerRectangle.BannerPosition>()),
+                OnSettingsBannerLocationSelected)),
         Grid(2, 10, [.. _switches.Select(static one => Row(
-            12, Switch(IsOn(one.Key, one.IsOn)).Named(one.Key).With<Toggle>(toggle => toggle.Changed += isOn => Store(one.Key, isOn ? 1 : 0)), Line(one.Text).Sized(300, 30)))]));
+            12,
+            Switch(IsOn(one.Key, one.IsOn)).Named(one.Key).With<Toggle>(toggle => toggle.Changed += isOn => Store(one.Key, isOn ? 1 : 0)),
+            Line(one.Text).Sized(300, 30)))]));
 
     private static bool IsOn(string key, bool otherwise) => Preferences.GetInt(key, otherwise ? 1 : 0) != 0;
 

@@ -14,7 +14,8 @@ public sealed class TestDemo : Component, IDisposable
 
     public QADEManager? QadeInstance { get; private set; }
 
-    public static QadeContext CreateQadeContext() => new(new UserContext(), QADEUISettingsManager.LumbraEnabled ? createLumbraContext() : null, CreateVarioContext());
+    public static QadeContext CreateQadeContext() =>
+        new(new UserContext(), QADEUISettingsManager.LumbraEnabled ? createLumbraContext() : null, CreateVarioContext());
 
     public void Dispose()
     {

@@ -15,8 +15,13 @@ public sealed class UIDialogManager : Component
     public static UIDialogManager? Instance => _instance.Exists() ? _instance : _instance = World.Get<UIDialogManager>();
 
     public Element Layout() => Frame("panel-medium", 32, 26, Column(
-            18, Text("").With<Label>(label => (_messageLabel, label.HasMarkup) = (label, false)), Button("green", "OK", 130).Named("OK").OnClick(OkButtonClicked)))
-        .Named("Dialog").Shape(static box => (box.Least, box.MostWidth) = (new(360, 0), 560)).Add<HitArea>().Do(panel => (_panel, panel.IsActive) = (panel, false));
+            18,
+            Text("").With<Label>(label => (_messageLabel, label.HasMarkup) = (label, false)),
+            Button("green", "OK", 130).Named("OK").OnClick(OkButtonClicked)))
+        .Named("Dialog")
+        .Shape(static box => (box.Least, box.MostWidth) = (new(360, 0), 560))
+        .Add<HitArea>()
+        .Do(panel => (_panel, panel.IsActive) = (panel, false));
 
     public void ShowDialog(string message)
     {

@@ -15,7 +15,8 @@ public sealed class UIToastManager : Component
 
     public static UIToastManager? Instance => _instance.Exists() ? _instance : _instance = World.Get<UIToastManager>();
 
-    public Element Layout() => Frame("tip", 26, 14, Text("", TextStyle.Body with { Color = TextStyle.Cream }).With<Label>(label => (_messageLabel, label.HasMarkup) = (label, false)))
+    public Element Layout() => Frame("tip", 26, 14,
+        Text("", TextStyle.Body with { Color = TextStyle.Cream }).With<Label>(label => (_messageLabel, label.HasMarkup) = (label, false)))
         .Named("Toast").Shape(static box => box.MostWidth = DebugMenuLayout.Width).Do(panel => (_panel, panel.IsActive) = (panel, false));
 
     /// <returns>Whether it is shown at once.</returns>

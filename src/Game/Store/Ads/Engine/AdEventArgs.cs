@@ -12,7 +12,8 @@ public class InterstitialAdEventArgs(string? surfaceName, string? stage = null) 
     public string? SurfaceName { get; } = Utils.EmptyStringToNull(surfaceName);
 }
 
-public class RewardedAdEventArgs(string? surfaceName, bool didReceiveCredit = false, string? impressionId = null, string? stage = null) : InterstitialAdEventArgs(surfaceName, stage)
+public class RewardedAdEventArgs(string? surfaceName, bool didReceiveCredit = false, string? impressionId = null, string? stage = null)
+    : InterstitialAdEventArgs(surfaceName, stage)
 {
     public bool DidReceiveCredit { get; } = didReceiveCredit;
 

@@ -23,7 +23,10 @@ public sealed record AdImpressionDetails
         {
             impressionId = Text(nameof(impressionId)), slotName = Text(nameof(slotName)), slotType = Text(nameof(slotType)),
             creativeType = Text(nameof(creativeType)), lineItemId = Text(nameof(lineItemId)), creativeId = Text(nameof(creativeId)),
-            providerId = Text(nameof(providerId)), network = Text(nameof(network)), attemptDate = Text(nameof(attemptDate)), adGroupId = Text(nameof(adGroupId)),
+            providerId = Text(nameof(providerId)),
+            network = Text(nameof(network)),
+            attemptDate = Text(nameof(attemptDate)),
+            adGroupId = Text(nameof(adGroupId)),
         };
 
         string? Text(string key) => map.GetValueOrDefault(key) as string;

@@ -77,7 +77,8 @@ public sealed class AdsRunner : IDisposable
             case "OnMediatorSdkInitializationFinished": Tell(MediatorSdkInitializationFinished, message); break;
             case "OnRequestIDFATrackingAuthorizationCompletion": RequestIDFATrackingAuthorizationCompletion.Tell(message); break;
             case "OnDidTrackImpression" when message.Split(':', 2) is [var source, var impression]: DidTrackImpression.Tell(impression, source); break;
-            case "OnMakeTrackCall" when message.Split(':', TrackFields) is [var counter, var kingdom, var phylum, var clazz, var family, var genus, var value, var milestone]:
+            case "OnMakeTrackCall" when message.Split(':', TrackFields) is [
+                var counter, var kingdom, var phylum, var clazz, var family, var genus, var value, var milestone]:
                 MakeTrackCall.TellEach(listener => listener(counter, kingdom, phylum, clazz, family, genus, value, milestone));
                 break;
             default: return name is "OnDidTrackImpression" or "OnMakeTrackCall";

@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace Orvane.Ads.Engine;
 
-/// <summary>Where a banner of the usual size goes, in pixels of the window from its upper left. It holds for the window as it was when it was calculated.</summary>
+/// <summary>
+/// Where a banner of the usual size goes, in pixels of the window from its upper left. It holds for the window as it was when it was calculated.
+/// </summary>
 public sealed class BannerRectangle(BannerRectangle.BannerPosition bannerPosition = BannerRectangle.BannerPosition.Bottom)
 {
     public enum BannerPosition

@@ -4,6 +4,8 @@ namespace Orvane.Ads.Engine;
 public abstract record CreditEventArgs(string? SlotName, string? SurfaceName);
 
 public sealed record CreditSuccessEventArgs(
-    string? SlotName, string? SurfaceName, string? RewardType, string? RewardValue, string? RewardValidity, string? RewardValiditySignature) : CreditEventArgs(SlotName, SurfaceName);
+    string? SlotName, string? SurfaceName, string? RewardType, string? RewardValue, string? RewardValidity, string? RewardValiditySignature)
+        : CreditEventArgs(SlotName, SurfaceName);
 
-public sealed record CreditFailureEventArgs(string? SlotName, string? SurfaceName, string? ErrorCode, string? ErrorMessage) : CreditEventArgs(SlotName, SurfaceName);
+public sealed record CreditFailureEventArgs(string? SlotName, string? SurfaceName, string? ErrorCode, string? ErrorMessage)
+    : CreditEventArgs(SlotName, SurfaceName);

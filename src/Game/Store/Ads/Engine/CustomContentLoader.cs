@@ -64,9 +64,12 @@ public sealed class CustomContentLoader : IDisposable
         switch (name, fields)
         {
             case ("OnCustomContentLoaded", [_, var slot, ..]):
-                if (loader.ContentLoaded is { } loaded && loader.CreateCustomContent(message) is { } content) loaded(loader, content with { adSlotName = slot });
+                if (loader.ContentLoaded is { } loaded && loader.CreateCustomContent(message) is { } content)
+                    loaded(loader, content with { adSlotName = slot });
                 break;
-            case ("OnCustomContentFailedToLoad", [_, var slot, var error, ..]): loader.ContentFailedToLoad?.Invoke(loader, new() { adSlotName = slot, errorMessage = error }); break;
+            case ("OnCustomContentFailedToLoad", [_, var slot, var error, ..]):
+                loader.ContentFailedToLoad?.Invoke(loader, new() { adSlotName = slot, errorMessage = error });
+                break;
             case ("OnHandledClick", _): loader.HandledClick?.Invoke(loader, fields.Length == 4 ? ClickEventArgs.Read(fields) : new()); break;
             case ("OnFailedHandleClick", _): loader.FailedHandleClick?.Invoke(loader, fields.Length == 5 ? ClickEventArgs.Read(fields) : new()); break;
         }

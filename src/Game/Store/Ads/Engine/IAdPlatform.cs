@@ -1,6 +1,9 @@
 namespace Orvane.Ads.Engine;
 
-/// <summary>The advertiser's own side: things that it makes, and what can be asked of them. What happens there comes back as messages to <see cref="NativeMessageReceiver"/>.</summary>
+/// <summary>
+/// The advertiser's own side: things that it makes, and what can be asked of them. What happens there comes back as messages to
+/// <see cref="NativeMessageReceiver"/>.
+/// </summary>
 public interface IAdPlatform
 {
     object? CallStatic(string className, string method, params object?[] arguments);

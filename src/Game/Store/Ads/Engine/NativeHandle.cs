@@ -13,7 +13,8 @@ public static partial class NativeInterface
         public int hash { get; private init; } = nativeObject == null ? 0 : Platform.Call(nativeObject, "hashCode") as int? ?? 0;
 
         /// <exception cref="FormatException">It isn't a number.</exception>
-        public static NativeHandle CreateWithNativeMessage(string? message) => new() { hash = message == null ? 0 : int.Parse(message, NumberStyles.Integer, CultureInfo.InvariantCulture) };
+        public static NativeHandle CreateWithNativeMessage(string? message) =>
+            new() { hash = message == null ? 0 : int.Parse(message, NumberStyles.Integer, CultureInfo.InvariantCulture) };
 
         public static bool operator ==(NativeHandle one, NativeHandle other) => ReferenceEquals(one.NativeObject, other.NativeObject);
         public static bool operator !=(NativeHandle one, NativeHandle other) => !(one == other);

@@ -1,6 +1,8 @@
 namespace Orvane.Ads.Engine;
 
-/// <summary>All that the game asks of the advertiser's side. Before it is set up, and of things that aren't there, nothing is asked: the answer is false or none.</summary>
+/// <summary>
+/// All that the game asks of the advertiser's side. Before it is set up, and of things that aren't there, nothing is asked: the answer is false or none.
+/// </summary>
 public static partial class NativeInterface
 {
     public const string NativeMessageReceiverObjectName = "OrvaneMobileAdsObject";
@@ -35,14 +37,19 @@ public static partial class NativeInterface
     public static void StartAdsRunner(QadeContext context, string? orvaneAppId, int orvaneClientId, AdClientConfigOptions options)
     {
         var authorization = Platform.CallStatic(QapAnonymousAuthorizationClass, "getSharedInstance", orvaneAppId);
-        if (orvaneAppId != null) Ask("start", CurrentActivity, context.Handle.NativeObject, authorization, orvaneAppId, orvaneClientId, options.Handle.NativeObject, JXPlugin.GetBundleVersion());
+        if (orvaneAppId != null)
+            Ask(
+                "start", CurrentActivity, context.Handle.NativeObject, authorization, orvaneAppId, orvaneClientId, options.Handle.NativeObject,
+                JXPlugin.GetBundleVersion());
     }
 
     public static void PauseAdsRunner() => Ask("pause", CurrentActivity);
     public static void ResumeAdsRunner() => Ask("resume", CurrentActivity);
     public static string? Version() => Ask("version") as string;
-    public static AdImpressionDetails? GetLastBannerImpressionDetails() => AdImpressionDetails.CreateFromJSON(Ask("getLastBannerImpressionDetails", CurrentActivity) as string);
-    public static AdImpressionDetails? GetLastFullScreenImpressionDetails() => AdImpressionDetails.CreateFromJSON(Ask("getLastFullScreenImpressionDetails", CurrentActivity) as string);
+    public static AdImpressionDetails? GetLastBannerImpressionDetails() =>
+        AdImpressionDetails.CreateFromJSON(Ask("getLastBannerImpressionDetails", CurrentActivity) as string);
+    public static AdImpressionDetails? GetLastFullScreenImpressionDetails() =>
+        AdImpressionDetails.CreateFromJSON(Ask("getLastFullScreenImpressionDetails", CurrentActivity) as string);
     public static NativeHandle SetQadeAppLoadId(long appLoadId) => new(Ask("setQadeAppLoadId", appLoadId));
 
     public static void SetEnvironment(string? environment)
@@ -77,8 +84,10 @@ public static partial class NativeInterface
     public static void SetPlayerId(NativeHandle user, string? playerId) => Call(user, "setPlayerId", playerId);
     public static void SetFacebookId(NativeHandle user, string? facebookId) => Call(user, "setFacebookId", facebookId);
     public static void SetFacebookToken(NativeHandle user, string? facebookToken) => Call(user, "setFacebookToken", facebookToken);
-    public static void SetUserAuthInfo(NativeHandle user, string? snId, string? snQid, string? snAuthToken) => Call(user, "setUserAuthInfo", snId, snQid, snAuthToken);
-    public static void AddCustomTargetingParameter(NativeHandle user, TargetingParameter parameter) => AskOf(user, "addCustomTargetingParameterToUserContext", parameter.key, parameter.value);
+    public static void SetUserAuthInfo(NativeHandle user, string? snId, string? snQid, string? snAuthToken) =>
+        Call(user, "setUserAuthInfo", snId, snQid, snAuthToken);
+    public static void AddCustomTargetingParameter(NativeHandle user, TargetingParameter parameter) =>
+        AskOf(user, "addCustomTargetingParameterToUserContext", parameter.key, parameter.value);
     public static void RemoveCustomTargetingParameter(NativeHandle user, string key) => Call(user, "removeCustomTargetingParameter", key);
     public static void RemoveAllCustomTargetingParameters(NativeHandle user) => Call(user, "removeAllCustomTargetingParameters");
     public static void AddAttributeVarioContext(NativeHandle vario, string key, string? value) => Call(vario, "addAttribute", key, value);
@@ -87,7 +96,8 @@ public static partial class NativeInterface
 
     // Clips that pay
 
-    public static NativeHandle CreateRewardedAd(string? slotName) => slotName == null || CurrentActivity == null ? NativeHandle.Zero : new(Ask("createRewardedAd", CurrentActivity, slotName));
+    public static NativeHandle CreateRewardedAd(string? slotName) =>
+        slotName == null || CurrentActivity == null ? NativeHandle.Zero : new(Ask("createRewardedAd", CurrentActivity, slotName));
     public static void PrecacheRewardedAd(NativeHandle ad) => AskOf(ad, "precacheRewardedAd");
     public static void ShowRewardedAd(NativeHandle ad, string? surfaceName = null) => AskOf(ad, "showRewardedAd", CurrentActivity, surfaceName);
     public static void DestroyRewardedAd(NativeHandle ad) => AskOf(ad, "destroyRewardedAd");
@@ -108,13 +118,15 @@ public static partial class NativeInterface
 
     // Advertisements between levels, and before the game
 
-    public static NativeHandle CreateInterstitialAd(string? slotName) => slotName == null ? NativeHandle.Zero : new(Ask("createInterstitialAd", CurrentActivity, slotName));
+    public static NativeHandle CreateInterstitialAd(string? slotName) =>
+        slotName == null ? NativeHandle.Zero : new(Ask("createInterstitialAd", CurrentActivity, slotName));
     public static void PrecacheInterstitialAd(NativeHandle ad) => AskOf(ad, "precacheInterstitialAd");
     public static void ShowInterstitialAd(NativeHandle ad, string? surfaceName = null) => AskOf(ad, "showInterstitialAd", surfaceName);
     public static void DestroyInterstitialAd(NativeHandle ad) => AskOf(ad, "destroyInterstitialAd");
     public static string? InterstitialAdOfferImageUrl(NativeHandle ad) => AskOf(ad, "getOfferImageURL") as string;
 
-    public static NativeHandle CreatePrestitialAd(string? slotName) => slotName == null ? NativeHandle.Zero : new(Ask("createPrestitialAd", CurrentActivity, slotName));
+    public static NativeHandle CreatePrestitialAd(string? slotName) =>
+        slotName == null ? NativeHandle.Zero : new(Ask("createPrestitialAd", CurrentActivity, slotName));
     public static void PrecachePrestitialAd(NativeHandle ad) => AskOf(ad, "precachePrestitialAd");
     public static void ShowPrestitialAdIfAvailable(NativeHandle ad) => AskOf(ad, "showIfAvailable");
     public static void DestroyPrestitialAd(NativeHandle ad) => AskOf(ad, "destroyPrestitialAd");
@@ -151,9 +163,12 @@ public static partial class NativeInterface
 
     private static NativeHandle New(string name, params object?[] arguments) => new(Platform.Construct(Config + name, arguments));
 
-    private static object? Call(NativeHandle thing, string method, params object?[] arguments) => thing.NativeObject == null ? null : Platform.Call(thing.NativeObject, method, arguments);
+    private static object? Call(NativeHandle thing, string method, params object?[] arguments) =>
+        thing.NativeObject == null ? null : Platform.Call(thing.NativeObject, method, arguments);
 
-    private static object? Ask(string method, params object?[] arguments) => bridgeHelperClass == null ? null : Platform.CallStatic(bridgeHelperClass, method, arguments);
+    private static object? Ask(string method, params object?[] arguments) =>
+        bridgeHelperClass == null ? null : Platform.CallStatic(bridgeHelperClass, method, arguments);
 
-    private static object? AskOf(NativeHandle thing, string method, params object?[] arguments) => thing.NativeObject == null ? null : Ask(method, [thing.NativeObject, .. arguments]);
+    private static object? AskOf(NativeHandle thing, string method, params object?[] arguments) =>
+        thing.NativeObject == null ? null : Ask(method, [thing.NativeObject, .. arguments]);
 }

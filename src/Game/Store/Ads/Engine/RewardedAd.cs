@@ -52,10 +52,14 @@ public sealed class RewardedAd : AdBase
                 break;
             case ("OnRewardedAdDisplayed", [_, var surface, var id, ..]): ad.AdDisplayed?.Invoke(ad, new(surface, false, id)); break;
             case ("OnRewardedAdClicked", [_, var surface, var id, ..]): ad.AdClicked?.Invoke(ad, new(surface, false, id)); break;
-            case ("OnRewardedAdDismissed", [_, var credit, var surface, var id, ..]): ad.AdDismissedWithResult?.Invoke(ad, new(surface, credit == "1", id)); break;
+            case ("OnRewardedAdDismissed", [_, var credit, var surface, var id, ..]):
+                ad.AdDismissedWithResult?.Invoke(ad, new(surface, credit == "1", id));
+                break;
             case ("OnRewardedAdFailedToLoad", _): ad.OnAdFailedToLoad(); break;
             case ("OnRewardedAdFailedToDisplay", [_, var surface, var id, ..]): ad.AdFailedToDisplay?.Invoke(ad, new(surface, false, id)); break;
-            case ("OnRewardedAdFailedMemoryThreshold", [_, var stage, var surface, ..]): ad.AdFailedMemoryThreshold?.Invoke(ad, new(surface, stage: stage)); break;
+            case ("OnRewardedAdFailedMemoryThreshold", [_, var stage, var surface, ..]):
+                ad.AdFailedMemoryThreshold?.Invoke(ad, new(surface, stage: stage));
+                break;
         }
     }
 }

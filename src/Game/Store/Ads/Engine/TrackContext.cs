@@ -1,7 +1,8 @@
 namespace Orvane.Ads.Engine;
 
 /// <summary>Something that the advertiser's side has counted, from the whole to the detail.</summary>
-public sealed class TrackContext(string? counter, string? kingdom, string? phylum, string? clazz, string? family, string? genus, string? value, string? milestone)
+public sealed class TrackContext(
+    string? counter, string? kingdom, string? phylum, string? clazz, string? family, string? genus, string? value, string? milestone)
 {
     public string? Counter { get; } = Utils.EmptyStringToNull(counter);
     public string? Kingdom { get; } = Utils.EmptyStringToNull(kingdom);

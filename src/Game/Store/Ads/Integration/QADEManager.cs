@@ -112,7 +112,8 @@ public sealed partial class QADEManager : Component, IDisposable
     public void SetContinueLoadingI12Enabled(bool enabled) => _options.ContinueLoadingI12Enabled = ContinueLoadingI12Enabled = enabled;
     public void SetNetworksTestModeEnabled(bool enabled) => _options.NetworksTestModeEnabled = NetworksTestModeEnabled = enabled;
     public void SetLumbraEnabled(bool enabled) => _options.LumbraEnabled = LumbraEnabled = enabled;
-    public void SetAutomatedInAppPurchaseTrackingEnabled(bool enabled) => _options.AutomatedInAppPurchaseTrackingEnabled = AutomatedInAppPurchaseTrackingEnabled = enabled;
+    public void SetAutomatedInAppPurchaseTrackingEnabled(bool enabled) =>
+        _options.AutomatedInAppPurchaseTrackingEnabled = AutomatedInAppPurchaseTrackingEnabled = enabled;
 
     // While it runs
 
@@ -176,7 +177,8 @@ public sealed partial class QADEManager : Component, IDisposable
     }
 
     private void OnMediatorReady(SDK sdk, string message) => OnSdkInitializationFinished(sdk, message, true);
-    private void OnTrackingAnswered(string status) => OnRequestIDFATrackingAuthorizationCompletion.Tell(ulong.Parse(status, NumberStyles.None, CultureInfo.InvariantCulture));
+    private void OnTrackingAnswered(string status) =>
+        OnRequestIDFATrackingAuthorizationCompletion.Tell(ulong.Parse(status, NumberStyles.None, CultureInfo.InvariantCulture));
     private void OnImpression(string impression, string source) => OnDidTrackImpression.Tell(impression, source);
 
     private void OnTrackCall(string counter, string kingdom, string phylum, string clazz, string family, string genus, string value, string milestone) =>

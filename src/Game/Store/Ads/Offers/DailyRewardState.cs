@@ -19,7 +19,8 @@ public class DailyRewardState : JXGameState
         yield return offer.DisplayAdvertisement(success => isEarned = success, WatchToEarnDailyRewardManager.AD_PLACEMENT);
         if (isEarned && reward != null)
         {
-            reward.CustomTaxonomy = new("w2e", "daily_reward", null, GameProgressManager.GetLastUnlockedLevelName(), offer.GetWatchCountToday().ToString(CultureInfo.InvariantCulture));
+            reward.CustomTaxonomy = new(
+                "w2e", "daily_reward", null, GameProgressManager.GetLastUnlockedLevelName(), offer.GetWatchCountToday().ToString(CultureInfo.InvariantCulture));
             GameRewardManager.Instance.OrNull()?.GrantRewardImmediate(reward);
             var thanks = ModalDialog.DoModal<WatchToEarnCongratsDialog>(reward);
             while (thanks.Exists() && thanks.IsOpen) yield return null;

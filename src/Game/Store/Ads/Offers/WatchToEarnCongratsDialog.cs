@@ -15,7 +15,8 @@ public class WatchToEarnCongratsDialog : ModalDialog, IHidesHud, IHasLayout
     public static string Describe(GameReward? reward)
     {
         var (id, amount) = (reward?.RewardId ?? "", reward?.Quantity ?? 1);
-        var isTime = !id.Contains("Gold", StringComparison.Ordinal) && !id.Contains("Sugar", StringComparison.Ordinal) && id.Contains("Life", StringComparison.Ordinal);
+        var isTime =
+            !id.Contains("Gold", StringComparison.Ordinal) && !id.Contains("Sugar", StringComparison.Ordinal) && id.Contains("Life", StringComparison.Ordinal);
         var item = id.Contains("Gold", StringComparison.Ordinal) ? "gold_name" : id.Contains("Sugar", StringComparison.Ordinal) ? "sugar_name" : "lives_name";
         return Say(
             isTime ? "WatchToEarnCongratsDialog_UnlimitedLife" : "WatchToEarnCongratsDialog_Subtext", "num", amount,
@@ -27,7 +28,8 @@ public class WatchToEarnCongratsDialog : ModalDialog, IHidesHud, IHasLayout
         base.Setup(setupArgs);
         var reward = setupArgs.ElementAtOrDefault(0) as GameReward;
         if (!string.IsNullOrEmpty(reward?.IconName)) rewardIcon.PictureName = reward.IconName;
-        Get<WatchToEarnCongratsViewModel>()?.Initialize(null, [Say("WatchToEarnCongratsDialog_Title"), reward != null, LocaleFormatter.formatNumber(reward?.Quantity ?? 1, "number"), Describe(reward)]);
+        Get<WatchToEarnCongratsViewModel>()?.Initialize(
+            null, [Say("WatchToEarnCongratsDialog_Title"), reward != null, LocaleFormatter.formatNumber(reward?.Quantity ?? 1, "number"), Describe(reward)]);
     }
 }
 

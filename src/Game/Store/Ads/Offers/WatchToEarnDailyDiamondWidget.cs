@@ -9,15 +9,21 @@ public class WatchToEarnDailyDiamondWidget : Component
     private SceneObject _button = null!;
     private Label freeText = null!;
 
-    public static Element Layout() => new Element("DailyClip", static box => (box.FixedWidth, box.FixedHeight) = (84, 96)).Add<WatchToEarnDailyDiamondWidget>().With<WatchToEarnDailyDiamondWidget>(static hud =>
-        hud._button = Press("square-white", Icon("film", 52), 72).Named("DailyClipButton").OnClick(Ask)
-            .Over(.5f, 1, Chip("white", " ", "coin").With<Label>(text => hud.freeText = text), 0, 2).Build(hud.Object.AddChild("Place")));
+    public static Element Layout() => new Element("DailyClip", static box => (box.FixedWidth, box.FixedHeight) = (84, 96))
+        .Add<WatchToEarnDailyDiamondWidget>()
+        .With<WatchToEarnDailyDiamondWidget>(static hud =>
+            hud._button = Press("square-white", Icon("film", 52), 72).Named("DailyClipButton").OnClick(Ask)
+                .Over(.5f, 1, Chip("white", " ", "coin").With<Label>(text => hud.freeText = text), 0, 2).Build(hud.Object.AddChild("Place")));
 
     /// <summary>A picture alone doesn't say what it begins.</summary>
     private static void Ask()
     {
         if (WatchToEarnDailyRewardManager.Instance.OrNull()?.GetCurrentReward() is { } reward)
-            JXGenericDialog.Open(QLoc.T("Dialogs", "DailyClip_Title"), QLoc.T2("Dialogs", "DailyClip_Body", "amount", GameRewardManager.GetRewardAmountText(reward)), QLoc.T("Dialogs", "DesperateBuy_Watch"), OnClickDefaultHUD).OrNull()?.LetEscapeDecline();
+            JXGenericDialog.Open(
+                QLoc.T("Dialogs", "DailyClip_Title"),
+                QLoc.T2("Dialogs", "DailyClip_Body", "amount", GameRewardManager.GetRewardAmountText(reward)),
+                QLoc.T("Dialogs", "DesperateBuy_Watch"),
+                OnClickDefaultHUD).OrNull()?.LetEscapeDecline();
     }
 
     /// <summary>The next one, now.</summary>

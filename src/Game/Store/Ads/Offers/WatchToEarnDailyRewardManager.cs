@@ -30,7 +30,8 @@ public class WatchToEarnDailyRewardManager : WatchToEarn
     }
 
     /// <summary>What the next clip pays; none when the list is at its end.</summary>
-    public GameReward? GetCurrentReward() => GameRewardManager.ParseRewards(JXProtoDatabase.GetSetting(Offer + "Reward"), SourceType.W2E).ElementAtOrDefault(GetPaidCountToday());
+    public GameReward? GetCurrentReward() =>
+        GameRewardManager.ParseRewards(JXProtoDatabase.GetSetting(Offer + "Reward"), SourceType.W2E).ElementAtOrDefault(GetPaidCountToday());
 
     protected override void OnCreated()
     {

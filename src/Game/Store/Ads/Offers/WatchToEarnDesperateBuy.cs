@@ -28,7 +28,8 @@ public class WatchToEarnDesperateBuy : WatchToEarn, IDesperateBuy
     {
         package = null;
         _cachedDBContext = context;
-        if (!CheckRequirements(GetWatchCountForThisAttempt(context)) || GamePowerupManager.Instance.OrNull()?.GetPowerupDef(GetPowerupName()) is not { } moves) return false;
+        if (!CheckRequirements(GetWatchCountForThisAttempt(context)) || GamePowerupManager.Instance.OrNull()?.GetPowerupDef(GetPowerupName()) is not { } moves)
+            return false;
         package = new DesperateBuyPackage(Name) { powerups = [moves], display = GetUIVersion(), chargeAndGrantCallback = WatchVideoAndAwardPowerups };
         RewardedAdManager.Instance.OrNull()?.DidOfferAd(AD_PLACEMENT);
         TrackStat(STAT_ELIGIBLE_PHYLUM, "display", SurfaceCount, GameplayStats.GetCurrentLevelName(), force: true);
@@ -50,7 +51,8 @@ public class WatchToEarnDesperateBuy : WatchToEarn, IDesperateBuy
         void Log(string step) => TrackStat(STAT_ELIGIBLE_PHYLUM, step, SurfaceCount, GameplayStats.GetCurrentLevelName());
     }
 
-    public Type GetUIVersion() => JXProtoDatabase.GetSetting(Offer + "UI_Creative") == 2 ? typeof(WatchToEarnDesperateBuyUIVersion2) : typeof(WatchToEarnDesperateBuyUI);
+    public Type GetUIVersion() =>
+        JXProtoDatabase.GetSetting(Offer + "UI_Creative") == 2 ? typeof(WatchToEarnDesperateBuyUIVersion2) : typeof(WatchToEarnDesperateBuyUI);
 
     public string GetPowerupName() => (int)JXProtoDatabase.GetSetting(Offer + "Extra_Move") switch
     {
@@ -81,7 +83,8 @@ public class WatchToEarnDesperateBuy : WatchToEarn, IDesperateBuy
         {
             var level = _cachedDBContext?.Rack.OrNull()?.RackDef.LevelName ?? "-1";
             var played = (GameProgressManager.Instance.OrNull()?.GetLevelPlayedCount(level) ?? 0).ToString(CultureInfo.InvariantCulture);
-            foreach (var powerup in package.powerups) powerups.GiveFreePowerup(powerup.id!, 1, StatManager.econReasonField("w2e", "post_level", powerup.StatsId ?? "", level, played));
+            foreach (var powerup in package.powerups)
+                powerups.GiveFreePowerup(powerup.id!, 1, StatManager.econReasonField("w2e", "post_level", powerup.StatsId ?? "", level, played));
         }
 
         completed(DesperateBuyResult.success);
@@ -99,7 +102,9 @@ public class WatchToEarnDesperateBuyUI : BaseDesperateBuyUI
         dialog.ContinueButtonWatchVideo.IsActive = true;
         dialog.QuestionLabel.Text = QLoc.T2("Dialogs", "DesperateBuy_WatchQuestion");
         if (WatchToEarnDesperateBuy.Instance.OrNull() is { } offer)
-            offer.TrackStat("video_option_view", "post_game_desperate_buy_dialog", offer.GetWatchCountToday().ToString(CultureInfo.InvariantCulture), GameplayStats.GetCurrentLevelName());
+            offer.TrackStat(
+                "video_option_view", "post_game_desperate_buy_dialog", offer.GetWatchCountToday().ToString(CultureInfo.InvariantCulture),
+                GameplayStats.GetCurrentLevelName());
     }
 }
 

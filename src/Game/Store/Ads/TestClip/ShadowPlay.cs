@@ -32,7 +32,8 @@ public sealed class ShadowPlay : Component
 
     private void Enter(string figure, float height, float goal)
     {
-        var shadow = Object.AddChild(figure).Add<FigureWidget>(widget => (widget.Figure, widget.Pivot, widget.Height, widget.IsUnscaled) = (figure, Pivot.Bottom, height, true));
+        var shadow = Object.AddChild(figure)
+            .Add<FigureWidget>(widget => (widget.Figure, widget.Pivot, widget.Height, widget.IsUnscaled) = (figure, Pivot.Bottom, height, true));
         shadow.Puppet!.Tint = _dark;
         shadow.Puppet.Play("walk", true);
         _shadows.Add((shadow, goal));

@@ -36,8 +36,16 @@ public sealed partial class TestAds
     {
         var details = Json.Serialize(new JsonMap
         {
-            ["impressionId"] = ad.ImpressionId, ["slotName"] = ad.Slot, ["slotType"] = ad.Kind, ["creativeType"] = "test", ["lineItemId"] = "0", ["creativeId"] = "0",
-            ["providerId"] = "local", ["network"] = "gam", ["attemptDate"] = TimeUtil.CurrentDateTime.ToString("s", CultureInfo.InvariantCulture), ["adGroupId"] = "0",
+            ["impressionId"] = ad.ImpressionId,
+            ["slotName"] = ad.Slot,
+            ["slotType"] = ad.Kind,
+            ["creativeType"] = "test",
+            ["lineItemId"] = "0",
+            ["creativeId"] = "0",
+            ["providerId"] = "local",
+            ["network"] = "gam",
+            ["attemptDate"] = TimeUtil.CurrentDateTime.ToString("s", CultureInfo.InvariantCulture),
+            ["adGroupId"] = "0",
         })!;
         NativeMessageReceiver.Send("OnDidTrackImpression", "gam:" + details);
         return details;

@@ -115,7 +115,8 @@ public sealed partial class TestAds : IAdPlatform
         if (isSeen)
         {
             _earned.Add(ad.ImpressionId);
-            NativeMessageReceiver.Send("OnCreditAvailable", Json.Serialize(new JsonMap { ["impressionId"] = ad.ImpressionId, ["slotName"] = ad.Slot, ["surfaceName"] = surface })!);
+            NativeMessageReceiver.Send(
+                "OnCreditAvailable", Json.Serialize(new JsonMap { ["impressionId"] = ad.ImpressionId, ["slotName"] = ad.Slot, ["surfaceName"] = surface })!);
         }
 
         Tell(ad, "Dismissed", (isSeen ? ":1" : ":0") + Where(ad, surface), DismissalSeconds);

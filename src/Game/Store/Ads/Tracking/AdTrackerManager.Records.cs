@@ -31,9 +31,12 @@ public partial class AdTrackerManager
         HasSeenW2EMotd = OrvaneUtil.GetOrDefault(data, SeenOffer, false);
         CurrentW2EMotdAttemptCount = OrvaneUtil.GetOrDefault(data, Attempts, 0);
         foreach (var (device, saved) in data)
-            if (saved is JsonMap values) _deviceTrackerData[device] = new(OrvaneUtil.GetOrDefault(values, SeenCount, 0), OrvaneUtil.GetOrDefault(values, LastSeen, 0L));
-        if (_deviceTrackerData.TryGetValue(ThisDevice, out var own)) (_softPromptSeenCount, SoftPromptLastSeenTimestamp) = (own.SoftPromptSeenCount, own.SoftPromptLastSeenTimestamp);
+            if (saved is JsonMap values)
+                _deviceTrackerData[device] = new(OrvaneUtil.GetOrDefault(values, SeenCount, 0), OrvaneUtil.GetOrDefault(values, LastSeen, 0L));
+        if (_deviceTrackerData.TryGetValue(ThisDevice, out var own))
+            (_softPromptSeenCount, SoftPromptLastSeenTimestamp) = (own.SoftPromptSeenCount, own.SoftPromptLastSeenTimestamp);
     }
 
-    private static BlobSaveDictionary Write(DeviceTrackerInfo known) => new() { { SeenCount, known.SoftPromptSeenCount }, { LastSeen, known.SoftPromptLastSeenTimestamp } };
+    private static BlobSaveDictionary Write(DeviceTrackerInfo known) =>
+        new() { { SeenCount, known.SoftPromptSeenCount }, { LastSeen, known.SoftPromptLastSeenTimestamp } };
 }

@@ -41,7 +41,10 @@ public partial class AdTrackerManager : Manager<AdTrackerManager>, IUserBlobCall
     private static bool _forceFlow => JXProtoDatabase.GetSetting(Settings + "forceFlow");
 
     /// <summary>Who was asked often enough isn't asked by the game any more.</summary>
-    private string _flow => SoftPromptSeenCount >= JXProtoDatabase.GetSetting(Settings + "max_re_prompt") || _forceFlow ? HardPrompt : JXProtoDatabase.GetSetting(Settings + "flow");
+    private string _flow =>
+        SoftPromptSeenCount >= JXProtoDatabase.GetSetting(Settings + "max_re_prompt") || _forceFlow
+            ? HardPrompt
+            : JXProtoDatabase.GetSetting(Settings + "flow");
 
     public static GameReward? GetWatchToEarnReward() => GameReward.Create(GameReward.REWARD_INV_GOLD, CoinCount, SourceType.W2E);
 
@@ -57,7 +60,11 @@ public partial class AdTrackerManager : Manager<AdTrackerManager>, IUserBlobCall
 
     public void ShowPromptAfterW2E()
     {
-        if (_flow != SoftPrompt || !Packages.IsOnline || DialogHelper.ShowSoftPermissionPrompt() is not { } prompt || JXGameStateManager.Instance.OrNull() is not { } states) return;
+        if (_flow != SoftPrompt
+            || !Packages.IsOnline
+            || DialogHelper.ShowSoftPermissionPrompt() is not { } prompt
+            || JXGameStateManager.Instance.OrNull() is not { } states)
+            return;
         if (states.CurrentState is IdfaWatchToEarnAdState clip) states.PopGameState(clip);
         states.PushGameState(prompt);
     }

@@ -17,7 +17,9 @@ public class IdfaWatchToEarnDialog : ModalDialog, IHidesHud, IHasLayout
     {
         base.Setup(setupArgs);
         Get<IdfaWatchToEarnViewModel>()?.Initialize(null, null);
-        StatManager.TrackCount(AdTrackerManager.Counter, Kind, "view", (AdTrackerManager.Instance.OrNull()?.CurrentW2EMotdAttemptCount ?? 0).ToString(CultureInfo.InvariantCulture), 1);
+        StatManager.TrackCount(
+            AdTrackerManager.Counter, Kind, "view",
+            (AdTrackerManager.Instance.OrNull()?.CurrentW2EMotdAttemptCount ?? 0).ToString(CultureInfo.InvariantCulture), 1);
     }
 
     public void OnClickWatchToEarn()

@@ -32,8 +32,16 @@ public sealed record LevelAttemptStats
         var words = line.Split('|');
         return new LevelAttemptStats
         {
-            Won = words[0] == "1", MovesTaken = Whole(1), MovesRemaining = Whole(2), Score = Whole(3), Stars = Number(4), Shuffles = Whole(5), Explosiveness = Number(6), Missing = words[7],
-            Targets = [.. Enumerable.Range(0, (words.Length - 8) / 3).Select(goal => new TargetState(words[8 + goal * 3], Number(9 + goal * 3), Number(10 + goal * 3)))],
+            Won = words[0] == "1",
+            MovesTaken = Whole(1),
+            MovesRemaining = Whole(2),
+            Score = Whole(3),
+            Stars = Number(4),
+            Shuffles = Whole(5),
+            Explosiveness = Number(6),
+            Missing = words[7],
+            Targets = [.. Enumerable.Range(0, (words.Length - 8) / 3)
+                .Select(goal => new TargetState(words[8 + goal * 3], Number(9 + goal * 3), Number(10 + goal * 3)))],
         };
 
         int Whole(int index) => int.Parse(words[index], CultureInfo.InvariantCulture);

@@ -66,7 +66,8 @@ public sealed class LevelPlaytest : Component
     }
 
     /// <summary>Opens it as a letter, to be sent to those whom the game's data name.</summary>
-    public void SendEmail() => JXPlugin.OpenMail(JXProtoDatabase.GetSetting("level_tuning_stats_email_list"), $"Level Tuning Stats for Level {_level?.name}", Describe());
+    public void SendEmail() =>
+        JXPlugin.OpenMail(JXProtoDatabase.GetSetting("level_tuning_stats_email_list"), $"Level Tuning Stats for Level {_level?.name}", Describe());
 
     protected override void OnCreated() => JXEngineNotifications.MainSceneLoaded += OnSceneLoaded;
 
@@ -77,7 +78,8 @@ public sealed class LevelPlaytest : Component
         var (all, goals) = (Summary, Summary.AvgTargets);
         return string.Create(CultureInfo.InvariantCulture,
             $"Level={_level?.name}&Wins={all.Won}&Losses={all.Games - all.Won}&Total={all.Games}&Win_Rate={all.WinPercentage}&Avg_Reshuffles={all.AvgShuffles}&Avg_Moves_Left_On_Win={all.AvgMovesRemaining}&Avg_Pieces_Destroyed_Per_Move={all.AvgExplosiveness}&Avg_Score={all.AvgPoints}&Median_Score={all.MedianPoints}&Name={Uri.EscapeDataString(Player)}")
-            + string.Concat(Enumerable.Range(0, MostGoals).Select(goal => $"&Goal_{goal}_Remaining={(goal < goals.Count ? Write(goals[goal].Remaining) : "n/a")}"));
+            + string.Concat(
+                Enumerable.Range(0, MostGoals).Select(goal => $"&Goal_{goal}_Remaining={(goal < goals.Count ? Write(goals[goal].Remaining) : "n/a")}"));
     }
 
     private void OnSceneLoaded(JXGameState state)

@@ -40,7 +40,10 @@ public sealed class LevelTuningBehaviour : DeveloperSheet
     protected override Vector2 FirstPlace => new(0, -70);
 
     /// <summary>Where makers write the levels: in the project from which the game was built, or else beside the program.</summary>
-    private static string LevelsFolder => Path.GetFullPath(Path.Combine(ContentFolder.Path, "../../content/levels")) is var authored && Directory.Exists(authored) ? authored : ContentFolder.At("levels");
+    private static string LevelsFolder =>
+        Path.GetFullPath(Path.Combine(ContentFolder.Path, "../../content/levels")) is var authored && Directory.Exists(authored)
+            ? authored
+            : ContentFolder.At("levels");
 
     public void Use(LevelTuningManager tuning) => _tuning = tuning;
 
@@ -91,25 +94,40 @@ public sealed class LevelTuningBehaviour : DeveloperSheet
             Grid(_heads.Length, 6, [.. _heads.Select(static head => Cell(head, _ => { })), .. Enumerable.Range(0, Seen * _heads.Length).Select(BuildCell)]),
             Text("", Writing).Shape(box => (box.FixedWidth, box.FixedHeight) = (Width, 96)).With<Label>(label => (_note, label.HasMarkup) = (label, false)),
             Row(8, Press("Play 100 times", () => Play(100)), Press("Play 1000 times", () => Play(1000)), Press("Stop", Stop), Press("Forget all", Forget),
-                Spring(), Switch(_tracksAlways.Value).With<Toggle>(toggle => toggle.Changed += isOn => _tracksAlways.Value = isOn), Label("Count games while this is closed", 250)).Shape(AsWide),
-            Row(8, Press("By hand", () => PlayByHand(count!.Value, player!.Value)), Field("1", 90, "times").With<TextInput>(field => count = field), Field(_playtest.Player, 200, "by whom").With<TextInput>(field => player = field),
+                Spring(),
+                Switch(_tracksAlways.Value).With<Toggle>(toggle => toggle.Changed += isOn => _tracksAlways.Value = isOn),
+                Label("Count games while this is closed", 250))
+                .Shape(AsWide),
+            Row(
+                8,
+                Press("By hand", () => PlayByHand(count!.Value, player!.Value)),
+                Field("1", 90, "times").With<TextInput>(field => count = field),
+                Field(_playtest.Player, 200, "by whom").With<TextInput>(field => player = field),
                 Press("Mail it", () => { if (_playtest.HasReport) _playtest.SendEmail(); }),
-                Spring(), Switch(_tuning.UsesWorkingCopy).Named("Working copy").With<Toggle>(toggle => toggle.Changed += isOn => _tuning.UsesWorkingCopy = isOn), Label("Working copy", 106), Press("It is good", TakeOver)).Shape(AsWide),
-            Row(8, Field("", 420, "what was changed").With<TextInput>(field => (_description = field).Submitted += _ => Describe()), Press("Describe", Describe), Press("Try this text", TryText), Press("Delete", Delete)));
+                Spring(),
+                Switch(_tuning.UsesWorkingCopy).Named("Working copy").With<Toggle>(toggle => toggle.Changed += isOn => _tuning.UsesWorkingCopy = isOn),
+                Label("Working copy", 106), Press("It is good", TakeOver))
+                .Shape(AsWide),
+            Row(8,
+                Field("", 420, "what was changed").With<TextInput>(field => (_description = field).Submitted += _ => Describe()),
+                Press("Describe", Describe), Press("Try this text", TryText), Press("Delete", Delete)));
     }
 
     /// <summary>A press on its first cell chooses a row.</summary>
     private Element BuildCell(int index)
     {
         var cell = Cell("", _cells.Add);
-        return index % _heads.Length != 0 ? cell : cell.Named($"Session {index / _heads.Length}").Add<HitArea>().Add<Button>().OnClick(() => Choose(index / _heads.Length));
+        return index % _heads.Length != 0
+            ? cell
+            : cell.Named($"Session {index / _heads.Length}").Add<HitArea>().Add<Button>().OnClick(() => Choose(index / _heads.Length));
     }
 
     private void AsWide(Box box) => box.FixedWidth = Width;
 
     private static Element Label(string text, float width) => Line(text, Writing).Shape(box => (box.Grows, box.FixedWidth) = (false, width));
 
-    private static Element Cell(string text, Action<Label> keep) => Text(text, Writing).Shape(static box => (box.FixedWidth, box.FixedHeight) = (100, 20)).With(keep);
+    private static Element Cell(string text, Action<Label> keep) =>
+        Text(text, Writing).Shape(static box => (box.FixedWidth, box.FixedHeight) = (100, 20)).With(keep);
 
     private void FollowBoard()
     {
@@ -164,15 +182,25 @@ public sealed class LevelTuningBehaviour : DeveloperSheet
     private static string[] Describe(TuningSession session)
     {
         var (games, byHand) = (session.Simulated, session.ByHand);
-        string[] texts = [Format($"{games.WinPercentage:0}%"), Format($"{games.Games}"), Format($"{games.AvgMovesRemaining:0.0}"), Format($"{games.AvgStars:0.0}"), Format($"{games.AvgShuffles:0.0}"), Format($"{games.AvgExplosiveness:0.0}")];
+        string[] texts =
+        [
+            Format($"{games.WinPercentage:0}%"),
+            Format($"{games.Games}"),
+            Format($"{games.AvgMovesRemaining:0.0}"),
+            Format($"{games.AvgStars:0.0}"),
+            Format($"{games.AvgShuffles:0.0}"),
+            Format($"{games.AvgExplosiveness:0.0}")
+        ];
         return [session.Description, .. games.Games == 0 ? ["", "", "", "", "", ""] : texts, byHand.Games == 0 ? "" : $"{byHand.Won} of {byHand.Games}"];
     }
 
     private static string DescribeEnds(TuningSession? session)
     {
         if (session?.Simulated is not { Games: > 0 } games) return "";
-        var text = Format($"Points: {games.AvgPoints}; of those who win {games.LowWinPoints} to {games.HighWinPoints}, half of them more than {games.MedianPoints}.");
-        if (games.AvgTargets is { Count: > 0 } goals) text += "  In the end: " + string.Join(", ", goals.Select(static goal => Format($"{goal.Name} {goal.Collected:0.#} of {goal.Goal:0}")));
+        var text = Format(
+            $"Points: {games.AvgPoints}; of those who win {games.LowWinPoints} to {games.HighWinPoints}, half of them more than {games.MedianPoints}.");
+        if (games.AvgTargets is { Count: > 0 } goals)
+            text += "  In the end: " + string.Join(", ", goals.Select(static goal => Format($"{goal.Name} {goal.Collected:0.#} of {goal.Goal:0}")));
         return games.DescribeMissing() is { Length: > 0 } missing ? $"{text}\nMissing in lost games: {missing}" : text;
     }
 
@@ -229,7 +257,9 @@ public sealed class LevelTuningBehaviour : DeveloperSheet
     /// <summary>Once, or as often in a row as somebody is asked to.</summary>
     private void PlayByHand(string count, string player)
     {
-        if (int.TryParse(count, CultureInfo.InvariantCulture, out var games) && (games > 1 || player != "") && DevLoadingManager.GetParametersForCurrentLevel()?._level is { } level)
+        if (int.TryParse(count, CultureInfo.InvariantCulture, out var games)
+            && (games > 1 || player != "")
+            && DevLoadingManager.GetParametersForCurrentLevel()?._level is { } level)
         {
             _playtest.Begin(level, Math.Max(1, games), player);
             IsOpen = false; // it lies over the board
@@ -258,7 +288,10 @@ public sealed class LevelTuningBehaviour : DeveloperSheet
         var game = new LevelAttemptStats
         {
             IsByHand = true, Won = end.IsWon, MovesTaken = rack.MoveCount, MovesRemaining = end.MovesLeft, Score = rack.Score, Stars = end.Stars,
-            Shuffles = _watch.Shuffles, Explosiveness = _watch.GetExplosiveness(rack.MoveCount), Targets = TargetState.Of(rack), DailyGoal = rack.RackDef.Kind == DailyLevels.Kind ? rack.Host.Daily?.LevelGoalCollected : null,
+            Shuffles = _watch.Shuffles,
+            Explosiveness = _watch.GetExplosiveness(rack.MoveCount),
+            Targets = TargetState.Of(rack),
+            DailyGoal = rack.RackDef.Kind == DailyLevels.Kind ? rack.Host.Daily?.LevelGoalCollected : null,
         };
         _playtest.Take(game);
         if (_tuning.Sessions.LastOrDefault(static session => session.Script == Rack.LevelScript) is not { } session) return;

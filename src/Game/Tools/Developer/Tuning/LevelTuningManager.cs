@@ -31,7 +31,9 @@ public sealed partial class LevelTuningManager(string levelsFolder, string? data
     public bool Follow(string levelName)
     {
         if (levelName == LevelName) return true;
-        var file = levelName.All(static letter => char.IsAsciiLetterOrDigit(letter) || letter is '_' or '-') ? Path.Combine(levelsFolder, levelName + ".txt") : levelName;
+        var file = levelName.All(static letter => char.IsAsciiLetterOrDigit(letter) || letter is '_' or '-')
+            ? Path.Combine(levelsFolder, levelName + ".txt")
+            : levelName;
         if (!File.Exists(file)) return false;
         (LevelName, _ownFile, _written) = (levelName, file, default);
         if (!_levels.ContainsKey(levelName)) _levels[levelName] = Load();
@@ -59,7 +61,13 @@ public sealed partial class LevelTuningManager(string levelsFolder, string? data
     public void StartSession(string script)
     {
         if (CurrentSession is { } last && last.Script == script) return;
-        _levels[LevelName].Add(new TuningSession { Id = CurrentSession?.Id + 1 ?? 0, Description = CurrentSession == null ? "Initial Session" : $"{DateTime.Now:d MMM HH:mm}", Script = script });
+        _levels[LevelName].Add(
+            new TuningSession
+            {
+                Id = CurrentSession?.Id + 1 ?? 0,
+                Description = CurrentSession == null ? "Initial Session" : $"{DateTime.Now:d MMM HH:mm}",
+                Script = script
+            });
     }
 
     public void Describe(TuningSession session, string description)
@@ -106,7 +114,8 @@ public sealed partial class LevelTuningManager(string levelsFolder, string? data
 
     /// <summary>A draft may be called like a level, or like another draft.</summary>
     private string? FolderOf(string levelName) => dataFolder == null || levelName == "" ? null
-        : Path.Combine(dataFolder, File.Exists(levelName) ? $"{Path.GetFileNameWithoutExtension(levelName)}-{GameSession.ChecksumOf(Path.GetFullPath(levelName)):x8}" : levelName);
+        : Path.Combine(dataFolder,
+            File.Exists(levelName) ? $"{Path.GetFileNameWithoutExtension(levelName)}-{GameSession.ChecksumOf(Path.GetFullPath(levelName)):x8}" : levelName);
 
     private string? FileOf(TuningSession session) => Folder is { } folder ? Path.Combine(folder, $"session_{session.Id}.txt") : null;
 

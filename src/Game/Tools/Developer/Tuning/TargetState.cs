@@ -13,8 +13,10 @@ public sealed record TargetState(
     /// <summary>What is collected one by one, and what the level counts as a whole. What comes beyond a goal, after it is won, doesn't count.</summary>
     public static List<TargetState> Of(Rack rack) =>
     [
-        .. (rack.Targets ?? []).Where(static target => target.Goal >= 1).Select(static target => new TargetState(NameOf(target), Math.Min(target.CollectedCount, target.Goal), target.Goal)),
-        .. rack.WinLose.WinConditions.Where(static goal => goal.Total != 0).Select(static goal => new TargetState($"{goal._condition}", Math.Min(goal.Cleared, goal.Total), goal.Total)),
+        .. (rack.Targets ?? []).Where(static target => target.Goal >= 1)
+            .Select(static target => new TargetState(NameOf(target), Math.Min(target.CollectedCount, target.Goal), target.Goal)),
+        .. rack.WinLose.WinConditions.Where(static goal => goal.Total != 0)
+            .Select(static goal => new TargetState($"{goal._condition}", Math.Min(goal.Cleared, goal.Total), goal.Total)),
     ];
 
     /// <summary>Of games of one level, whose goals stand in the same order. Who ended before the last board has fewer.</summary>

@@ -1,4 +1,6 @@
-/// <summary>Plays a level many times beside the game, like a careful person. The seeds are always the same ones, so that only the level makes a difference.</summary>
+/// <summary>
+/// Plays a level many times beside the game, like a careful person. The seeds are always the same ones, so that only the level makes a difference.
+/// </summary>
 public sealed class TuningGames
 {
     public const int Usual = 100;
@@ -43,7 +45,13 @@ public sealed class TuningGames
             var game = player.Play(new ProtoArcadeLevel { name = name, scriptName = name }, seed);
             report(new LevelAttemptStats
             {
-                Won = game.IsWon, MovesTaken = game.Result.movesToWin, MovesRemaining = game.MovesLeft, Score = game.Score, Stars = game.Stars, Shuffles = watch.Shuffles, Targets = goals,
+                Won = game.IsWon,
+                MovesTaken = game.Result.movesToWin,
+                MovesRemaining = game.MovesLeft,
+                Score = game.Score,
+                Stars = game.Stars,
+                Shuffles = watch.Shuffles,
+                Targets = goals,
                 Explosiveness = watch.GetExplosiveness(game.Result.movesToWin), Missing = game.Error == "" ? game.Missing : game.Error.Split(':')[0],
             }.Write());
         }

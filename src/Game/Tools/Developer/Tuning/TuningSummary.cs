@@ -35,7 +35,11 @@ public sealed class TuningSummary(IEnumerable<LevelAttemptStats> games)
     public string DescribeMissing()
     {
         var lost = _games.Where(static game => !game.Won).ToList();
-        return string.Join(", ", lost.SelectMany(static game => game.Missing.Split(", ")).GroupBy(static goal => goal).OrderByDescending(static goal => goal.Count()).Select(goal => $"{goal.Key} {goal.Count() * 100 / lost.Count}%"));
+        return string.Join(", ",
+            lost.SelectMany(static game => game.Missing.Split(", "))
+                .GroupBy(static goal => goal)
+                .OrderByDescending(static goal => goal.Count())
+                .Select(goal => $"{goal.Key} {goal.Count() * 100 / lost.Count}%"));
     }
 
     private IEnumerable<LevelAttemptStats> Wins => _games.Where(static game => game.Won);

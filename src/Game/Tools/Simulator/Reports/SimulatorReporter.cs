@@ -38,7 +38,8 @@ public sealed class SimulatorReporter(SimulatorSettings settings)
         var text = new StringBuilder();
         var rule = new string('=', 45);
         text.AppendLine(rule).AppendLine("Win Rates").Append(DescribeWinRates());
-        foreach (var (title, file) in ((string, string)[])[("Determinism:", "determinism_report.txt"), ("Sanity Check:", "sanity_report.txt"), ("Winnable Check:", "winnable_report.txt")])
+        foreach (var (title, file) in ((string, string)[])[
+            ("Determinism:", "determinism_report.txt"), ("Sanity Check:", "sanity_report.txt"), ("Winnable Check:", "winnable_report.txt")])
         {
             text.AppendLine(rule).AppendLine(title);
             if (Path.Combine(_folder, file) is var path && File.Exists(path)) text.AppendLine(File.ReadAllText(path));
@@ -54,15 +55,23 @@ public sealed class SimulatorReporter(SimulatorSettings settings)
     /// <param name="log">What was played until it got stuck.</param>
     public void ProcessStuckLevel(int level, string log) => Append($"stuck_level_input_logs_{level}.txt", log + Environment.NewLine);
 
-    public void ProcessErrors(int level, int seed, string log) => Append("ErrorLogs.txt", $"============== Level {level} Seed {seed} =============={Environment.NewLine}{log}");
+    public void ProcessErrors(int level, int seed, string log) =>
+        Append("ErrorLogs.txt", $"============== Level {level} Seed {seed} =============={Environment.NewLine}{log}");
 
-    public void ProcessDeterminism(int level, string log, string otherLog, int score, int otherScore, string reason) => Append($"determinism_level_input_logs_{level}.txt",
+    public void ProcessDeterminism(int level, string log, string otherLog, int score, int otherScore, string reason) => Append(
+        $"determinism_level_input_logs_{level}.txt",
         $"\n============== Level {level} is not deterministic ==============\n{reason}\nLog of the first game:\n{log}\nLog of the second game:\n{otherLog}\nScore1: {score} Score2: {otherScore}");
 
     private string DescribeWinRates()
     {
-        var levels = !Directory.Exists(_folder) ? [] : Directory.GetFiles(_folder, "*_sim_data.json").Select(SimulatorLevelData.GetLevelData).OfType<SimulatorLevelData>().Where(static data => data.seeds.Count >= LeastGames);
-        var lines = levels.OrderBy(static data => data.level).Select(static data => string.Create(CultureInfo.InvariantCulture, $"Level: {data.level} Win Rate: {data.winRate}\n"));
+        var levels = !Directory.Exists(_folder)
+            ? []
+            : Directory.GetFiles(_folder, "*_sim_data.json")
+                .Select(SimulatorLevelData.GetLevelData)
+                .OfType<SimulatorLevelData>()
+                .Where(static data => data.seeds.Count >= LeastGames);
+        var lines = levels.OrderBy(static data => data.level)
+            .Select(static data => string.Create(CultureInfo.InvariantCulture, $"Level: {data.level} Win Rate: {data.winRate}\n"));
         return string.Concat(lines) is { Length: > 0 } text ? text : "Level Winrate data not found.\n";
     }
 
@@ -75,7 +84,8 @@ public sealed class SimulatorReporter(SimulatorSettings settings)
             var place = settings.mailServer.Split(':');
             using var server = new SmtpClient(place[0], place.Length > 1 ? int.Parse(place[1], CultureInfo.InvariantCulture) : MailPort);
             using var letter = new MailMessage { From = new(settings.senderEmail), Subject = $"Marzel Match-{subject}", Body = text };
-            foreach (var address in settings.emailList.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries)) letter.To.Add(address);
+            foreach (var address in settings.emailList.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
+                letter.To.Add(address);
             server.Send(letter);
         }
         catch (Exception error) when (error is SmtpException or FormatException)

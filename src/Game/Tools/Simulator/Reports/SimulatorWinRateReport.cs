@@ -19,7 +19,8 @@ public sealed class SimulatorWinRateReport(SimulatorSettings settings) : ISimula
             var hasProblems = checker.CheckForProblems(settings.strictCheckMode);
             fullReport += $"Level:{checker.GetLevel()} Passed:{!hasProblems}\n";
             if (hasProblems)
-                errors += $"Level:{level}\nGit Change: {checker.GetLastModDetails()}\nDifficulty Change: {checker.levelDifficultyChange}\nError Due to:{checker.problemDescription}\n\n";
+                errors +=
+                    $"Level:{level}\nGit Change: {checker.GetLastModDetails()}\nDifficulty Change: {checker.levelDifficultyChange}\nError Due to:{checker.problemDescription}\n\n";
         }
 
         fullReport += "\n\n\nFailed Levels Descriptions:\n" + errors + AddTimeReport(time);

@@ -16,7 +16,8 @@ public sealed class SimulatorWinnableReport(SimulatorSettings settings) : ISimul
             _isAnyNeverWon |= !data.seeds.Exists(static game => game.isWin);
             errors += $"Level {level} \n";
             foreach (var game in data.seeds)
-                errors += $"\tSeed {game.seed}:\t{(game.isWin ? "Win " : "Lose")} [{game.movesToWin}/{game.maxMoves}] {(game.wasSkipped ? "Skipped" : "")} {(game.isWin ? "" : " -> ISSUE")}\n";
+                errors +=
+                    $"\tSeed {game.seed}:\t{(game.isWin ? "Win " : "Lose")} [{game.movesToWin}/{game.maxMoves}] {(game.wasSkipped ? "Skipped" : "")} {(game.isWin ? "" : " -> ISSUE")}\n";
         }
 
         fullReport = errors + AddTimeReport(time);

@@ -13,7 +13,8 @@ public sealed class SimulatorLevelChecker
         this.current = current;
         errorThreshold = threshold;
         if (target == null) problemDescription = $"{level} is missing information. The target sim data could not be found. ";
-        else if (current == null) problemDescription = $"{level} is missing information. The current sim data could not be found. Perhaps the simulator stop pre-maturely";
+        else if (current == null)
+            problemDescription = $"{level} is missing information. The current sim data could not be found. Perhaps the simulator stop pre-maturely";
     }
 
     public string? problemDescription { get; private set; }

@@ -27,7 +27,12 @@ public sealed class SimulatorLevelData
     public static long GetLevelLastModifiedTime(int level)
     {
         var path = Path.GetFullPath(Path.Combine(ContentFolder.Path, $"../../content/levels/level_{level:000}.txt"));
-        return File.Exists(path) && long.TryParse(CommandLine.Run("git", "-C", Path.GetDirectoryName(path)!, "log", "-1", "--format=%ct", "--", path).Output, CultureInfo.InvariantCulture, out var time) ? time : -1;
+        return File.Exists(path)
+            && long.TryParse(
+                CommandLine.Run("git", "-C", Path.GetDirectoryName(path)!, "log", "-1", "--format=%ct", "--", path).Output,
+                CultureInfo.InvariantCulture, out var time)
+            ? time
+            : -1;
     }
 
     public static string GetFileName(int level) => $"Lvl_{level}_sim_data.json";
@@ -39,7 +44,8 @@ public sealed class SimulatorLevelData
     public static string GetTargetPath(int level, string folder) => Path.Combine(folder, GetFileName(level));
 
     /// <summary>Null without such a file.</summary>
-    public static SimulatorLevelData? GetLevelData(string path) => File.Exists(path) ? JsonSerializer.Deserialize<SimulatorLevelData>(File.ReadAllText(path), Form) : null;
+    public static SimulatorLevelData? GetLevelData(string path) =>
+        File.Exists(path) ? JsonSerializer.Deserialize<SimulatorLevelData>(File.ReadAllText(path), Form) : null;
 
     public void Write(string path)
     {

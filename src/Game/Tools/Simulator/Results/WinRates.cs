@@ -43,7 +43,8 @@ public static class WinRates
     /// <summary>A table for other programs, a line for each level that the simulator has played. What isn't known stays empty.</summary>
     public static string CreateWinRateReport(IReadOnlyDictionary<int, double> simulator, IReadOnlyDictionary<int, double> people)
     {
-        var (slope, intercept) = GetLeastSquaresRegression([.. simulator.Where(level => people.ContainsKey(level.Key)).Select(level => (level.Value, people[level.Key]))]);
+        var (slope, intercept) = GetLeastSquaresRegression(
+            [.. simulator.Where(level => people.ContainsKey(level.Key)).Select(level => (level.Value, people[level.Key]))]);
         var text = new StringBuilder("Level,Player Win Rate,Simulator Win Rate,Sim - Actual,Estimated Player Win Rate,Estimated - Actual\n");
         foreach (var (level, rate) in simulator.OrderBy(static level => level.Key))
         {

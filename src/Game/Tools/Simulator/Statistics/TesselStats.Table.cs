@@ -39,7 +39,8 @@ public sealed partial class TesselStats
     /// <param name="bucketStatId">That of the first of its family.</param>
     /// <param name="min">The values that fall into a bucket of a family.</param>
     /// <param name="groupName">The heading above it; "-" is only a gap.</param>
-    public sealed record TesselStatInfo(Stats statId, Stats bucketStatId, StatType statType, StatTarget target, string label, string groupName, int min = 0, int max = 0);
+    public sealed record TesselStatInfo(
+        Stats statId, Stats bucketStatId, StatType statType, StatTarget target, string label, string groupName, int min = 0, int max = 0);
 
     /// <summary>Name, label, kind, where it is shown, and the heading that begins with it. A family of buckets is named by its first member.</summary>
     private const string Table = """
@@ -145,7 +146,8 @@ public sealed partial class TesselStats
             var range = $"{id}"[(prefix.Length + 1)..].Split("to", StringSplitOptions.RemoveEmptyEntries);
             var max = range.Length > 1 ? int.Parse(range[1], CultureInfo.InvariantCulture) : int.MaxValue;
             var label = $"{prefix} to {(max == int.MaxValue ? "max" : max.ToString(CultureInfo.InvariantCulture))}";
-            yield return new TesselStatInfo(id, first, StatType.Bucket, target, label, id == first ? group : "", int.Parse(range[0], CultureInfo.InvariantCulture), max);
+            yield return new TesselStatInfo(
+                id, first, StatType.Bucket, target, label, id == first ? group : "", int.Parse(range[0], CultureInfo.InvariantCulture), max);
         }
     }
 }

@@ -89,7 +89,8 @@ public sealed partial class TesselStats
 
         void CountWin(Stats won, int extra)
         {
-            if (!game.Result.wasSkipped) IncCount(game.IsWon && (limit < 1 || !TesselSimulator.VerifyWinnable || rack.MoveCount <= limit + extra) ? won : won + 1);
+            if (!game.Result.wasSkipped)
+                IncCount(game.IsWon && (limit < 1 || !TesselSimulator.VerifyWinnable || rack.MoveCount <= limit + extra) ? won : won + 1);
         }
     }
 
@@ -98,10 +99,15 @@ public sealed partial class TesselStats
 
     /// <summary>What was reached on all boards so far: one that is done counts with its goal. A level with a single board has only that.</summary>
     public static int GetGoalCurrentForPanelLevel(Rack rack, bool clamped) =>
-        (rack.RackDef.IsPanelLevel ? GetGoalOfPanels(rack, rack.RackDef.CurrentPanel) : 0) + (clamped ? rack.WinLose.GoalCurrentClamped : rack.WinLose.GoalCurrent);
+        (rack.RackDef.IsPanelLevel ? GetGoalOfPanels(rack, rack.RackDef.CurrentPanel) : 0)
+            + (clamped ? rack.WinLose.GoalCurrentClamped : rack.WinLose.GoalCurrent);
 
+    // Without a number, as many as there are.
     private static int GetGoalOfPanels(Rack rack, int panels) =>
-        rack.RackDef.TargetManager.PanelTargetDefs.Take(panels).Sum(static targets => targets.Where(static target => target._isWinCondition).Sum(static target => target._goal))
-        + (rack.WinLose.PanelWinConditions ?? []).Take(panels).SelectMany(static (goals, panel) => goals.Select(goal => (panel, goal._condition, goal._value))).Where(static goal => goal._condition != RackWinLose.EndCondition.Collect)
-            .Sum(goal => goal._value > 0 ? goal._value : rack.WinLose.GetFeature(goal._condition)?.GetGoalCount(goal.panel) ?? 0); // without a number, as many as there are
+        rack.RackDef.TargetManager.PanelTargetDefs.Take(panels)
+            .Sum(static targets => targets.Where(static target => target._isWinCondition).Sum(static target => target._goal))
+        + (rack.WinLose.PanelWinConditions ?? []).Take(panels)
+            .SelectMany(static (goals, panel) => goals.Select(goal => (panel, goal._condition, goal._value)))
+            .Where(static goal => goal._condition != RackWinLose.EndCondition.Collect)
+            .Sum(goal => goal._value > 0 ? goal._value : rack.WinLose.GetFeature(goal._condition)?.GetGoalCount(goal.panel) ?? 0);
 }

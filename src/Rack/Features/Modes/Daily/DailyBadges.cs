@@ -24,7 +24,10 @@ public sealed class DailyBadges : RackPicture
         badge.Get<RackAddon2DSpriteBadge>()?.Initialize(1, manager.GetCurrentBadgeSprite());
         (badge.LocalScale, badge.Position) = (new Vector3(BoardToScreen), CameraHelper.AvatarSpaceToUISpace(view._root.ToWorld(new Vector3(flight.Cell, 0))));
         var hasArrived = false;
-        manager.FlyBadge(badge, rack.OrNull() is { HeroModeActive: true } ? manager.DailyLevelHeroModeTargetPosition : target.Position, float.Lerp(ShortestFlight, LongestFlight, Random.Shared.NextSingle()), () => hasArrived = true);
+        manager.FlyBadge(badge,
+            rack.OrNull() is { HeroModeActive: true } ? manager.DailyLevelHeroModeTargetPosition : target.Position,
+            float.Lerp(ShortestFlight, LongestFlight, Random.Shared.NextSingle()),
+            () => hasArrived = true);
         while (!hasArrived && badge.Exists()) yield return null;
     }
 }

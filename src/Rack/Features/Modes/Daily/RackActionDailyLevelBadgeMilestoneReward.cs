@@ -27,7 +27,8 @@ public sealed class RackActionDailyLevelBadgeMilestoneReward : RackActionPlumpFr
         yield return DailyReward.Announce(rack);
         rack.Notifications.RaiseAudio("DailyLevelCandyBonus");
         yield return WaitForActionToComplete(RackActionColorSplash.QueueAction(rack, this));
-        var chosen = DailyReward.Choose(rack, _milestoneRewardPercent, static piece => piece is { isPiecePaintFruit: false, CanAddAddon: true, PieceAddons.Length: 0 });
+        var chosen = DailyReward.Choose(rack, _milestoneRewardPercent, static piece =>
+            piece is { isPiecePaintFruit: false, CanAddAddon: true, PieceAddons.Length: 0 });
         var splashes = new PaintSplashes(rack, Vector2.Zero);
         foreach (var piece in chosen)
         {

@@ -26,7 +26,9 @@ public sealed partial class RackFeatureDailyLevel
     {
         EndBadges();
         var (least, most) = BadgeDropChance > 0 ? (MinimumBadgesOnScreen, MaximumBadgesOnScreen) : (0, 0);
-        _badges = new FruitBadges(rack, [new FruitBadge("", Badge, least, most, BadgeDropChance / 100f) { Picture = () => rack.Host.Daily?.GetCurrentBadgeSprite() }], () => rack.RandomInt(100) / 100f);
+        _badges = new FruitBadges(
+            rack, [new FruitBadge("", Badge, least, most, BadgeDropChance / 100f) { Picture = () => rack.Host.Daily?.GetCurrentBadgeSprite() }],
+            () => rack.RandomInt(100) / 100f);
         _badges.Collected += OnBadgesCollected;
     }
 

@@ -50,7 +50,9 @@ public sealed partial class RackFeatureDailyLevel(RackDef rackDef) : RackFeature
         LevelType = SugarLevel ? DailyLevelType.Sugar : BadgeDropChance > 0 ? DailyLevelType.Badge : DailyLevelType.Collect;
 
         int GetNumber(string key, int otherwise) =>
-            double.TryParse(script.Env.Get(key), NumberStyles.Float, CultureInfo.InvariantCulture, out var number) ? (int)Math.Round(number, MidpointRounding.ToEven) : otherwise;
+            double.TryParse(script.Env.Get(key), NumberStyles.Float, CultureInfo.InvariantCulture, out var number)
+                ? (int)Math.Round(number, MidpointRounding.ToEven)
+                : otherwise;
     }
 
     public override void Initialize()

@@ -24,7 +24,8 @@ internal static class GadgetTemplates
         Templates.Add("Vfx/laser_Smoke_Trail", static root =>
         {
             FlightTemplates.AddBody(root, "Orb_Green", .6f);
-            FlightTemplates.AddTail(root, "Spark", 90, static p => (p.Size, p.Lifetime, p.Glow, p.SizeOverLife) = (new(.2f, .5f), new(.2f, .4f), .3f, new((0, 1), (1, 0))));
+            FlightTemplates.AddTail(root, "Spark", 90, static p =>
+                (p.Size, p.Lifetime, p.Glow, p.SizeOverLife) = (new(.2f, .5f), new(.2f, .4f), .3f, new((0, 1), (1, 0))));
         });
     }
 
@@ -32,7 +33,9 @@ internal static class GadgetTemplates
     private static void Film(SceneObject root, float seconds, Func<SceneObject, Clip, Clip> build)
     {
         var gadget = root.AddChild("Gadget", static gadget => gadget.LocalScale = new(Size, Size, 1));
-        var clip = new Clip("Works", seconds + RackActionOBPowerup.Leaving).Between(Ease.InOutSine).Move("Gadget", (0, 0, Away), (.45f, 0, .25f), (.6f, 0, 0), (seconds, 0, 0), (seconds + RackActionOBPowerup.Leaving, 0, Away));
+        var clip = new Clip("Works", seconds + RackActionOBPowerup.Leaving)
+            .Between(Ease.InOutSine)
+            .Move("Gadget", (0, 0, Away), (.45f, 0, .25f), (.6f, 0, 0), (seconds, 0, 0), (seconds + RackActionOBPowerup.Leaving, 0, Away));
         clip = build(gadget, clip);
         root.Add<Animator>(animator => animator.Table = new AnimatorTable(new AnimatorState("Works", clip)));
         foreach (var sprite in root.AllBelow<SpriteRenderer>()) sprite.SortingLayer = SortingLayers.Index("GameBoardFx");
@@ -45,7 +48,9 @@ internal static class GadgetTemplates
         gadget.AddMark("Mallet", "Gadget_Smasher_Mallet", -.633f, -.48f, -.01f);
         gadget.AddMark("Blow", "Gadget_Smasher_Blow", .72f, -.55f, -.02f, .7f);
         return clip
-            .Turn("Gadget/Mallet", (.8f, 0), (1.2f, 30), (1.35f, -84), (1.6f, -60), (2.1f, 30), (2.25f, -84), (2.5f, -60), (3.4f, 40), (4.2f, 52), (4.4f, -86), (4.9f, -80))
+            .Turn(
+                "Gadget/Mallet", (.8f, 0), (1.2f, 30), (1.35f, -84), (1.6f, -60), (2.1f, 30), (2.25f, -84), (2.5f, -60), (3.4f, 40), (4.2f, 52),
+                (4.4f, -86), (4.9f, -80))
             .Fade("Gadget/Blow", (0, 0), (1.34f, 0), (1.36f, 1), (1.6f, 0), (2.24f, 0), (2.26f, 1), (2.5f, 0), (4.39f, 0), (4.41f, 1), (4.8f, 0))
             .Scale("Gadget/Blow", (1.34f, .3f), (1.45f, .7f), (2.24f, .3f), (2.35f, .7f), (4.39f, .4f), (4.5f, 1.6f));
     }
@@ -64,8 +69,12 @@ internal static class GadgetTemplates
         }
 
         return clip
-            .Turn("Gadget/Barrel", (.8f, 0), (1.5f, 14), (1.98f, 8), (2.05f, 16), (2.9f, -4), (3.38f, -2), (3.45f, 6), (4.2f, 10), (4.78f, 4), (4.85f, 12), (5.5f, 0))
-            .Move("Gadget/Carriage", (1.98f, 0, 0), (2.06f, -.12f, 0), (2.4f, 0, 0), (3.38f, 0, 0), (3.46f, -.12f, 0), (3.8f, 0, 0), (4.78f, 0, 0), (4.86f, -.12f, 0), (5.2f, 0, 0));
+            .Turn(
+                "Gadget/Barrel", (.8f, 0), (1.5f, 14), (1.98f, 8), (2.05f, 16), (2.9f, -4), (3.38f, -2), (3.45f, 6), (4.2f, 10), (4.78f, 4),
+                (4.85f, 12), (5.5f, 0))
+            .Move(
+                "Gadget/Carriage", (1.98f, 0, 0), (2.06f, -.12f, 0), (2.4f, 0, 0), (3.38f, 0, 0), (3.46f, -.12f, 0), (3.8f, 0, 0), (4.78f, 0, 0),
+                (4.86f, -.12f, 0), (5.2f, 0, 0));
     }
 
     /// <summary>Each turn of its knob brings a bubble.</summary>
@@ -90,7 +99,9 @@ internal static class GadgetTemplates
         gadget.AddMark("Full", "Gadget_Blender");
         gadget.AddMark("Whirling", "Gadget_Blender_Whirling", z: -.01f);
         gadget.AddMark("Lid", "Gadget_Blender_Lid", -.838f, .92f, -.02f);
-        clip.Turn("Gadget/Lid", (0, 50), (.9f, 50), (1.2f, 0)).Fade("Gadget/Whirling", (0, 0), (1.5f, 0), (1.6f, 1)).Fade("Gadget/Full", (0, 1), (1.5f, 1), (1.6f, 0));
+        clip.Turn("Gadget/Lid", (0, 50), (.9f, 50), (1.2f, 0))
+            .Fade("Gadget/Whirling", (0, 0), (1.5f, 0), (1.6f, 1))
+            .Fade("Gadget/Full", (0, 1), (1.5f, 1), (1.6f, 0));
         var shaking = new List<(float, float)> { (1.5f, 0) };
         for (var time = 1.6f; time < 5.3f; time += .08f) shaking.Add((time, shaking.Count % 2 == 0 ? 3 : -3));
         shaking.Add((5.4f, 0));
@@ -103,6 +114,7 @@ internal static class GadgetTemplates
         root.AddChild("Falls", static falls => falls.LocalPosition = new(0, Fall, 0)).Add<SpriteRenderer>(sprite =>
             (sprite.Picture, sprite.PerUnit, sprite.SortingLayer) = (PictureAtlas.Find(picture), SpriteRenderer.CellUnits, SortingLayers.Index("GameBoardFx")));
         root.Add<Animator>(animator => animator.Table = new AnimatorTable(
-            new AnimatorState("Falls", new Clip("Falls", seconds).Between(Ease.InQuad).Move("Falls", (0, 0, Fall), (seconds, 0, 0)).Turn("Falls", (0, -200), (seconds, 0)))));
+            new AnimatorState(
+                "Falls", new Clip("Falls", seconds).Between(Ease.InQuad).Move("Falls", (0, 0, Fall), (seconds, 0, 0)).Turn("Falls", (0, -200), (seconds, 0)))));
     });
 }

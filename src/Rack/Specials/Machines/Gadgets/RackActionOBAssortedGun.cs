@@ -7,7 +7,8 @@ public sealed class RackActionOBAssortedGun : RackActionOBPowerup
 {
     protected override (string Template, float Seconds) Film => ("UITemplateFolder/OB_V2_Machine2_Anim", 6);
 
-    public static RackAction? QueueAction(Rack rack, RackAction? parentAction, string powerupId) => Queue<RackActionOBAssortedGun>(rack, parentAction, powerupId);
+    public static RackAction? QueueAction(Rack rack, RackAction? parentAction, string powerupId) =>
+        Queue<RackActionOBAssortedGun>(rack, parentAction, powerupId);
 
     protected override IEnumerator Work(Action<string?> onDone)
     {

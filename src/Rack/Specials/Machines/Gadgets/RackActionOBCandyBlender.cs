@@ -7,7 +7,8 @@ public sealed class RackActionOBCandyBlender : RackActionOBPowerup
 {
     protected override (string Template, float Seconds) Film => ("UITemplateFolder/OB_V2_Machine4_Anim", 5.5f);
 
-    public static RackAction? QueueAction(Rack rack, RackAction? parentAction, string powerupId) => Queue<RackActionOBCandyBlender>(rack, parentAction, powerupId);
+    public static RackAction? QueueAction(Rack rack, RackAction? parentAction, string powerupId) =>
+        Queue<RackActionOBCandyBlender>(rack, parentAction, powerupId);
 
     public override void DoActionSetup()
     {
@@ -66,6 +67,8 @@ public sealed class RackActionOBCandyBlender : RackActionOBPowerup
         {
             FrostCount: < 1, IsPartOfLarger: false, isPieceMining: false, IsPieceMaker: false, isPieceDrop: false, isRackPieceElectricPost: false,
         }
-        && !(piece.FoodIndex >= 0 && rack.RackDef.GetFeature<RackFeatureColorCell>() is { IsEnabled: true } cells && cells.FoodIndex(piece.Position) == piece.FoodIndex)
+        && !(piece.FoodIndex >= 0
+            && rack.RackDef.GetFeature<RackFeatureColorCell>() is { IsEnabled: true } cells
+            && cells.FoodIndex(piece.Position) == piece.FoodIndex)
         && piece.IsCascadable();
 }

@@ -13,9 +13,12 @@ public sealed class RackActionOBDoubleGum : RackActionOBPowerup
     [
         (static piece => piece.isPieceBarrel, RackActionGeneratePowerup.SuperType.barrel, SplitterModifier.DirectionEnum.None),
         (static piece => piece.isPiecePrizedFruit, RackActionGeneratePowerup.SuperType.prized, SplitterModifier.DirectionEnum.None),
-        (static piece => IsSplitter(piece, SplitterModifier.DirectionEnum.Cross), RackActionGeneratePowerup.SuperType.splitter, SplitterModifier.DirectionEnum.Cross),
-        (static piece => IsSplitter(piece, SplitterModifier.DirectionEnum.Vertical), RackActionGeneratePowerup.SuperType.splitter, SplitterModifier.DirectionEnum.Vertical),
-        (static piece => IsSplitter(piece, SplitterModifier.DirectionEnum.Horizontal), RackActionGeneratePowerup.SuperType.splitter, SplitterModifier.DirectionEnum.Horizontal),
+        (static piece => IsSplitter(piece, SplitterModifier.DirectionEnum.Cross), RackActionGeneratePowerup.SuperType.splitter,
+            SplitterModifier.DirectionEnum.Cross),
+        (static piece => IsSplitter(piece, SplitterModifier.DirectionEnum.Vertical), RackActionGeneratePowerup.SuperType.splitter,
+            SplitterModifier.DirectionEnum.Vertical),
+        (static piece => IsSplitter(piece, SplitterModifier.DirectionEnum.Horizontal), RackActionGeneratePowerup.SuperType.splitter,
+            SplitterModifier.DirectionEnum.Horizontal),
         (static piece => piece.isPieceSeeker, RackActionGeneratePowerup.SuperType.seeker, SplitterModifier.DirectionEnum.None),
     ];
 

@@ -26,7 +26,8 @@ public sealed class RackActionOBSmasher : RackActionOBPowerup
             {
                 if (feature.GetSurroundingDividerDef(piece.Position).Count == 0) continue;
                 ropes++;
-                RackActionConsumeRope.QueueAction(rack, null, RackActionConsumeCellDivider.CellDividerConsumeType.AllSides, piece.Position, -Vector2.One, false, 0);
+                RackActionConsumeRope.QueueAction(
+                    rack, null, RackActionConsumeCellDivider.CellDividerConsumeType.AllSides, piece.Position, -Vector2.One, false, 0);
             }
         }
 

@@ -22,8 +22,10 @@ public sealed class AmazonStore : StoreCommon
 
     /// <param name="createPlugin">Gets the class's name and what its constructor is told.</param>
     public AmazonStore(
-        InAppPurchaserBase inAppPurchaser, InAppPurchaseServiceBase inAppPurchaseService, InAppPurchaseSettings settings, IPassthroughDataRepository passthroughDataRepository,
-        InAppPurchaseTracker tracker, CatalogServiceBase catalogService, Func<string, string?[], IBillingPlugin> createPlugin, AmazonTransactionFactory? transactionFactory = null)
+        InAppPurchaserBase inAppPurchaser, InAppPurchaseServiceBase inAppPurchaseService, InAppPurchaseSettings settings,
+        IPassthroughDataRepository passthroughDataRepository,
+        InAppPurchaseTracker tracker, CatalogServiceBase catalogService, Func<string, string?[], IBillingPlugin> createPlugin,
+        AmazonTransactionFactory? transactionFactory = null)
         : base(inAppPurchaser, settings, inAppPurchaseService, passthroughDataRepository, tracker, catalogService)
     {
         _transactionFactory = transactionFactory ?? new AmazonTransactionFactory(inAppPurchaser, inAppPurchaseService, tracker, settings);
@@ -34,7 +36,8 @@ public sealed class AmazonStore : StoreCommon
     public override TransactionFactoryBase TransactionFactory => _transactionFactory;
     protected override string StorePrefix => "amazon_";
 
-    public override Task<Result> Initialize() => Connect(_initializationCompletionSource = new(), () => _billingService.Call("bindService"), "Amazon Initialize timeout occurred.");
+    public override Task<Result> Initialize() =>
+        Connect(_initializationCompletionSource = new(), () => _billingService.Call("bindService"), "Amazon Initialize timeout occurred.");
 
     public override bool PostInitialize()
     {
@@ -56,7 +59,9 @@ public sealed class AmazonStore : StoreCommon
         var ids = productIds.ToList();
         return _fetchProductsLock.Lock(async () =>
         {
-            await (await NativeFetchProducts(ids).Timeout(inAppPurchaseSettings.StoreFetchProductsTimeout, inAppPurchaseSettings.ThreadDispatcher).InPlace()).InPlace();
+            await (await NativeFetchProducts(ids)
+                .Timeout(inAppPurchaseSettings.StoreFetchProductsTimeout, inAppPurchaseSettings.ThreadDispatcher)
+                .InPlace()).InPlace();
             return ReadProducts();
         });
     }
@@ -134,7 +139,8 @@ public sealed class AmazonStore : StoreCommon
 
     public override void OnFinishPurchaseCallback(PluginCallbackResult result)
     {
-        if (GetMergedDataErrorDictionary(result) is { } answer) CheckAndSetFinishTaskResult(CollectionsUtil.GetString(answer, "receipt_id", ""), ReadStatus(answer));
+        if (GetMergedDataErrorDictionary(result) is { } answer)
+            CheckAndSetFinishTaskResult(CollectionsUtil.GetString(answer, "receipt_id", ""), ReadStatus(answer));
     }
 
     public override void OnGetUserDataCallback(PluginCallbackResult result)
@@ -178,12 +184,14 @@ public sealed class AmazonStore : StoreCommon
     private TransactionData CreateRecord(JsonMap answer, string? productId, string? receipt)
     {
         if (CollectionsUtil.GetBool(answer, "status"))
-            return _transactionFactory.CreateAmazonComplete(productId, receipt, "", CollectionsUtil.GetString(answer, "purchase_date"), CollectionsUtil.GetString(answer, "user_id"), _sandboxMode);
+            return _transactionFactory.CreateAmazonComplete(
+                productId, receipt, "", CollectionsUtil.GetString(answer, "purchase_date"), CollectionsUtil.GetString(answer, "user_id"), _sandboxMode);
         var code = CollectionsUtil.GetInt(answer, "errorCode");
         if (code is 0 or UnexpectedException) return _transactionFactory.CreateCancelled(productId);
         var message = GetNativeLogCodeMessage(code, CollectionsUtil.GetString(answer, "errorMessage"));
         return _transactionFactory.CreateFailed(
-            productId, TransactionData.FailedData.ErrorType.PurchaseError, $"OnPurchaseCallback exception occurred: {message}. error={PurchaseFailureString}, category=purchase_exception");
+            productId, TransactionData.FailedData.ErrorType.PurchaseError,
+            $"OnPurchaseCallback exception occurred: {message}. error={PurchaseFailureString}, category=purchase_exception");
     }
 
     private Task<Result> NativeFetchProducts(List<string> ids)

@@ -18,6 +18,8 @@ public class AmazonTransactionFactory(
 {
     public override Transaction Create(TransactionData data, Option<PassthroughData> passthroughData) => new AmazonTransaction(data, passthroughData);
 
-    public virtual TransactionData CreateAmazonComplete(string? productId, string? transactionId, string? receiptData, string? date, string? userId, bool sandbox) => new(
-        productId, Transaction.TransactionState.Completed, null, new TransactionData.PurchaseData(transactionId, receiptData, date, new TransactionData.AmazonData(userId, sandbox)));
+    public virtual TransactionData CreateAmazonComplete(
+        string? productId, string? transactionId, string? receiptData, string? date, string? userId, bool sandbox) => new(
+        productId, Transaction.TransactionState.Completed, null,
+        new TransactionData.PurchaseData(transactionId, receiptData, date, new TransactionData.AmazonData(userId, sandbox)));
 }

@@ -13,13 +13,16 @@ public class AppleTransactionFactory(
 
 /// <summary>A shop that knows which purchases it is still working on, so that requests of others can be forgotten.</summary>
 public sealed class AppleStore(
-    InAppPurchaserBase inAppPurchaser, InAppPurchaseServiceBase inAppPurchaseService, InAppPurchaseSettings settings, IPassthroughDataRepository passthroughDataRepository,
-    InAppPurchaseTracker tracker, IAppleStoreAdapter storeAdapter, AppleStore.AppleStoreType storeType, CatalogServiceBase catalogService, AppleTransactionFactory? factoryOverride = null)
+    InAppPurchaserBase inAppPurchaser, InAppPurchaseServiceBase inAppPurchaseService, InAppPurchaseSettings settings,
+    IPassthroughDataRepository passthroughDataRepository,
+    InAppPurchaseTracker tracker, IAppleStoreAdapter storeAdapter, AppleStore.AppleStoreType storeType, CatalogServiceBase catalogService,
+    AppleTransactionFactory? factoryOverride = null)
     : StoreCommon(inAppPurchaser, settings, inAppPurchaseService, passthroughDataRepository, tracker, catalogService)
 {
     private const string SKErrorDomain = "SKErrorDomain";
 
-    private readonly AppleTransactionFactory _transactionFactory = factoryOverride ?? new AppleTransactionFactory(inAppPurchaser, inAppPurchaseService, tracker, settings);
+    private readonly AppleTransactionFactory _transactionFactory =
+        factoryOverride ?? new AppleTransactionFactory(inAppPurchaser, inAppPurchaseService, tracker, settings);
     private TaskCompletionSource<string?>? _nativeFetchProductsCompletionSource;
 
     public enum SKPaymentTransactionState
@@ -83,7 +86,8 @@ public sealed class AppleStore(
     {
         var source = _nativeFetchProductsCompletionSource = new TaskCompletionSource<string?>();
         storeAdapter.GetProducts(string.Join(',', productIds));
-        return ReadProducts(await (await source.Task.Timeout(inAppPurchaseSettings.StoreFetchProductsTimeout, inAppPurchaseSettings.ThreadDispatcher).InPlace()).InPlace());
+        return ReadProducts(
+            await (await source.Task.Timeout(inAppPurchaseSettings.StoreFetchProductsTimeout, inAppPurchaseSettings.ThreadDispatcher).InPlace()).InPlace());
     }
 
     public override Task<Result> Purchase(PurchaseRequest request, AdditionalPurchaseParams? additionalParams)
@@ -103,7 +107,8 @@ public sealed class AppleStore(
 
     public override void SubscriptionManualReclaim() => storeAdapter.RefreshReceipt(true);
     public override void RestorePurchases() => storeAdapter.RefreshReceipt(true);
-    public override bool IsPurchaseInflight(string productId) => GetInflightPurchases() is { IsSuccessful: true } known && known.SuccessValue.Contains(productId);
+    public override bool IsPurchaseInflight(string productId) =>
+        GetInflightPurchases() is { IsSuccessful: true } known && known.SuccessValue.Contains(productId);
 
     public override void PruneNonInflightPassthroughData()
     {
@@ -114,9 +119,11 @@ public sealed class AppleStore(
     {
         var text = storeAdapter.GetInflightPurchases();
         var answer = Json.Deserialize(text) as JsonMap;
-        if (answer != null && CollectionsUtil.GetBool(answer, "status")) return Result<List<string>, ErrorInfo>.Success(CollectionsUtil.GetListOrDefault<string>(answer, "product_identifiers"));
+        if (answer != null && CollectionsUtil.GetBool(answer, "status"))
+            return Result<List<string>, ErrorInfo>.Success(CollectionsUtil.GetListOrDefault<string>(answer, "product_identifiers"));
         var what = answer == null ? "GetInflightPurchases response is null." : "GetInflightPurchases has a failure status.";
-        return Result<List<string>, ErrorInfo>.Error(new ErrorInfo(null, $"{what} response_string={text}, code={GetInflightPurchasesFailureString}"), useErrorInfo: true);
+        return Result<List<string>, ErrorInfo>.Error(
+            new ErrorInfo(null, $"{what} response_string={text}, code={GetInflightPurchasesFailureString}"), useErrorInfo: true);
     }
 
     public override Task<QStoreDataResult> GetQStoreData()
@@ -134,7 +141,8 @@ public sealed class AppleStore(
     {
     }
 
-    public override void OnGetProductsCallback(PluginCallbackResult result) => _nativeFetchProductsCompletionSource?.TrySetResult(GetMergedDataErrorDictionaryAsString(result));
+    public override void OnGetProductsCallback(PluginCallbackResult result) =>
+        _nativeFetchProductsCompletionSource?.TrySetResult(GetMergedDataErrorDictionaryAsString(result));
 
     public override void OnPurchaseCallback(PluginCallbackResult result) => ReadPurchase(result, "ios_store", (answer, purchase) =>
     {
@@ -163,8 +171,11 @@ public sealed class AppleStore(
     public override void OnFinishPurchaseCallback(PluginCallbackResult result)
     {
         if (GetMergedDataErrorDictionary(result) is not { } answer || CollectionsUtil.GetBool(answer, "status")) return;
-        var code = ((string[])["errorCode", "error_code", "error_message"]).Select(key => CollectionsUtil.GetString(answer, key, "")).FirstOrDefault(static text => text != "") ?? "";
-        tracker.Track("", "finishPurchase", "failed", CollectionsUtil.GetString(answer, "error_domain", ""), code, CollectionsUtil.GetString(answer, "errorMessage", ""));
+        var code = ((string[])["errorCode", "error_code", "error_message"]).Select(key => CollectionsUtil.GetString(answer, key, ""))
+            .FirstOrDefault(static text => text != "")
+            ?? "";
+        tracker.Track(
+            "", "finishPurchase", "failed", CollectionsUtil.GetString(answer, "error_domain", ""), code, CollectionsUtil.GetString(answer, "errorMessage", ""));
     }
 
     private static bool IsCancelledTransaction(int code, string? domain) => domain == SKErrorDomain && (SKError)code == SKError.PaymentCancelled;
@@ -173,13 +184,21 @@ public sealed class AppleStore(
     {
         const string Invalid = "invalid response from itune";
         if (text == null) return new FetchStoreProductsResult(FetchStoreProductsError.EmptyResponse);
-        if (Json.Deserialize(text) is not JsonMap answer) return new FetchStoreProductsResult(FetchStoreProductsError.CouldNotReachStore, "error response: " + text);
-        if (!CollectionsUtil.GetBool(answer, "status")) return new FetchStoreProductsResult(FetchStoreProductsError.InvalidResponse, $"{Invalid} (no response or status = false): {text}");
-        if (CollectionsUtil.GetObject(answer, "products") is not JsonList products) return new FetchStoreProductsResult(FetchStoreProductsError.InvalidResponse, $"{Invalid} (no products): {text}");
+        if (Json.Deserialize(text) is not JsonMap answer)
+            return new FetchStoreProductsResult(FetchStoreProductsError.CouldNotReachStore, "error response: " + text);
+        if (!CollectionsUtil.GetBool(answer, "status"))
+            return new FetchStoreProductsResult(FetchStoreProductsError.InvalidResponse, $"{Invalid} (no response or status = false): {text}");
+        if (CollectionsUtil.GetObject(answer, "products") is not JsonList products)
+            return new FetchStoreProductsResult(FetchStoreProductsError.InvalidResponse, $"{Invalid} (no products): {text}");
         var read = products.OfType<JsonMap>().Select(static entry => new StoreProduct(
-            CollectionsUtil.GetString(entry, "product_identifier"), CollectionsUtil.GetString(entry, "localized_name"), CollectionsUtil.GetString(entry, "localized_desc"),
+            CollectionsUtil.GetString(entry, "product_identifier"),
+            CollectionsUtil.GetString(entry, "localized_name"),
+            CollectionsUtil.GetString(entry, "localized_desc"),
             CollectionsUtil.GetString(entry, "price"), CollectionsUtil.GetString(entry, "currency"),
-            decimal.TryParse(CollectionsUtil.GetString(entry, "price_amount", "0"), NumberStyles.Number, CultureInfo.InvariantCulture, out var amount) ? amount : 0)).ToLookup(static product => product.IsValid);
+            decimal.TryParse(CollectionsUtil.GetString(entry, "price_amount", "0"), NumberStyles.Number, CultureInfo.InvariantCulture, out var amount)
+                ? amount
+                : 0))
+            .ToLookup(static product => product.IsValid);
         return new FetchStoreProductsResult([.. read[true]], [.. read[false]]);
     }
 
@@ -188,14 +207,16 @@ public sealed class AppleStore(
         var (receipt, date) = (CollectionsUtil.GetString(answer, "transaction_receipt"), CollectionsUtil.GetString(answer, "transaction_date"));
         switch (state)
         {
-            case SKPaymentTransactionState.Purchased or SKPaymentTransactionState.Restored: return _transactionFactory.CreateComplete(productId, transaction, receipt, date);
+            case SKPaymentTransactionState.Purchased or SKPaymentTransactionState.Restored:
+                return _transactionFactory.CreateComplete(productId, transaction, receipt, date);
             case SKPaymentTransactionState.Deferred: return _transactionFactory.CreatePendingApproval(productId, transaction, receipt, date);
             case SKPaymentTransactionState.Failed:
                 var (code, domain) = (CollectionsUtil.GetInt(answer, "error_code"), CollectionsUtil.GetString(answer, "error_domain"));
                 return IsCancelledTransaction(code, domain)
                     ? _transactionFactory.CreateCancelled(productId)
                     : _transactionFactory.CreateFailed(
-                        productId, TransactionData.FailedData.ErrorType.PurchaseError, $"SKError={code}, Domain={domain}, Message={CollectionsUtil.GetString(answer, "error_message", "unknown")}");
+                        productId, TransactionData.FailedData.ErrorType.PurchaseError,
+                        $"SKError={code}, Domain={domain}, Message={CollectionsUtil.GetString(answer, "error_message", "unknown")}");
             default: return _transactionFactory.CreateUnknown(productId);
         }
     }

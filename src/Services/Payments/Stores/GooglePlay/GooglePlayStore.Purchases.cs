@@ -10,7 +10,9 @@ public sealed partial class GooglePlayStore
         CreateOrGetPurchaseTaskForProductId(request.ProductId!, out var source);
         try
         {
-            _billingService.Call("purchase", Json.Serialize(new JsonMap { ["product_id"] = request.ProductId!, ["request_id"] = request.RequestId }), ItemType(request.PurchasableItem!), "");
+            _billingService.Call(
+                "purchase", Json.Serialize(new JsonMap { ["product_id"] = request.ProductId!, ["request_id"] = request.RequestId }),
+                ItemType(request.PurchasableItem!), "");
         }
         catch (Exception error)
         {
@@ -38,20 +40,24 @@ public sealed partial class GooglePlayStore
         var known = FindPassthroughData(response.OrderId, response.ProductId);
         return known.IsSet || !string.IsNullOrEmpty(response.ProductId)
             ? known
-            : Option<PassthroughData>.Create(PassthroughDataRepository.SelectMany(static (_, transaction) => transaction.IsEmpty).MaxBy(static data => data.StartTime));
+            : Option<PassthroughData>.Create(
+                PassthroughDataRepository.SelectMany(static (_, transaction) => transaction.IsEmpty).MaxBy(static data => data.StartTime));
     }
 
     private TransactionData CreateRecord(PurchaseGoogleCallbackResponse response, string? productId, string? text)
     {
-        if (response.IsPurchaseStatePending) return _transactionFactory.CreatePendingApproval(productId, response.OrderId, response.PurchaseData, response.ISO8601_PurchaseTime);
+        if (response.IsPurchaseStatePending)
+            return _transactionFactory.CreatePendingApproval(productId, response.OrderId, response.PurchaseData, response.ISO8601_PurchaseTime);
         if (response.IsPurchaseSuccess)
         {
             var transaction = string.IsNullOrEmpty(response.OrderId) ? "Google_Promo_" + Guid.NewGuid() : response.OrderId;
             return _transactionFactory.CreateGooglePlayComplete(
-                productId, transaction, response.PurchaseData, response.ISO8601_PurchaseTime, response.Signature, response.PackageName, response.PurchaseTime, response.PurchaseToken);
+                productId, transaction, response.PurchaseData, response.ISO8601_PurchaseTime, response.Signature, response.PackageName,
+                response.PurchaseTime, response.PurchaseToken);
         }
         if (response.IsPurchaseCancelled) return _transactionFactory.CreateCancelled(productId);
-        if (!response.IsPurchaseAlreadyOwned) return _transactionFactory.CreateFailed(productId, TransactionData.FailedData.ErrorType.PurchaseError, LogPurchaseMessage(response, text));
+        if (!response.IsPurchaseAlreadyOwned)
+            return _transactionFactory.CreateFailed(productId, TransactionData.FailedData.ErrorType.PurchaseError, LogPurchaseMessage(response, text));
         _billingService.Call("getPurchases"); // so that it is checked and handed out after all
         return _transactionFactory.CreateFailed(productId, TransactionData.FailedData.ErrorType.PurchaseError, "Item already owned");
     }
@@ -61,6 +67,8 @@ public sealed partial class GooglePlayStore
         var end = $"request_id=null, code={PurchaseFailureString}";
         if (!response.HasKnownResult) return $"Purchase failed due to invalid result code. ResultCode={response.ResultCode}, response={text}. {end}";
         if (response.ResponseCode <= 1) return $"NativeError={GetNativeLogCodeMessage(response.ErrorCode, response.ErrorMessage)}";
-        return string.IsNullOrEmpty(response.ErrorMessage) ? $"GooglePlay reported an error. ResponseCode={response.ResponseCode}. {end}" : $"{response.ErrorMessage} ResponseCode={response.ResponseCode}. {end}";
+        return string.IsNullOrEmpty(response.ErrorMessage)
+            ? $"GooglePlay reported an error. ResponseCode={response.ResponseCode}. {end}"
+            : $"{response.ErrorMessage} ResponseCode={response.ResponseCode}. {end}";
     }
 }

@@ -24,8 +24,10 @@ public sealed partial class GooglePlayStore : StoreCommon
 
     /// <param name="createPlugin">Gets the class's name and what its constructor is told.</param>
     public GooglePlayStore(
-        InAppPurchaserBase inAppPurchaser, InAppPurchaseServiceBase inAppPurchaseService, InAppPurchaseSettings settings, IPassthroughDataRepository passthroughDataRepository,
-        InAppPurchaseTracker tracker, CatalogServiceBase catalogService, Func<string, string?[], IBillingPlugin> createPlugin, GooglePlayTransactionFactory? transactionFactory = null)
+        InAppPurchaserBase inAppPurchaser, InAppPurchaseServiceBase inAppPurchaseService, InAppPurchaseSettings settings,
+        IPassthroughDataRepository passthroughDataRepository,
+        InAppPurchaseTracker tracker, CatalogServiceBase catalogService, Func<string, string?[], IBillingPlugin> createPlugin,
+        GooglePlayTransactionFactory? transactionFactory = null)
         : base(inAppPurchaser, settings, inAppPurchaseService, passthroughDataRepository, tracker, catalogService)
     {
         _transactionFactory = transactionFactory ?? new GooglePlayTransactionFactory(inAppPurchaser, inAppPurchaseService, tracker, settings);
@@ -37,7 +39,8 @@ public sealed partial class GooglePlayStore : StoreCommon
 
     /// <summary>Each attempt connects anew, unless one is still under way.</summary>
     public override Task<Result> Initialize() => _initializationCompletionSource is { Task.IsCompleted: false } running
-        ? running.Task : Connect(_initializationCompletionSource = new(), () => _billingService.Call("startServiceConnection"), "GooglePlay Initialize timeout occurred.");
+        ? running.Task
+        : Connect(_initializationCompletionSource = new(), () => _billingService.Call("startServiceConnection"), "GooglePlay Initialize timeout occurred.");
 
     /// <summary>Whatever the shop still holds comes once more.</summary>
     public override bool PostInitialize()
@@ -59,7 +62,8 @@ public sealed partial class GooglePlayStore : StoreCommon
         var source = _nativeFetchProductsCompletionSource = new TaskCompletionSource<string?>();
         if (ids.Count == 0) source.SetResult(null);
         else _billingService.Call("getProductDetailsAsync", Json.Serialize(ids));
-        return ReadProducts(await (await source.Task.Timeout(inAppPurchaseSettings.StoreFetchProductsTimeout, inAppPurchaseSettings.ThreadDispatcher).InPlace()).InPlace());
+        return ReadProducts(
+            await (await source.Task.Timeout(inAppPurchaseSettings.StoreFetchProductsTimeout, inAppPurchaseSettings.ThreadDispatcher).InPlace()).InPlace());
     }
 
     public override Task<Result> FinishPurchase(TransactionData transactionData)
@@ -108,13 +112,18 @@ public sealed partial class GooglePlayStore : StoreCommon
             return;
         }
         var (code, message) = (CollectionsUtil.GetInt(answer, "errorCode"), CollectionsUtil.GetString(answer, "errorMessage", ""));
-        source.SetResult(Result.Error(null, code == NotSupported ? $"{GetNativeLogCodeMessage(code, null)}, SubMessage : {message}" : GetNativeLogCodeMessage(code, message)));
+        source.SetResult(
+            Result.Error(
+                null, code == NotSupported ? $"{GetNativeLogCodeMessage(code, null)}, SubMessage : {message}" : GetNativeLogCodeMessage(code, message)));
     }
 
     public override void OnGetProductsCallback(PluginCallbackResult result)
     {
         if (_nativeFetchProductsCompletionSource is { Task.IsCompleted: false } source)
-            source.SetResult(GetMergedDataErrorDictionary(result) == null ? $"Invalid callback response, data={result?.Data} error={result?.Error}" : GetMergedDataErrorDictionaryAsString(result));
+            source.SetResult(
+                GetMergedDataErrorDictionary(result) == null
+                    ? $"Invalid callback response, data={result?.Data} error={result?.Error}"
+                    : GetMergedDataErrorDictionaryAsString(result));
     }
 
     public override void OnFinishPurchaseCallback(PluginCallbackResult result)
@@ -122,7 +131,9 @@ public sealed partial class GooglePlayStore : StoreCommon
         if (GetMergedDataErrorDictionary(result) is not { } answer) return;
         CheckAndSetFinishTaskResult(
             CollectionsUtil.GetString(answer, "token", ""),
-            CollectionsUtil.GetBool(answer, "status") ? Result.Success() : Result.Error(null, $"ErrorCode = {CollectionsUtil.GetString(answer, "errorCode", "")}"));
+            CollectionsUtil.GetBool(answer, "status")
+                ? Result.Success()
+                : Result.Error(null, $"ErrorCode = {CollectionsUtil.GetString(answer, "errorCode", "")}"));
     }
 
     public override void OnRestorePurchaseCallback(PluginCallbackResult result)
@@ -132,7 +143,9 @@ public sealed partial class GooglePlayStore : StoreCommon
             inAppPurchaser.OnPurchaseRestoredEvent(false, null);
             return;
         }
-        var receipts = CollectionsUtil.GetDictionaryOrDefault(answer, "receipts").Select(static pair => new JsonMap { ["receipt_data"] = pair.Value, ["receipt_signature"] = pair.Key }).ToList();
+        var receipts = CollectionsUtil.GetDictionaryOrDefault(answer, "receipts")
+            .Select(static pair => new JsonMap { ["receipt_data"] = pair.Value, ["receipt_signature"] = pair.Key })
+            .ToList();
         if (receipts.Count == 0) inAppPurchaser.OnPurchaseRestoredEvent(true, null);
         else Reclaim(() => inAppPurchaseService.Reclaim(null, receipts), ReclaimMaxRetries);
     }
@@ -172,15 +185,26 @@ public sealed partial class GooglePlayStore : StoreCommon
     {
         if (text == null) return new FetchStoreProductsResult(FetchStoreProductsError.EmptyResponse);
         if (Json.Deserialize(text) is not JsonMap answer)
-            return new FetchStoreProductsResult(FetchStoreProductsError.CouldNotReachStore, $"FetchProducts: bad response={text} code={GetProductsFailureString} category=fetch_products_bad_response");
+            return new FetchStoreProductsResult(
+                FetchStoreProductsError.CouldNotReachStore,
+                $"FetchProducts: bad response={text} code={GetProductsFailureString} category=fetch_products_bad_response");
         if (!CollectionsUtil.GetBool(answer, "status"))
-            return new FetchStoreProductsResult(FetchStoreProductsError.InvalidResponse, $"FetchProducts: response has status false, response_string={text} code={GetProductsFailureString} category=fetch_products_response_status_false");
+            return new FetchStoreProductsResult(
+                FetchStoreProductsError.InvalidResponse,
+                $"FetchProducts: response has status false, response_string={text} code={GetProductsFailureString} category=fetch_products_response_status_false");
         if (CollectionsUtil.GetObject(answer, "products") is not JsonList products)
-            return new FetchStoreProductsResult(FetchStoreProductsError.InvalidResponse, $"FetchProducts: missing list of products, response_string={CollectionsUtil.GetString(answer, "products", "")} code={GetProductsFailureString} category=products_list_missing");
+            return new FetchStoreProductsResult(
+                FetchStoreProductsError.InvalidResponse,
+                $"FetchProducts: missing list of products, response_string={CollectionsUtil.GetString(answer, "products", "")} code={GetProductsFailureString} category=products_list_missing");
         var read = products.OfType<JsonMap>().Select(static entry => new StoreProduct(
-            CollectionsUtil.GetString(entry, "productId"), CollectionsUtil.GetString(entry, "title"), CollectionsUtil.GetString(entry, "description"), CollectionsUtil.GetString(entry, "price"),
+            CollectionsUtil.GetString(entry, "productId"),
+            CollectionsUtil.GetString(entry, "title"),
+            CollectionsUtil.GetString(entry, "description"),
+            CollectionsUtil.GetString(entry, "price"),
             CollectionsUtil.GetString(entry, "price_currency_code"),
-            decimal.TryParse(CollectionsUtil.GetString(entry, "price_amount_micros", "0"), NumberStyles.Number, CultureInfo.InvariantCulture, out var micros) ? micros / MicroUnits : 0))
+            decimal.TryParse(CollectionsUtil.GetString(entry, "price_amount_micros", "0"), NumberStyles.Number, CultureInfo.InvariantCulture, out var micros)
+                ? micros / MicroUnits
+                : 0))
             .ToLookup(static product => product.IsValid);
         return new FetchStoreProductsResult([.. read[true]], [.. read[false]]);
     }

@@ -6,7 +6,8 @@ public interface IStripeAdapter
     Result Initialize(string callbackObject, string callbacks, string? staticFilesRootUrl, string? publishableKey);
 
     /// <summary>Why the page couldn't be opened; empty when it is.</summary>
-    string? PromptForPayment(PurchaseRequest? request, StripeDisplayParameters? displayParameters, string? localeCode, IReadOnlyDictionary<string, Vendor>? vendors);
+    string? PromptForPayment(
+        PurchaseRequest? request, StripeDisplayParameters? displayParameters, string? localeCode, IReadOnlyDictionary<string, Vendor>? vendors);
 
     /// <param name="clientSecret">With one, the page has the player prove to his bank who he is; without, it is done.</param>
     Result HandlePurchaseResponse(string? clientSecret);

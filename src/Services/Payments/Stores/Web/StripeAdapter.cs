@@ -25,7 +25,8 @@ public sealed class StripeAdapter(InAppPurchaseSettings inAppPurchaseSettings, I
         }
     }
 
-    public string? PromptForPayment(PurchaseRequest? request, StripeDisplayParameters? displayParameters, string? localeCode, IReadOnlyDictionary<string, Vendor>? vendors)
+    public string? PromptForPayment(
+        PurchaseRequest? request, StripeDisplayParameters? displayParameters, string? localeCode, IReadOnlyDictionary<string, Vendor>? vendors)
     {
         var checks = new MultiPreconditions();
         checks.NotNull(request, "A purchase request must be provided. None provided");
@@ -49,8 +50,10 @@ public sealed class StripeAdapter(InAppPurchaseSettings inAppPurchaseSettings, I
             ["options"] = new JsonMap
             {
                 ["localeCode"] = localeCode!,
-                ["isZipRequired"] = stripe != null && (CollectionsUtil.GetBool(stripe.Metadata, CustomConstants.ZIP_REQUIRED_KEY) || inAppPurchaseSettings.IsZipRequired),
-                ["isEmailRequired"] = stripe != null && (CollectionsUtil.GetBool(stripe.Metadata, CustomConstants.EMAIL_REQUIRED_KEY) || inAppPurchaseSettings.IsEmailRequired),
+                ["isZipRequired"] = stripe != null
+                    && (CollectionsUtil.GetBool(stripe.Metadata, CustomConstants.ZIP_REQUIRED_KEY) || inAppPurchaseSettings.IsZipRequired),
+                ["isEmailRequired"] = stripe != null
+                    && (CollectionsUtil.GetBool(stripe.Metadata, CustomConstants.EMAIL_REQUIRED_KEY) || inAppPurchaseSettings.IsEmailRequired),
                 ["requestId"] = request.RequestId,
                 ["isPreferred"] = stripe?.Preferred ?? false,
                 ["isAuthorized"] = stripe != null,
@@ -65,9 +68,12 @@ public sealed class StripeAdapter(InAppPurchaseSettings inAppPurchaseSettings, I
         })!);
     }
 
-    public Result HandlePurchaseResponse(string? clientSecret) => jsAPI.HandlePurchaseResponse(clientSecret) is { Length: > 0 } fault ? Result.Error(null, fault) : Result.Success();
-    public void DeleteCardCallback(IReadOnlyList<WebStoreCardInfo>? activeCards) => jsAPI.DeleteCardCallback(activeCards == null ? null : Json.Serialize(Write(activeCards)));
+    public Result HandlePurchaseResponse(string? clientSecret) =>
+        jsAPI.HandlePurchaseResponse(clientSecret) is { Length: > 0 } fault ? Result.Error(null, fault) : Result.Success();
+    public void DeleteCardCallback(IReadOnlyList<WebStoreCardInfo>? activeCards) =>
+        jsAPI.DeleteCardCallback(activeCards == null ? null : Json.Serialize(Write(activeCards)));
     public void Dispose() => jsAPI.Dispose();
 
-    private static List<JsonMap> Write(IReadOnlyList<WebStoreCardInfo>? cards) => [.. (cards ?? []).Select(static card => card.ToDictionary(WebStoreCardInfo.JsKeySchema))];
+    private static List<JsonMap> Write(IReadOnlyList<WebStoreCardInfo>? cards) =>
+        [.. (cards ?? []).Select(static card => card.ToDictionary(WebStoreCardInfo.JsKeySchema))];
 }

@@ -6,8 +6,10 @@ public sealed partial class StripeStore
 {
     private string InitializePluginCallbacks()
     {
-        Action<PluginCallbackResult>[] callbacks = [OnInitializationCallback, OnNativeLogCallback, OnPurchaseCallback, OnPaymentCancelledCallback, OnDeleteSavedCardRequested, OnLogCountCallback];
-        return _callbacks ??= string.Join('|', callbacks.Select(static callback => PluginCallbackBridge.RegisterPluginCallback(callback, keepRegisteredOnCallback: true)));
+        Action<PluginCallbackResult>[] callbacks =
+            [OnInitializationCallback, OnNativeLogCallback, OnPurchaseCallback, OnPaymentCancelledCallback, OnDeleteSavedCardRequested, OnLogCountCallback];
+        return _callbacks ??= string.Join('|',
+            callbacks.Select(static callback => PluginCallbackBridge.RegisterPluginCallback(callback, keepRegisteredOnCallback: true)));
     }
 
     public override void OnInitializationCallback(PluginCallbackResult result)
@@ -59,7 +61,8 @@ public sealed partial class StripeStore
             _storeAdapter.DeleteCardCallback(null);
             return;
         }
-        DeleteCards(CollectionsUtil.GetListOrDefault<string>(GetMergedDataErrorDictionary(result) ?? [], "cardsToDelete")).LogIfAnyErrors(_logger, nameof(OnDeleteSavedCardRequested));
+        DeleteCards(CollectionsUtil.GetListOrDefault<string>(GetMergedDataErrorDictionary(result) ?? [], "cardsToDelete"))
+            .LogIfAnyErrors(_logger, nameof(OnDeleteSavedCardRequested));
     }
 
     private async Task DeleteCards(List<string> cards)
@@ -70,7 +73,9 @@ public sealed partial class StripeStore
 
     private void OnLogCountCallback(PluginCallbackResult result)
     {
-        if (!Preconditions.NotNull(result, "PluginCallbackResult cannot be null for OnLogCountCallback") || GetMergedDataErrorDictionary(result) is not { } count) return;
+        if (!Preconditions.NotNull(result, "PluginCallbackResult cannot be null for OnLogCountCallback")
+            || GetMergedDataErrorDictionary(result) is not { } count)
+            return;
         var taxonomy = CollectionsUtil.GetDictionaryOrDefault(count, "taxonomy");
         tracker.LogCount(
             CollectionsUtil.GetString(count, "attribute"), CollectionsUtil.GetNullableLong(count, "value"),
@@ -92,21 +97,27 @@ public sealed partial class StripeStore
         Fail(productId, "Internal IAP error: Stripe purchase request failed. Exception or Cancelled.", null, passthrough);
     }
 
-    private async Task<Result<MakeWebPurchaseResult, ErrorInfo>> MakeWebPurchase(JsonMap data, string requestId, string productId, Option<PassthroughData> passthrough)
+    private async Task<Result<MakeWebPurchaseResult, ErrorInfo>> MakeWebPurchase(
+        JsonMap data, string requestId, string productId, Option<PassthroughData> passthrough)
     {
         var ended = await inAppPurchaseService.MakeWebPurchase(
-            CollectionsUtil.GetString(data, "id", ""), CollectionsUtil.GetString(data, "email"), requestId, productId, CollectionsUtil.GetBool(data, "isUsingSavedCard"),
-            CollectionsUtil.GetBool(data, "shouldSaveCard"), CollectionsUtil.GetString(data, "vendor", ""), passthrough.Value is { } request ? new JsonMap(request.Metadata) : null).Ended();
+            CollectionsUtil.GetString(data, "id", ""), CollectionsUtil.GetString(data, "email"), requestId, productId,
+            CollectionsUtil.GetBool(data, "isUsingSavedCard"),
+            CollectionsUtil.GetBool(data, "shouldSaveCard"), CollectionsUtil.GetString(data, "vendor", ""),
+            passthrough.Value is { } request ? new JsonMap(request.Metadata) : null)
+            .Ended();
         if (!ended.IsCompletedSuccessfully) tracker.Track(requestId, "save_transaction", "canceled", productId, "validate_transaction_canceled");
         else if (!ended.Result.PeekSuccessful) tracker.Track(requestId, "save_transaction", "failed", productId, ended.Result.ErrorInfo?.Message);
         return await ended.InPlace();
     }
 
-    private void HandlePurchaseResponse(Result<MakeWebPurchaseResult, ErrorInfo> result, string productId, string requestId, Option<PassthroughData> passthrough)
+    private void HandlePurchaseResponse(
+        Result<MakeWebPurchaseResult, ErrorInfo> result, string productId, string requestId, Option<PassthroughData> passthrough)
     {
         if (result.IsSuccessful && CollectionsUtil.GetBool(result.SuccessValue.Response, "status"))
         {
-            var transaction = CollectionsUtil.GetString(CollectionsUtil.GetDictionaryOrDefault(result.SuccessValue.Response, "transaction"), "transaction_identifier", "");
+            var transaction = CollectionsUtil.GetString(
+                CollectionsUtil.GetDictionaryOrDefault(result.SuccessValue.Response, "transaction"), "transaction_identifier", "");
             var date = InAppPurchaseServiceBase.FormatDateTime(TimeUtil.CurrentDateTime);
             tracker.LogCount(requestId, passthrough.Value?.MillsecondsSinceStartTime, ["purchase", "validation_success", productId]);
             _storeAdapter.HandlePurchaseResponse("");
@@ -121,13 +132,16 @@ public sealed partial class StripeStore
         else
         {
             tracker.Track(requestId, "purchase", "validation_failed", productId);
-            Fail(productId, $"Internal IAP error: Stripe purchase request failed. Error details: {result.ErrorInfo?.InnerError ?? result.ErrorInfo}", "", passthrough);
+            Fail(
+                productId, $"Internal IAP error: Stripe purchase request failed. Error details: {result.ErrorInfo?.InnerError ?? result.ErrorInfo}",
+                "", passthrough);
         }
     }
 
     private void Fail(string productId, string message, string? answer, Option<PassthroughData> passthrough)
     {
         _storeAdapter.HandlePurchaseResponse(answer);
-        inAppPurchaser.OnPurchaseFailedEvent(_transactionFactory.CreateFailed(productId, TransactionData.FailedData.ErrorType.StripePurchaseFailed, message), passthrough);
+        inAppPurchaser.OnPurchaseFailedEvent(
+            _transactionFactory.CreateFailed(productId, TransactionData.FailedData.ErrorType.StripePurchaseFailed, message), passthrough);
     }
 }

@@ -7,7 +7,8 @@ public sealed class StripeTransactionFactory(
     InAppPurchaserBase inAppPurchaser, InAppPurchaseServiceBase inAppPurchaseService, InAppPurchaseTracker tracker, InAppPurchaseSettings settings)
     : TransactionFactoryBase(inAppPurchaser, inAppPurchaseService, tracker, settings)
 {
-    public override Transaction Create(TransactionData data, Option<PassthroughData> passthroughData) => throw new NotSupportedException("Payments by card have no transactions of their own kind.");
+    public override Transaction Create(TransactionData data, Option<PassthroughData> passthroughData) =>
+        throw new NotSupportedException("Payments by card have no transactions of their own kind.");
 }
 
 /// <summary>
@@ -23,7 +24,8 @@ public sealed partial class StripeStore : StoreCommon
     private string? _callbacks;
 
     public StripeStore(
-        InAppPurchaseSettings settings, InAppPurchaseServiceBase inAppPurchaseService, InAppPurchaseTracker tracker, IStripeAdapter storeAdapter, InAppPurchaserBase inAppPurchaser,
+        InAppPurchaseSettings settings, InAppPurchaseServiceBase inAppPurchaseService, InAppPurchaseTracker tracker, IStripeAdapter storeAdapter,
+        InAppPurchaserBase inAppPurchaser,
         IPassthroughDataRepository passthroughDataRepository, CatalogServiceBase catalogService, StripeTransactionFactory? transactionFactory = null)
         : base(inAppPurchaser, settings, inAppPurchaseService, passthroughDataRepository, tracker, catalogService)
     {
@@ -61,20 +63,26 @@ public sealed partial class StripeStore : StoreCommon
     public override async Task<FetchStoreProductsResult> FetchStoreProducts(IEnumerable<string> productIds)
     {
         var ids = productIds?.ToList() ?? [];
-        if (ids.Count == 0) return new FetchStoreProductsResult(FetchStoreProductsError.InvalidRequest, "Error fetching products from IAP service. No product Ids provided");
+        if (ids.Count == 0)
+            return new FetchStoreProductsResult(FetchStoreProductsError.InvalidRequest, "Error fetching products from IAP service. No product Ids provided");
         var call = inAppPurchaseService.FetchProducts(ids, inAppPurchaser.WebCurrency, inAppPurchaser.WebLocale).LogIfAnyErrors(_logger, nameof(FetchProducts));
         var ended = await call.Timeout(inAppPurchaseSettings.StoreFetchProductsTimeout, inAppPurchaseSettings.ThreadDispatcher).InPlace();
         var answer = await ended.InPlace();
-        if (!answer.IsSuccessful) return new FetchStoreProductsResult(FetchStoreProductsError.CouldNotReachStore, "Error getting products from IAP service.", answer.ErrorInfo);
+        if (!answer.IsSuccessful)
+            return new FetchStoreProductsResult(FetchStoreProductsError.CouldNotReachStore, "Error getting products from IAP service.", answer.ErrorInfo);
         var entries = FetchProductResultToProductsList(answer.Response, "products");
         if (!entries.IsSuccessful)
-            return new FetchStoreProductsResult(FetchStoreProductsError.InvalidResponse, $"invalid response from StripeStore.FetchProducts - no products): {Json.Serialize(answer.Response)}");
-        var products = entries.SuccessValue.Select(static entry => StoreProduct.FromDictionary(entry, StripeStoreProductKeySchema)).ToLookup(static product => product.IsValid);
+            return new FetchStoreProductsResult(
+                FetchStoreProductsError.InvalidResponse, $"invalid response from StripeStore.FetchProducts - no products): {Json.Serialize(answer.Response)}");
+        var products = entries.SuccessValue.Select(static entry => StoreProduct.FromDictionary(entry, StripeStoreProductKeySchema))
+            .ToLookup(static product => product.IsValid);
         return new FetchStoreProductsResult([.. products[true]], [.. products[false]]);
     }
 
     public override Task<InAppPurchaseServiceResult> InitializePurchase(PurchaseRequest request) => inAppPurchaseService.InitializePurchase(
-        request, inAppPurchaser.WebLocale, inAppPurchaser.WebCurrency, [.. inAppPurchaseSettings.DirectPayVendors.Select(static vendor => vendor.ToLowerInvariant())]);
+        request,
+        inAppPurchaser.WebLocale, inAppPurchaser.WebCurrency,
+        [.. inAppPurchaseSettings.DirectPayVendors.Select(static vendor => vendor.ToLowerInvariant())]);
 
     /// <summary>Opens the page; the player takes his time there.</summary>
     public override Task<Result> Purchase(PurchaseRequest request, AdditionalPurchaseParams? additionalParams)
@@ -106,7 +114,8 @@ public sealed partial class StripeStore : StoreCommon
         else if (!ended.Result.IsSuccessful) opened.TrySetResult(Result.Error(ended.Result.ErrorInfo!));
         else if (CollectionsUtil.GetString(CollectionsUtil.GetDictionaryOrDefault(ended.Result.Response!, "stripe"), "pub_key") is not { Length: > 0 } key)
             Fail("Stripe Initialize - GetWebConfig did not contain the stripe data");
-        else if (_storeAdapter.Initialize(PluginCallbackBridge.ObjectName, InitializePluginCallbacks(), inAppPurchaseSettings.StaticFilesRootUrl, key) is { IsSuccessful: false } fault)
+        else if (_storeAdapter.Initialize(
+            PluginCallbackBridge.ObjectName, InitializePluginCallbacks(), inAppPurchaseSettings.StaticFilesRootUrl, key) is { IsSuccessful: false } fault)
             opened.TrySetResult(fault);
 
         void Fail(string message) => opened.TrySetResult(Result.Error(null, message));
@@ -117,7 +126,9 @@ public sealed partial class StripeStore : StoreCommon
         var icon = !string.IsNullOrEmpty(settings.DirectPayIconUrl) ? settings.DirectPayIconUrl : item?.CatalogInfo?.ImageUrl ?? "";
         return known == null
             ? new StripeDisplayParameters([], "", 0, "", "", "") { IconUrl = icon }
-            : new StripeDisplayParameters(known.SavedCards, known.DisplayPrice, known.ChargeAmount, known.TaxDescription, known.Email, known.Currency) { IconUrl = icon };
+            : new StripeDisplayParameters(
+                known.SavedCards, known.DisplayPrice, known.ChargeAmount, known.TaxDescription, known.Email, known.Currency)
+            { IconUrl = icon };
     }
 
     private void RecordDialogViewStats(AdditionalPurchaseParams parameters, string requestId)

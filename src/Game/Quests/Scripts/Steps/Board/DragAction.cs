@@ -12,7 +12,8 @@ public sealed class DragAction(JXProtoAction data) : WaitForMarkAction(data)
         }
 
         Lessons.NumDragPoints = GetInt(8);
-        if (Lessons.Finger.Child("Sprite") is { } sprite) (sprite.LocalPosition, sprite.LocalAngles) = (new(GetInt(2), GetInt(3), 0), new(GetInt(6), GetInt(7), GetInt(4)));
+        if (Lessons.Finger.Child("Sprite") is { } sprite)
+            (sprite.LocalPosition, sprite.LocalAngles) = (new(GetInt(2), GetInt(3), 0), new(GetInt(6), GetInt(7), GetInt(4)));
         Lessons.Finger.Get<Paw>()!.Show(way, GetBool(5), GetFloat(9, Paw.UsualSpeed));
     }
 

@@ -2,5 +2,6 @@
 public sealed class LoadRockBusterCandyOnRack(JXProtoAction data) : ImmediateAction(data)
 {
     protected override void Perform() =>
-        GameSession.Rack.OrNull()?.Bonuses.AwardOrderBoardMachineGoalReward(RackBonuses.BOOST_ROCKBUSTER, true, BoardCells.Parse(GetText(1)) is [var cell, ..] ? cell : Vector2.Zero);
+        GameSession.Rack.OrNull()?.Bonuses.AwardOrderBoardMachineGoalReward(RackBonuses.BOOST_ROCKBUSTER, true,
+            BoardCells.Parse(GetText(1)) is [var cell, ..] ? cell : Vector2.Zero);
 }

@@ -4,7 +4,8 @@ public sealed class TellLevelNewsAction(JXProtoAction data) : WaitForMarkAction(
     public override void Start()
     {
         base.Start();
-        HasStarted = LevelNews.ScriptName == null || WaitRackSettled.IsSettled && GameSession.Rack.OrNull()?.RackDef.GetFeature<RackFeatureLevelLoadBoosts>() is not { IsUnderWay: true };
+        HasStarted = LevelNews.ScriptName == null
+            || WaitRackSettled.IsSettled && GameSession.Rack.OrNull()?.RackDef.GetFeature<RackFeatureLevelLoadBoosts>() is not { IsUnderWay: true };
         if (!HasStarted) return; // first the goals and what the player has brought along, then the news
         if (!Lessons.Exists() || LevelNews.ScriptName == null)
         {

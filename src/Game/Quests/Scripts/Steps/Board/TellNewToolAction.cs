@@ -1,4 +1,6 @@
-/// <summary>Marzel says what a tool can do that lies beside the board, the first time or when it would help. He waits until the player has looked, or has played on.</summary>
+/// <summary>
+/// Marzel says what a tool can do that lies beside the board, the first time or when it would help. He waits until the player has looked, or has played on.
+/// </summary>
 public sealed class TellNewToolAction(JXProtoAction data) : WaitForMarkAction(data)
 {
     public override void Start()

@@ -1,4 +1,6 @@
-/// <summary>Only these cells answer and are lit; more of them can be lit without answering. Where no light falls on the board, the other pieces are fainter.</summary>
+/// <summary>
+/// Only these cells answer and are lit; more of them can be lit without answering. Where no light falls on the board, the other pieces are fainter.
+/// </summary>
 public sealed class WhitelistAction(JXProtoAction data) : ImmediateAction(data)
 {
     protected override void Perform()

@@ -2,5 +2,8 @@
 public sealed class FocusCameraAtNextSocket(JXProtoAction data) : FocusCameraAtSocketBase(data)
 {
     public override void Start() =>
-        FocusAt(OverrideSocketId != "" ? OverrideSocketId : SocketManager.Instance.OrNull()?.GetNextUnlockableSockets(true, true).FindLast(static socket => !socket.IsGroupMember)?.id);
+        FocusAt(
+            OverrideSocketId != ""
+                ? OverrideSocketId
+                : SocketManager.Instance.OrNull()?.GetNextUnlockableSockets(true, true).FindLast(static socket => !socket.IsGroupMember)?.id);
 }

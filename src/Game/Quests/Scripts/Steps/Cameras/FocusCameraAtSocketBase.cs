@@ -28,7 +28,10 @@ public abstract class FocusCameraAtSocketBase(JXProtoAction data) : JXProtoActio
         _secondsLeft = TimeOr(3, socket.cameraFocusOnTimeSeconds);
         if (IsPlayersCamera)
         {
-            JXRtsCameraController.FocusCameraAt(FocusPoint(socket), JXRtsCameraController.GetNonNormalizedDistance(GetFloat(5)), null, .5f / MathF.Max(_secondsLeft, .001f));
+            JXRtsCameraController.FocusCameraAt(FocusPoint(socket),
+                JXRtsCameraController.GetNonNormalizedDistance(GetFloat(5)),
+                null,
+                .5f / MathF.Max(_secondsLeft, .001f));
         }
         else
         {

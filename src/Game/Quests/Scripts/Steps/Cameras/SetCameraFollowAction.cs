@@ -4,7 +4,9 @@ public sealed class SetCameraFollowAction(JXProtoAction data) : CameraTargetActi
     protected override void Go(SceneObject? target)
     {
         var distance = target.Exists() && GetFloat(2) >= 0 ? JXRtsCameraController.GetNonNormalizedDistance(GetFloat(2)) : 0;
-        JXRtsCameraController.Instance.OrNull()?.SetCameraFollow(target, target.Exists() ? new(GetFloat(3), GetFloat(4), GetFloat(5)) : default, distance, null);
+        JXRtsCameraController.Instance.OrNull()?.SetCameraFollow(target,
+            target.Exists() ? new(GetFloat(3), GetFloat(4), GetFloat(5)) : default,
+            distance, null);
         Complete();
     }
 }

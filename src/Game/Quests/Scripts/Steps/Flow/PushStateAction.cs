@@ -9,6 +9,7 @@ public sealed class PushStateAction(JXProtoAction data) : ImmediateAction(data)
     protected override void Perform()
     {
         if (JXGameStateManager.Instance.OrNull() is not { } states || !States.TryGetValue(GetText(1), out var type)) return;
-        if (!states.Object.AllBelow<JXGameState>().Exists(state => state.GetType() == type && states.IsStateInStack(state))) states.PushGameState((JXGameState)states.Object.Add(type));
+        if (!states.Object.AllBelow<JXGameState>().Exists(state => state.GetType() == type && states.IsStateInStack(state)))
+            states.PushGameState((JXGameState)states.Object.Add(type));
     }
 }

@@ -4,7 +4,8 @@ public sealed class ShowPreLevelDialogAction(JXProtoAction data) : ImmediateActi
     protected override void Perform()
     {
         var level = JXProtoDatabase.GetDataByTypeAndId<ProtoRegion>(GetText(1))?.levels?.ElementAtOrDefault(GetInt(2));
-        if (level == null || GameProgressManager.Instance.OrNull()?.GetLevelUnlocked(level) != true || JXGameStateManager.Instance.OrNull() is not { } states) return;
+        if (level == null || GameProgressManager.Instance.OrNull()?.GetLevelUnlocked(level) != true || JXGameStateManager.Instance.OrNull() is not { } states)
+            return;
         TransitionManager.Instance.OrNull()?.LevelNowUnlocked = "";
         if (states.CurrentState is not LevelNodesBarState) states.PushGameState<LevelNodesBarState>();
     }

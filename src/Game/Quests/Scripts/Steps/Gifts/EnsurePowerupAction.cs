@@ -3,6 +3,7 @@ public sealed class EnsurePowerupAction(JXProtoAction data) : ImmediateAction(da
 {
     protected override void Perform()
     {
-        if (GamePowerupManager.Instance.OrNull() is { } powerups && powerups.GetPowerupCount(GetText(1)) < GetInt(2)) powerups.SetFreePowerup(GetText(1), GetInt(2));
+        if (GamePowerupManager.Instance.OrNull() is { } powerups && powerups.GetPowerupCount(GetText(1)) < GetInt(2))
+            powerups.SetFreePowerup(GetText(1), GetInt(2));
     }
 }

@@ -11,7 +11,8 @@ public sealed class GuaranteeSoftCurrencyAction(JXProtoAction data) : ImmediateA
         JXGameManager.SaveTogether(() =>
         {
             var missing = GetInt(1) - (InventoryHelper.Currency?.GetCount(currency) ?? 0);
-            if (missing > 0) JXInventoryManager.Instance.OrNull()?.Add(JXInventoryManager.CurrencyInventoryName, currency, missing, "GuaranteeSoftCurrencyAction");
+            if (missing > 0)
+                JXInventoryManager.Instance.OrNull()?.Add(JXInventoryManager.CurrencyInventoryName, currency, missing, "GuaranteeSoftCurrencyAction");
             if (flag != "") InventoryHelper.SetFlag(flag, 1);
         });
     }

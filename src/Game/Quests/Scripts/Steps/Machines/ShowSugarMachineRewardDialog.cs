@@ -6,7 +6,9 @@ public sealed class ShowSugarMachineRewardDialog(JXProtoAction data) : Immediate
     protected override void Perform()
     {
         if (SugarMachineManager.Instance.OrNull() is not { } machines
-            || ModalDialog.DoModal<SugarMachineRewardDialog>(GetInt(1), _feast, machines.GetMarzelBarRewardStatus(), machines.LastMarzelBarsGranted) is not { } dialog) return;
+            || ModalDialog.DoModal<SugarMachineRewardDialog>(
+                GetInt(1), _feast, machines.GetMarzelBarRewardStatus(), machines.LastMarzelBarsGranted) is not { } dialog)
+            return;
         dialog.Get<JXDialog>()!.CloseDelegate += () =>
         {
             if (dialog.Result == "OpenBars") MarzelBarState.Open();

@@ -2,7 +2,8 @@ public sealed class ResetMarzelLookAtTarget(JXProtoAction data) : ImmediateActio
 {
     protected override void Perform()
     {
-        if (WaypointFollowerManager.Instance.OrNull() is { } people && people.GetFirstActiveFollower(RoomEntityManager.RoomEntityType.Marzel).OrNull() is { } marzel)
+        if (WaypointFollowerManager.Instance.OrNull() is { } people
+            && people.GetFirstActiveFollower(RoomEntityManager.RoomEntityType.Marzel).OrNull() is { } marzel)
             people.StartRoutine(marzel.ResetLookAtOverride());
     }
 }

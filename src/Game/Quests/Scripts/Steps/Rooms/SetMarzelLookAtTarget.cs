@@ -4,6 +4,7 @@ public sealed class SetMarzelLookAtTarget(JXProtoAction data) : ImmediateAction(
     protected override void Perform()
     {
         if (GameActionUtils.FindObjectByName(GetText(1)) is { } target)
-            WaypointFollowerManager.Instance.OrNull()?.GetFirstActiveFollower(RoomEntityManager.RoomEntityType.Marzel).OrNull()?.SetLookAtOverride(target.Position, GetFloat(2, 1));
+            WaypointFollowerManager.Instance.OrNull()?.GetFirstActiveFollower(RoomEntityManager.RoomEntityType.Marzel)
+                .OrNull()?.SetLookAtOverride(target.Position, GetFloat(2, 1));
     }
 }

@@ -2,6 +2,7 @@ public sealed class SetSocketFtueFlagAction(JXProtoAction data) : ImmediateActio
 {
     protected override void Perform()
     {
-        if (int.TryParse(GetText(2), out var value) && GetText(1) != "") SocketManager.Instance.OrNull()?.GetSocketObjectById(GetText(1)).OrNull()?.FtueFlagValue = value;
+        if (int.TryParse(GetText(2), out var value) && GetText(1) != "")
+            SocketManager.Instance.OrNull()?.GetSocketObjectById(GetText(1)).OrNull()?.FtueFlagValue = value;
     }
 }

@@ -3,7 +3,8 @@ public sealed class SetSocketNewlyAffordableFlag(JXProtoAction data) : Immediate
 {
     protected override void Perform()
     {
-        var socket = GetText(1) != "" ? JXProtoDatabase.GetDataByTypeAndId<ProtoSocket>(GetText(1)) : SocketManager.Instance.OrNull()?.GetNewlyAffordableSocket(false);
+        var socket =
+            GetText(1) != "" ? JXProtoDatabase.GetDataByTypeAndId<ProtoSocket>(GetText(1)) : SocketManager.Instance.OrNull()?.GetNewlyAffordableSocket(false);
         if (socket != null) InventoryHelper.SetFlag(socket.GetSeenNewlyAffordableFlagId(), 1);
     }
 }

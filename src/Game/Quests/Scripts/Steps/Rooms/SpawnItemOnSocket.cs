@@ -6,6 +6,7 @@ public sealed class SpawnItemOnSocket(JXProtoAction data) : ImmediateAction(data
     protected override void Perform()
     {
         if (SocketManager.Instance.OrNull() is not { } sockets) return;
-        foreach (var id in JXProtoDatabase.GetDataByType<ProtoSocket>(true)?.Keys.Where(sockets.HasDelayedSocketFilledState) ?? []) sockets.RemoveDelayedSocketFilledState(id);
+        foreach (var id in JXProtoDatabase.GetDataByType<ProtoSocket>(true)?.Keys.Where(sockets.HasDelayedSocketFilledState) ?? [])
+            sockets.RemoveDelayedSocketFilledState(id);
     }
 }

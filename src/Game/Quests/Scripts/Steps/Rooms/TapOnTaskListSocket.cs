@@ -4,7 +4,8 @@ public sealed class TapOnTaskListSocket(JXProtoAction data) : ImmediateAction(da
     public static void Tap()
     {
         var chosen = MarzelTasksManager.FocusedTaskId;
-        if (JXProtoDatabase.GetDataByTypeAndId<ProtoFactoryReveal>(chosen) != null) FactoryRevealManager.Instance.OrNull()?.PushCameraAndOpenFactoryRevealDialog(chosen, false);
+        if (JXProtoDatabase.GetDataByTypeAndId<ProtoFactoryReveal>(chosen) != null)
+            FactoryRevealManager.Instance.OrNull()?.PushCameraAndOpenFactoryRevealDialog(chosen, false);
         else if (chosen != "" && SocketManager.Instance.OrNull()?.GetSocketObjectById(chosen) is { } spot) spot.OnTouch(new JXTapEvent(null), spot.Object);
     }
 

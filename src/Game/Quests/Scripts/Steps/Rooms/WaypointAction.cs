@@ -8,12 +8,14 @@ public abstract class WaypointAction(JXProtoAction data, int firstParameter) : I
         SocketZone.Find(GetText(firstParameter + 1), zone =>
         {
             if (zone.GetZoneEntityInfo(kind) is not { } places) return;
-            if (places.waypointSpawnNodes.Concat(places.waypointSpawnInPathNodes).Select(static entry => entry.Waypoint).FirstOrDefault(IsMeant) is { } node) Change(node);
+            if (places.waypointSpawnNodes.Concat(places.waypointSpawnInPathNodes).Select(static entry => entry.Waypoint).FirstOrDefault(IsMeant) is { } node)
+                Change(node);
         });
     }
 
     protected abstract void Change(WaypointNode node);
 
     private bool IsMeant(WaypointNode? node) => node.Exists() && node.Object.Name.Equals(GetText(firstParameter + 2), StringComparison.OrdinalIgnoreCase)
-        && (GetText(firstParameter + 3) == "" || node.Object.Parent.OrNull()?.Name.Equals(GetText(firstParameter + 3), StringComparison.OrdinalIgnoreCase) == true);
+        && (GetText(firstParameter + 3) == ""
+            || node.Object.Parent.OrNull()?.Name.Equals(GetText(firstParameter + 3), StringComparison.OrdinalIgnoreCase) == true);
 }

@@ -8,7 +8,8 @@ public sealed class CloseDialogAction(JXProtoAction data) : ImmediateAction(data
 
     protected override void Perform()
     {
-        var dialog = JXUIManager.Instance.OrNull()?.GetOpenDialogs().FirstOrDefault(dialog => dialog.dialogIdentifier == GetText(1) || dialog.Object.Name == GetText(1));
+        var dialog =
+            JXUIManager.Instance.OrNull()?.GetOpenDialogs().FirstOrDefault(dialog => dialog.dialogIdentifier == GetText(1) || dialog.Object.Name == GetText(1));
         dialog.OrNull()?.CloseDialog();
     }
 }

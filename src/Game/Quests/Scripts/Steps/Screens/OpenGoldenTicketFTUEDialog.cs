@@ -1,4 +1,7 @@
-/// <summary>Tells of the lantern fair, with a first ticket for it. The script waits until the player has read it; whoever wants to go there at once does so when the script is over.</summary>
+/// <summary>
+/// Tells of the lantern fair, with a first ticket for it. The script waits until the player has read it; whoever wants to go there at once does so
+/// when the script is over.
+/// </summary>
 public sealed class OpenGoldenTicketFTUEDialog(JXProtoAction data) : JXProtoActionController(data)
 {
     private Answer<bool>? _answer;

@@ -3,6 +3,7 @@ public sealed class ShowInterstitialDialog(JXProtoAction data) : ImmediateAction
 {
     protected override void Perform()
     {
-        if (InterstitialManager.Instance.OrNull()?.GetCard(GetText(1)) is { } card) InterstitialManager.ShowInterstitialDialog(card.interstitialType, InterstitialManager.SurfacingPoint.GameSettings);
+        if (InterstitialManager.Instance.OrNull()?.GetCard(GetText(1)) is { } card)
+            InterstitialManager.ShowInterstitialDialog(card.interstitialType, InterstitialManager.SurfacingPoint.GameSettings);
     }
 }

@@ -3,5 +3,6 @@
 public sealed class ShowMarzelSpeechBubbleAction(JXProtoAction data) : ImmediateAction(data)
 {
     protected override void Perform() =>
-        World.Get<RoomSpeechBubbleManager>().OrNull()?.ShowMarzelFTUESpeechBubble(QLoc.T2("Dialogs", GetText(1), "playerName", PlayerNames.Own), GetFloat(2, 1), GetText(3));
+        World.Get<RoomSpeechBubbleManager>()
+            .OrNull()?.ShowMarzelFTUESpeechBubble(QLoc.T2("Dialogs", GetText(1), "playerName", PlayerNames.Own), GetFloat(2, 1), GetText(3));
 }

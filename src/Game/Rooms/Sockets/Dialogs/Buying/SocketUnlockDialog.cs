@@ -52,17 +52,30 @@ public class SocketUnlockDialog : ModalDialog, IHasLayout, IHardwareBackButtonHa
     {
         var frame = Object.Get<JXDialog>()!;
         (frame.inputBlockerMode, frame.DismissOnFocusOutside) = (EInputBlockerMode.None, true);
-        (frame.overrideDefaultOpenTransitionSettings, frame.openDuration, frame.overrideDefaultCloseTransitionSettings, frame.closeDuration, frame.closeEaseType) = (true, .3f, true, .14f, Ease.InQuad);
+        (frame.overrideDefaultOpenTransitionSettings, frame.openDuration, frame.overrideDefaultCloseTransitionSettings, frame.closeDuration,
+            frame.closeEaseType) =
+            (true, .3f, true, .14f, Ease.InQuad);
         var words = Column(6,
             Text("", TextStyle.Headline.Sized(27)).Shows(nameof(SocketUnlockViewModel.getTitleText)),
             Text("").Shows(nameof(SocketUnlockViewModel.getBodyText)).Shape(static box => box.MostWidth = 290),
             Bar("gold", 0, 200, 14).Named("Zone").With<ProgressBar>(_bars.Add).ShownIf(nameof(SocketUnlockViewModel.ShowZoneProgressBar)),
-            Row(6).ShowsList<SocketUnlockCellViewModel>(nameof(SocketUnlockViewModel.getSocketStages), static () => Icon("check-on", 24).ShownIf(nameof(SocketUnlockCellViewModel.Purchased))),
+            Row(6)
+                .ShowsList<SocketUnlockCellViewModel>(nameof(SocketUnlockViewModel.getSocketStages), static () =>
+                    Icon("check-on", 24).ShownIf(nameof(SocketUnlockCellViewModel.Purchased))),
             Space(0, 2),
-            Button("green", "", 230, 64, "star", "0").Named("Buy").Shows(nameof(SocketUnlockViewModel.getFreeButtonText)).OnEnter().Calls(nameof(SocketUnlockViewModel.BuySocket))
-                .Do(static button => button.Find("Price")!.Add<UILabelBinder>(static price => price.bindProperties = [new(nameof(SocketUnlockViewModel.getCostText))]))
+            Button("green", "", 230, 64, "star", "0")
+                .Named("Buy")
+                .Shows(nameof(SocketUnlockViewModel.getFreeButtonText))
+                .OnEnter()
+                .Calls(nameof(SocketUnlockViewModel.BuySocket))
+                .Do(static button =>
+                    button.Find("Price")!.Add<UILabelBinder>(static price => price.bindProperties = [new(nameof(SocketUnlockViewModel.getCostText))]))
                 .ShownIf(nameof(SocketUnlockViewModel.CanAfford)),
-            Button("green", "", 230, 64).Named("PlayLevel").Shows(nameof(SocketUnlockViewModel.getPlayText)).OnEnter().Calls(nameof(SocketUnlockViewModel.PlayLevel))
+            Button("green", "", 230, 64)
+                .Named("PlayLevel")
+                .Shows(nameof(SocketUnlockViewModel.getPlayText))
+                .OnEnter()
+                .Calls(nameof(SocketUnlockViewModel.PlayLevel))
                 .ShownIf(nameof(SocketUnlockViewModel.CanAfford), true));
         var sheet = Frame("speech", 24, 18, words).Named("Sheet").Add<HitArea>()
             .Over(.5f, 1, Icon("speech-tail", 28).Do(tail => _tails.Add(tail)), 0, 12)
@@ -104,7 +117,9 @@ public class SocketUnlockDialog : ModalDialog, IHasLayout, IHardwareBackButtonHa
         _hasLockedScreen = true;
         GameHardwareManager.Instance.OrNull()?.DisableBackButton();
         JXUIManager.Instance.OrNull()?.EnableInputBlocker(true);
-        var purse = RoomHudController.Current.Exists() ? RoomHudController.GetCurrencyWidgetByName(GameProtoDatabase.GetSoftCostCurrencyName()).OrNull()?.dooberTarget : null;
+        var purse = RoomHudController.Current.Exists()
+            ? RoomHudController.GetCurrencyWidgetByName(GameProtoDatabase.GetSoftCostCurrencyName()).OrNull()?.dooberTarget
+            : null;
         if (purse.Exists() && socket.costAmount > 0) StartRoutine(SpendSequence(socket, purse));
         else FinishSpendSequence(socket);
     }
@@ -201,7 +216,9 @@ public class SocketUnlockDialog : ModalDialog, IHasLayout, IHardwareBackButtonHa
         {
             GiveRoomBack(); // the counter had gone aside with the rest
             yield return JXDoober.SpawnDoobers(
-                RewardFlight.Create(Object, _bubble.Find("Icon")!, counter, PostLevelWinRewardCellViewModel.Reward.SoftCurrency, OrderBoardCxpProgressMeter.InFlight), RewardFlight.Pickup("workshop-level"));
+                RewardFlight.Create(
+                    Object, _bubble.Find("Icon")!, counter, PostLevelWinRewardCellViewModel.Reward.SoftCurrency, OrderBoardCxpProgressMeter.InFlight),
+                RewardFlight.Pickup("workshop-level"));
         }
 
         yield return Wait.Seconds(CheckmarkUpdateDelay);
@@ -235,8 +252,9 @@ public class SocketUnlockDialog : ModalDialog, IHasLayout, IHardwareBackButtonHa
     }
 
     /// <summary>
-    /// Its tail points at the drawing, and the whole bubble stays in sight, as does Marzel, who stands still beside it. The place is chosen once, for where the camera
-    /// will come to rest: what one wants to press doesn't move. Under the ceiling there is no room for it: it hangs below the drawing, which it would cover otherwise.
+    /// Its tail points at the drawing, and the whole bubble stays in sight, as does Marzel, who stands still beside it. The place is chosen once, for
+    /// where the camera will come to rest: what one wants to press doesn't move. Under the ceiling there is no room for it: it hangs below the
+    /// drawing, which it would cover otherwise.
     /// </summary>
     private void ChoosePlace(SocketObject spot, Camera view)
     {
@@ -268,5 +286,6 @@ public class SocketUnlockDialog : ModalDialog, IHasLayout, IHardwareBackButtonHa
     }
 
     private void Track(string phylum, string classValue) => StatManager.TrackCount(
-        Counter, Kingdom, phylum, classValue, _protoSocket?.id ?? "", StatManager.GetMaxLevelReached().ToString(System.Globalization.CultureInfo.InvariantCulture), 1);
+        Counter, Kingdom, phylum, classValue, _protoSocket?.id ?? "",
+        StatManager.GetMaxLevelReached().ToString(System.Globalization.CultureInfo.InvariantCulture), 1);
 }

@@ -16,13 +16,15 @@ public class SocketUnlockViewModel : ViewModelBase
 
     public int getCost => _socketObj.OrNull()?.GetCost ?? 0;
 
-    public string getTitleText => QLoc.Exists("Dialogs", _protoSocket?.id + "_taskListDescription") ? QLoc.T2("Dialogs", _protoSocket?.id + "_taskListDescription") : "";
+    public string getTitleText =>
+        QLoc.Exists("Dialogs", _protoSocket?.id + "_taskListDescription") ? QLoc.T2("Dialogs", _protoSocket?.id + "_taskListDescription") : "";
 
     public string getCostText => QLoc.T2("Dialogs", "SocketUnlockDialog_InventoryCost", "cost", getCost);
 
     public string getLevelText => QLoc.T2("Dialogs", "SocketUnlockDialog_Level", "currentLevel", GameProgressManager.GetLastUnlockedLevelName());
 
-    public string getPlayText => AfterLastLevel.Now?.TextOf("Play") ?? QLoc.T2("Dialogs", "SocketUnlockDialog_Play", "currentLevel", GameProgressManager.GetLastUnlockedLevelName());
+    public string getPlayText =>
+        AfterLastLevel.Now?.TextOf("Play") ?? QLoc.T2("Dialogs", "SocketUnlockDialog_Play", "currentLevel", GameProgressManager.GetLastUnlockedLevelName());
 
     public string getBodyText => About(_protoSocket, getCost, getState == EUnlockState.CannotAfford ? "_cannotAfford" : "");
 
@@ -35,7 +37,8 @@ public class SocketUnlockViewModel : ViewModelBase
     public int totalStages => SocketManager.Instance.OrNull()?.NumStages(_protoSocket) ?? 0;
 
     /// <summary>Behind the last stands their number.</summary>
-    public List<ProtoSocket?> getSocketStages => hasStages && SocketManager.Instance.OrNull() is { } manager ? [.. manager.GetStages(_protoSocket!.stageKey), null] : [];
+    public List<ProtoSocket?> getSocketStages =>
+        hasStages && SocketManager.Instance.OrNull() is { } manager ? [.. manager.GetStages(_protoSocket!.stageKey), null] : [];
 
     public string zoneLabel => _protoSocket?.zoneNum.ToString(System.Globalization.CultureInfo.InvariantCulture) ?? "";
 

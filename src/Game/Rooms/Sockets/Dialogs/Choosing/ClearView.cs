@@ -55,6 +55,7 @@ public sealed class ClearView : Component
     /// <summary>With his shadow.</summary>
     private static void Fade(FigureRenderer figure, float alpha)
     {
-        foreach (var part in figure.Object.AllBelow<Renderer>()) part.To(alpha, Seconds, static p => p.Tint.A, static (p, v) => p.Tint = p.Tint.WithAlpha(v)).Alone();
+        foreach (var part in figure.Object.AllBelow<Renderer>())
+            part.To(alpha, Seconds, static p => p.Tint.A, static (p, v) => p.Tint = p.Tint.WithAlpha(v)).Alone();
     }
 }

@@ -35,13 +35,17 @@ public class SocketCell : ViewModelBase
 
     public string ItemName => _protoData?.GetItemName() ?? "";
 
-    public int Cost => _protoData == null || _protoSocket == null ? 0 : _protoData.GetPurchaseCost(_protoSocket, _socketDialog.OrNull()?.OwnsNonPremiumItemAtSocket != true);
+    public int Cost =>
+        _protoData == null || _protoSocket == null ? 0 : _protoData.GetPurchaseCost(_protoSocket, _socketDialog.OrNull()?.OwnsNonPremiumItemAtSocket != true);
 
     public string CostText => Cost.ToString(CultureInfo.InvariantCulture);
 
     public int LevelUnlock => _protoData?.levelUnlock ?? 0;
 
-    public string LevelText => GoldenTicketManager.IsSocketItemGTLEItem(_protoData?.id) ? QLoc.T("Dialogs", "GoldenTicket_Title") : QLoc.T2("Dialogs", "SocketUnlockDialog_Level", "currentLevel", LevelUnlock);
+    public string LevelText =>
+        GoldenTicketManager.IsSocketItemGTLEItem(_protoData?.id)
+            ? QLoc.T("Dialogs", "GoldenTicket_Title")
+            : QLoc.T2("Dialogs", "SocketUnlockDialog_Level", "currentLevel", LevelUnlock);
 
     public bool HasCost => Cost > 0;
 
@@ -75,21 +79,27 @@ public class SocketCell : ViewModelBase
             if (IsLocked) return LabelGroup.Locked;
             if (!IsCurrent && !(ShouldShowFreeLabel && IsOwned)) return HasCost && !IsOwned ? LabelGroup.Cost : LabelGroup.Free;
             if (_protoData is not { keystoneItem: true } trophy) return LabelGroup.Owned;
-            return SocketManager.Instance.OrNull()?.GetSocketForItem(trophy.id) is not { } home ? LabelGroup.LEOwned : home == _protoSocket ? LabelGroup.LECurrentZone : LabelGroup.LEOtherZone;
+            return SocketManager.Instance.OrNull()?.GetSocketForItem(trophy.id) is not { } home ? LabelGroup.LEOwned
+                : home == _protoSocket ? LabelGroup.LECurrentZone
+                : LabelGroup.LEOtherZone;
         }
     }
 
     public static Element Card(ProtoSocketItem item)
     {
-        var face = Frame("row", 12, 10, Column(4, Picture(item.itemTemplateName ?? ""), Text("", TextStyle.Body.Sized(18)).Shows(nameof(ItemName))).Sized(0, 142))
-            .Named("Body").Do(static body => body.Add<UISpriteBinder>(static frame => (frame.bindEvents, frame.bindProperty) = (BindEvents.Start, nameof(BackingPicture))));
+        var face = Frame("row", 12, 10,
+            Column(4, Picture(item.itemTemplateName ?? ""), Text("", TextStyle.Body.Sized(18)).Shows(nameof(ItemName))).Sized(0, 142))
+            .Named("Body")
+            .Do(static body => body.Add<UISpriteBinder>(static frame => (frame.bindEvents, frame.bindProperty) = (BindEvents.Start, nameof(BackingPicture))));
         var front = new Element("Front", static box => box.Placed = static front => front.Object.Get<HitArea>()!.Size = new(front.Size, 0), face)
             .Add<HitArea>()
             .Add<Button>(static button => (button.Body, button.Face) = (button.Object.Child("Body"), button.Object.Child("Body")!.Get<Widget>()))
             .Over(1, 0, Icon("choice-on", 36).ShownIf(nameof(IsSelected)), -8, 8)
             .Over(.5f, 0, Price("").Shows(nameof(CostText)).ShownIf(nameof(ShowsCost)), 0, -4)
             .Over(.5f, .55f, Chip("white", "", "padlock").Shows(nameof(LevelText)).ShownIf(nameof(IsLocked)));
-        return new Element("Card", null, front).Add<SocketCell>().With<Button>(static button => button.Clicked += button.Object.Parent!.Get<SocketCell>()!.OnActionButtonClick);
+        return new Element("Card", null, front)
+            .Add<SocketCell>()
+            .With<Button>(static button => button.Clicked += button.Object.Parent!.Get<SocketCell>()!.OnActionButtonClick);
     }
 
     public override void Initialize(ViewModelBase? parent, object?[]? models)
@@ -120,8 +130,8 @@ public class SocketCell : ViewModelBase
     }
 
     /// <summary>
-    /// As large as its drawing allows, which has the thing's own outline: a lamp's light may shine beyond the card's picture. Of what reaches up to the ceiling, only
-    /// the lower part is shown.
+    /// As large as its drawing allows, which has the thing's own outline: a lamp's light may shine beyond the card's picture. Of what reaches up to
+    /// the ceiling, only the lower part is shown.
     /// </summary>
     private static Element Picture(string name)
     {
@@ -135,7 +145,8 @@ public class SocketCell : ViewModelBase
             .Over(.5f, .5f, Icon(name, thing.Height * scale), -right * scale, -down * scale)
             .Do(place =>
             {
-                if (isTall) place.Add<ClipArea>(static clip => (clip.Area, clip.Softness) = (Rect.Around(default, new(PictureWidth, PictureHeight + 6)), new(0, 8)));
+                if (isTall)
+                    place.Add<ClipArea>(static clip => (clip.Area, clip.Softness) = (Rect.Around(default, new(PictureWidth, PictureHeight + 6)), new(0, 8)));
             });
     }
 

@@ -151,18 +151,26 @@ public partial class SocketDialog : ModalDialog, IHidesHud, IHasLayout, IHardwar
         return socket.keystoneSocket ? FindTrophies(socket, all) :
         [
             .. all.Where(item => item.socketId == socket.id)
-                .Where(item => LastLevel >= item.levelUnlock - item.teaseEarly && item.buyableExpression.EvaluateOrDefault(true) || SocketManager.IsSocketItemOwned(item.id) || socket.HasSocketItem(item.id))
+                .Where(item =>
+                    LastLevel >= item.levelUnlock - item.teaseEarly && item.buyableExpression.EvaluateOrDefault(true)
+                        || SocketManager.IsSocketItemOwned(item.id)
+                        || socket.HasSocketItem(item.id))
                 .OrderBy(static item => item.levelUnlock).ThenBy(static item => item.sortKey),
         ];
     }
 
-    /// <summary>What was won at the fair can stand in any of these spots, and what can be won there now is shown. What has no place yet comes before what stands elsewhere.</summary>
+    /// <summary>
+    /// What was won at the fair can stand in any of these spots, and what can be won there now is shown. What has no place yet comes before what
+    /// stands elsewhere.
+    /// </summary>
     private List<ProtoSocketItem> FindTrophies(ProtoSocket socket, IEnumerable<ProtoSocketItem> all) =>
     [
         .. all.Where(item => item.keystoneItem && (item.socketId == socket.id || GoldenTicketManager.IsSocketItemGTLEItem(item.id))
                 && (SocketManager.IsSocketItemOwned(item.id) || item.id == socket.defaultSocketItemId || item.id == _goldenTicketRushRewardGoal))
             .OrderByDescending(item => socket.HasSocketItem(item.id)).ThenBy(static item => GoldenTicketManager.IsSocketItemGTLEItem(item.id))
-            .ThenBy(static item => SocketManager.Instance.OrNull()?.GetSocketForItem(item.id) != null).ThenBy(static item => item.levelUnlock).ThenBy(static item => item.sortKey),
+            .ThenBy(static item => SocketManager.Instance.OrNull()?.GetSocketForItem(item.id) != null)
+            .ThenBy(static item => item.levelUnlock)
+            .ThenBy(static item => item.sortKey),
     ];
 
     /// <summary>Without more than the player has.</summary>
@@ -192,7 +200,8 @@ public partial class SocketDialog : ModalDialog, IHidesHud, IHasLayout, IHardwar
             if (other != null) manager.SwapOutSocketItem(item);
             manager.SetSocketDataItem(socket, item.id);
             if (other?.HasSocketItem(item.id) != true) return;
-            if (GoldenTicketManager.IsSocketItemGTLEItem(former?.id)) manager.SetSocketDataItem(other, former!.id, skipSocketChangeEvent: true, skipFtue: true); // they change places
+            // They change places
+            if (GoldenTicketManager.IsSocketItemGTLEItem(former?.id)) manager.SetSocketDataItem(other, former!.id, skipSocketChangeEvent: true, skipFtue: true);
             else manager.RemoveSocketDataItem(other);
         }
     }

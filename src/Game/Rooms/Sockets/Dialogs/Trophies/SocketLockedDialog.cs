@@ -4,5 +4,7 @@ using static Stage.Ui;
 public class SocketLockedDialog : ModalDialog, IHidesHud, IHasLayout
 {
     public Element Layout() => Notice("gold", Say("SocketLockedDialog_Title"),
-        Icon("lock", 90), Text(Say("SocketLockedDialog_Text")), Button("green", Say("DLC_Button_Ok"), 220, 70).Named("OkayButton").OnEnter().Answers("Close", true));
+        Icon("lock", 90),
+        Text(Say("SocketLockedDialog_Text")),
+        Button("green", Say("DLC_Button_Ok"), 220, 70).Named("OkayButton").OnEnter().Answers("Close", true));
 }

@@ -17,7 +17,8 @@ public class TrophySwapConfirmDialog : ModalDialog, IHasLayout, IHardwareBackBut
         base.Setup(setupArgs);
         if (setupArgs is not [ProtoSocket target, ProtoSocket home, Action confirm, ..]) return;
         (_socket, _confirmCallback) = (target, confirm);
-        Get<TrophySwapConfirmViewModel>()?.Initialize(null, [SocketManager.NameOfZone(home.ProtoSocketZone?.id), SocketManager.NameOfZone(target.ProtoSocketZone?.id)]);
+        Get<TrophySwapConfirmViewModel>()?.Initialize(
+            null, [SocketManager.NameOfZone(home.ProtoSocketZone?.id), SocketManager.NameOfZone(target.ProtoSocketZone?.id)]);
     }
 
     public void Place()

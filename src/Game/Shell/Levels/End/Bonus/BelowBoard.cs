@@ -12,5 +12,9 @@ internal sealed class BelowBoard : Component
 
     protected override void OnDisabled() => Screen.Resized -= Place;
 
-    private void Place() => Object.LocalPosition = OverBoard.Middle with { Y = MathF.Max(Edge - UiRoot.ActiveHeight / 2, GameHudPlaces.IsUpright ? GameHudPlaces.Board.Bottom - Distance : float.MinValue) };
+    private void Place() =>
+        Object.LocalPosition = OverBoard.Middle with
+        {
+            Y = MathF.Max(Edge - UiRoot.ActiveHeight / 2, GameHudPlaces.IsUpright ? GameHudPlaces.Board.Bottom - Distance : float.MinValue)
+        };
 }

@@ -4,7 +4,9 @@
 /// </summary>
 public sealed class HarvestPace : Component
 {
-    /// <summary>Seconds of the player's time that are shown as they are, of the last fall of fruit and then of the harvest: the moves that are left go off in them.</summary>
+    /// <summary>
+    /// Seconds of the player's time that are shown as they are, of the last fall of fruit and then of the harvest: the moves that are left go off in them.
+    /// </summary>
     private const float Calm = .8f;
 
     /// <summary>After each of these the pace has doubled.</summary>

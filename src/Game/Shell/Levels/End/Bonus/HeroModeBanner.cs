@@ -51,7 +51,8 @@ public partial class HeroModeBanner : Component
         foreach (var part in WithSugar) part.IsActive = isSugarLevel;
         foreach (var part in WithoutSugar) part.IsActive = !isSugarLevel;
         foreach (var counter in HCCounters) counter.Text = "0";
-        foreach (var counter in SugarCounters) counter.Text = (SugarCollectorWidget.Instance.OrNull()?.SugarBagsCollected ?? 0).ToString(CultureInfo.InvariantCulture);
+        foreach (var counter in SugarCounters)
+            counter.Text = (SugarCollectorWidget.Instance.OrNull()?.SugarBagsCollected ?? 0).ToString(CultureInfo.InvariantCulture);
         GameNotifications.RaiseBannerReady();
         GameNotifications.OnWinSequenceHCCollected += AddToHCCounter;
         GameNotifications.OnWinSequenceSugarCollected += AddToSugarCounter;

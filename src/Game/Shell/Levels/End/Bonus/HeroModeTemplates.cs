@@ -40,7 +40,8 @@ internal static class HeroModeTemplates
                 coin.Add<PictureWidget>(static picture => (picture.PictureName, picture.Width, picture.Height) = ("coin", 40, 40));
             }))];
         });
-        PutAbove(root, BoardRoom.IsNeeded ? Column(2, MakeRibbon(), counters) : Row(2, MakeRibbon(), counters)); // beside the sheet with the points there is no room for a row
+        // Beside the sheet with the points there is no room for a row.
+        PutAbove(root, BoardRoom.IsNeeded ? Column(2, MakeRibbon(), counters) : Row(2, MakeRibbon(), counters));
         banner.SkipHeroModeSubSection = AddSkipButton(root, banner.SkipHeroMode);
         root.Add<Animator>(static animator => animator.Table = new AnimatorTable(
                 new("Waiting"),
@@ -48,7 +49,10 @@ internal static class HeroModeTemplates
                     .Call(.4f, nameof(HeroModeBannerEventTriggers.IntroCompleted)).Call(.5f, nameof(HeroModeBannerEventTriggers.SpawnKettle))
                     .Call(.8f, nameof(HeroModeBannerEventTriggers.PhaseTwoDone)), "There"),
                 new("There"),
-                new("Counting", new Clip("Counting", .25f).Move("Above/Sheet", (0, 0, -Above)).Scale("Above/Sheet/Harvest", (0, 1), (.1f, 1.15f), (.25f, 1)), "There"),
+                new(
+                    "Counting",
+                    new Clip("Counting", .25f).Move("Above/Sheet", (0, 0, -Above)).Scale("Above/Sheet/Harvest", (0, 1), (.1f, 1.15f), (.25f, 1)),
+                    "There"),
                 new("Going", new Clip("Going", WinHudTemplates.Gone).Between(Ease.InBack).Scale("Above/Sheet", (0, 1), (.15f, 1.08f), (.35f, 1))
                     .Move("Above/Sheet", (0, 0, -Above), (WinHudTemplates.Leaves, 0, -Above), (WinHudTemplates.Gone, 0, 0))))
             .On("Intro", "Coming").On("Collect_Start", "Counting", "There").On("Collect_Start", "Counting", "Counting").On("Collect_Stop", "Going"));
@@ -60,7 +64,9 @@ internal static class HeroModeTemplates
         var banner = root.Add<ReplayHeroModeBanner>();
         PutAbove(root, Row(0, MakeRibbon()));
         banner.SkipHeroModeSubSection = AddSkipButton(root, banner.SkipHeroMode);
-        root.Add<Animator>(static animator => animator.Table = new AnimatorTable(new AnimatorState("Coming", new Clip("Coming", .4f).Between(Ease.OutBack).Move("Above/Sheet", (0, 0, 0), (.4f, 0, -Above)))));
+        root.Add<Animator>(static animator =>
+            animator.Table = new AnimatorTable(
+                new AnimatorState("Coming", new Clip("Coming", .4f).Between(Ease.OutBack).Move("Above/Sheet", (0, 0, 0), (.4f, 0, -Above)))));
     }
 
     private static Element Counter(string what) => Purse(what, "0", false, 130).Named(what);
@@ -70,7 +76,9 @@ internal static class HeroModeTemplates
     private static Element MakeRibbon() => Ribbon("gold", QLoc.T("Dialogs", "Impact_EOT_Amazing"), RibbonSize);
 
     private static void PutAbove(SceneObject root, Element sheet) =>
-        sheet.Named("Sheet").Shape(static box => box.Pivot = Pivot.Bottom).Build(root.AddChild("Above", static edge => edge.Add<OverBoard>(static place => place.IsAbove = true))).LocalPosition = new(0, Above, 0);
+        sheet.Named("Sheet")
+            .Shape(static box => box.Pivot = Pivot.Bottom)
+            .Build(root.AddChild("Above", static edge => edge.Add<OverBoard>(static place => place.IsAbove = true))).LocalPosition = new(0, Above, 0);
 
     private static SceneObject AddSkipButton(SceneObject root, Action skip) =>
         Button("white", QLoc.T("Dialogs", "HeroMode_Skip"), 170, 50).Named("Skip").OnClick(skip).OnEnter().Add<BelowBoard>().Build(root);
@@ -91,7 +99,12 @@ internal static class HeroModeTemplates
         });
         root.Add<Animator>(static animator => animator.Table = new AnimatorTable(
                 new("Away", new Clip("Away", .01f).Move("Marzel", (0, 0, -400)).Move("Basket", (0, 0, -400))),
-                new("Coming", new Clip("Coming", .4f).Between(Ease.OutBack).Move("Marzel", (0, 0, -400), (.35f, 0, 0)).Move("Basket", (0, 0, -400), (.1f, 0, -400), (.4f, 0, 0))),
+                new(
+                    "Coming",
+                    new Clip("Coming", .4f)
+                        .Between(Ease.OutBack)
+                        .Move("Marzel", (0, 0, -400), (.35f, 0, 0))
+                        .Move("Basket", (0, 0, -400), (.1f, 0, -400), (.4f, 0, 0))),
                 new("Glad", new Clip("Glad", .5f).Scale("Basket", (0, 1), (.2f, 1.2f), (.5f, 1))))
             .On("enter", "Coming").On("playFX", "Glad"));
     }

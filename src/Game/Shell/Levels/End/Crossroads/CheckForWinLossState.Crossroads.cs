@@ -33,6 +33,9 @@ public partial class CheckForWinLossState
         else PopStateAndReturnToMap(true);
 
         void Count(string what) =>
-            StatManager.TrackCount("dialog", "crossroads_interstitial", what, billboard ?? "", FormattableString.Invariant($"{GameProgressManager.Instance.OrNull()?.GetMaxLevelPassed()}"), 1);
+            StatManager.TrackCount("dialog", "crossroads_interstitial", what,
+                billboard ?? "",
+                FormattableString.Invariant($"{GameProgressManager.Instance.OrNull()?.GetMaxLevelPassed()}"),
+                1);
     }
 }

@@ -1,6 +1,8 @@
 using static Stage.Ui;
 
-/// <summary>After a win two ways lead on: to the next level at once, or home. What can be coloured in or read there now is shown, and then that way is the green one.</summary>
+/// <summary>
+/// After a win two ways lead on: to the next level at once, or home. What can be coloured in or read there now is shown, and then that way is the green one.
+/// </summary>
 [Dialog(ViewModel = typeof(CrossroadsDialogViewmodel))]
 public class CrossroadsDialog(string nextLevel) : ModalDialog, IAsks<CrossroadsDialog.Way>, IHasLayout
 {

@@ -31,9 +31,14 @@ public partial class PostLevelWinDialog
             .Over(.5f, 0, Ribbon("gold", "").Named("Title").With<Label>(label => _title = label), 0, 34)).WithEvents();
         return new Element("Won").Loose().Do(o =>
         {
-            Icon("SoftLight").Loose().Named("Light").With<PictureWidget>(static light => (light.Width, light.Height, light.Color) = (SoftGlow, SoftGlow, _light)).Build(o);
+            Icon("SoftLight")
+                .Loose()
+                .Named("Light")
+                .With<PictureWidget>(static light => (light.Width, light.Height, light.Color) = (SoftGlow, SoftGlow, _light))
+                .Build(o);
             sheet.Do(static built => built.LocalPosition = new(0, -56, 0)).Build(o);
-            _barUpdater = o.Add<GradualProgressBarUpdater>(bar => (bar._bar, bar._label, bar.UpdateTime) = (o.Find("Way")!.Get<ProgressBar>(), o.Find("Score")!.Get<Label>(), .9f));
+            _barUpdater = o.Add<GradualProgressBarUpdater>(bar =>
+                (bar._bar, bar._label, bar.UpdateTime) = (o.Find("Way")!.Get<ProgressBar>(), o.Find("Score")!.Get<Label>(), .9f));
             var cards = o.Find("Events")!;
             cards.Get<EventCards>()!.HasWindow = true;
             _events = cards.Add<EventWinCards>();

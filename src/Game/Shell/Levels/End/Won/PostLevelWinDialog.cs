@@ -37,7 +37,11 @@ public partial class PostLevelWinDialog : ModalDialog, IHasLayout
         _barUpdater.OrNull()?.UpdateValueImmediate(0, 0);
         ShowStars(rack);
         var isSecret = FactoryRevealManager.GetFactoryRevealFromLevelName(rack.RackDef.LevelName) != null;
-        _model.Initialize(null, [isSecret ? PostLevelWinViewModel.PostLevelWinDialogType.Reveal : PostLevelWinViewModel.PostLevelWinDialogType.Regular, AmountOf(Reward.HighScore), rack.RackDef.IsHardLevel]);
+        _model.Initialize(
+            null,
+            [
+                isSecret ? PostLevelWinViewModel.PostLevelWinDialogType.Reveal : PostLevelWinViewModel.PostLevelWinDialogType.Regular,
+                AmountOf(Reward.HighScore), rack.RackDef.IsHardLevel]);
         _title.Text = _model.LevelName;
         (Kingdom, Phylum, Genus) = ("post_level_win_dialog", "view", rack.RackDef.LevelName);
         StatManager.TrackCount(Counter, Kingdom, Phylum, "", "", Genus, Val);
@@ -89,7 +93,12 @@ public partial class PostLevelWinDialog : ModalDialog, IHasLayout
     /// <summary>Whoever has seen enough clicks, wherever the mouse is.</summary>
     protected override void OnFrame()
     {
-        if (_isOpen && Input.Mouse.WasPressed && !_events.IsTouched && JXUIManager.Instance.OrNull()?.GetOpenDialogs() is [.., var top] && top == Get<JXDialog>()) OnCloseButton();
+        if (_isOpen
+            && Input.Mouse.WasPressed
+            && !_events.IsTouched
+            && JXUIManager.Instance.OrNull()?.GetOpenDialogs() is [.., var top]
+            && top == Get<JXDialog>())
+            OnCloseButton();
     }
 
     protected override void OnDestroyed()

@@ -11,7 +11,9 @@ internal static class PostLevelWinMotion
                 .Scale(Sheet + "/Star2", (0, Small), (.6f, Small), (.95f, 1))
                 .Scale(Sheet + "/Star3", (0, Small), (.85f, Small), (1.2f, 1))
                 .Fade("Won/Light", (0, 0), (.6f, 0), (1.4f, 1))
-                .Call(.55f, nameof(PostLevelWinDialog.OnStar), 0).Call(.8f, nameof(PostLevelWinDialog.OnStar), 1).Call(1.05f, nameof(PostLevelWinDialog.OnStar), 2)
+                .Call(.55f, nameof(PostLevelWinDialog.OnStar), 0)
+                .Call(.8f, nameof(PostLevelWinDialog.OnStar), 1)
+                .Call(1.05f, nameof(PostLevelWinDialog.OnStar), 2)
                 .Call(.3f, nameof(PostLevelWinDialog.StartBarUpdate))
                 .Call(1, nameof(PostLevelWinDialog.StartRewardIncrements))),
             new("Revealing", new Clip("Revealing", 1.9f).Between(Ease.OutBack) // what is behind a secret turns up in the middle, and nothing else
@@ -22,5 +24,7 @@ internal static class PostLevelWinMotion
                 .Call(.3f, nameof(PostLevelWinDialog.StartBarUpdate))
                 .Call(1, nameof(PostLevelWinDialog.StartRewardIncrements))),
             new("Going", new Clip("Going", .35f).Between(Ease.InBack).Scale("Won", (0, 1), (.35f, Small))))
-        .On(PostLevelWinViewModel.ANIM_TRIGGER_REGULAR, "Coming").On(PostLevelWinViewModel.ANIM_TRIGGER_REVEAL, "Revealing").On(PostLevelWinViewModel.ANIM_TRIGGER_OUT, "Going");
+        .On(PostLevelWinViewModel.ANIM_TRIGGER_REGULAR, "Coming")
+        .On(PostLevelWinViewModel.ANIM_TRIGGER_REVEAL, "Revealing")
+        .On(PostLevelWinViewModel.ANIM_TRIGGER_OUT, "Going");
 }

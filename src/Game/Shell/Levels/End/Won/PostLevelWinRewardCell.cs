@@ -19,14 +19,16 @@ public class PostLevelWinRewardCell : Component
     public static PostLevelWinRewardCell Build(SceneObject grid, PostLevelWinRewardCellViewModel.Reward reward, string miscIcon = "")
     {
         var picture = Icon("", PictureSize).Named("Picture");
-        if (reward == PostLevelWinRewardCellViewModel.Reward.HighScore) picture.Over(1, 1, Icon("blossom", 34).Named("Reason"), -6, -8); // three flowers pay it, beside the gold of the level
+        // Three flowers pay it, beside the gold of the level.
+        if (reward == PostLevelWinRewardCellViewModel.Reward.HighScore) picture.Over(1, 1, Icon("blossom", 34).Named("Reason"), -6, -8);
         var cell = Column(2, picture, Text("", TextStyle.Figure).Named("Amount")).Named(reward.ToString())
             .Add<PostLevelWinRewardCellViewModel>()
             .Do(built => built.Add<PostLevelWinRewardCell>(cell =>
             {
                 cell.Picture = built.Child("Picture")!;
                 cell._label = built.Child("Amount")!.Get<Label>();
-                (cell.TweenOnCollection, cell.TweenOnDoneCollection) = ([cell._label, cell.Picture.Child("Reason").OrNull()?.Get<Widget>()], [cell.Picture.Get<Widget>()]);
+                (cell.TweenOnCollection, cell.TweenOnDoneCollection) =
+                    ([cell._label, cell.Picture.Child("Reason").OrNull()?.Get<Widget>()], [cell.Picture.Get<Widget>()]);
             })).Build(grid).Get<PostLevelWinRewardCell>()!;
         cell.Setup(reward, miscIcon);
         return cell;

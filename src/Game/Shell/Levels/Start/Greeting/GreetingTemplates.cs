@@ -29,7 +29,8 @@ internal static class GreetingTemplates
         root.Add<Animator>(static animator => animator.Table = new AnimatorTable(
                 new("Waiting"),
                 Coming("Coming"),
-                new("Leaving", new Clip("Leaving", .15f).Between(Ease.InQuad).Fade("Sheet", (0, 1), (.15f, 0)).Call(.15f, nameof(global::LevelLoadToaster.Leave))))
+                new("Leaving",
+                    new Clip("Leaving", .15f).Between(Ease.InQuad).Fade("Sheet", (0, 1), (.15f, 0)).Call(.15f, nameof(global::LevelLoadToaster.Leave))))
             .On("Intro", "Coming").On("exit", "Leaving"));
     });
 
