@@ -168,7 +168,7 @@ public sealed partial class Company(Publisher publisher, Boards boards) : Publis
     }
 
     /// <summary>What the clocks show here.</summary>
-    private int HourAt(DateTime time) => (time + (_zone ??= TimeZoneInfo.Local).GetUtcOffset(time)).Hour;
+    private int HourAt(DateTime time) => (time + (_zone ??= WallClock.Provider.LocalTimeZone).GetUtcOffset(time)).Hour;
 
     private static IEnumerable<long> HoursBetween(long since, long until)
     {
