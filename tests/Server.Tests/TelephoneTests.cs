@@ -26,7 +26,7 @@ public sealed class TelephoneTests : GameTest
     {
         var options = ServerOptions.Read(["--serve", $"{Crowd.FindPort()}", "--folder", Hosted]);
         var server = new PublisherServer(options);
-        Await(server.Start());
+        Await(server.Start);
         File.WriteAllLines(Path.Combine(Hosted, "telephone.txt"), ["key = " + new string('7', 64), "gold = 40"]);
         UserFolder.Path = Own;
         OrvaneServicesUrls.UseServer(server.Url);
@@ -42,13 +42,13 @@ public sealed class TelephoneTests : GameTest
         Field("Number").OnText("554477"); // from his clipboard
         Assert.Equal(("010-555-4477", false), (Field("Number").Value, Submit.IsUsable)); // a name has two letters
         Write("Name", "nna");
-        Await(server.DisposeAsync().AsTask());
+        Await(() => server.DisposeAsync().AsTask());
         Click("Submit");
         Wait(static () => Submit.IsUsable);
         Assert.Equal((gold, true), (InventoryHelper.GetHardCurrencyOwned(), Says("Telephone_Failed")));
 
         server = new PublisherServer(options);
-        Await(server.Start());
+        Await(server.Start);
         Click("Submit");
         Wait(static () => Find("Done") is { IsActiveInScene: true });
         Assert.Equal((gold + 40, false), (InventoryHelper.GetHardCurrencyOwned(), IsAsked));
@@ -62,7 +62,7 @@ public sealed class TelephoneTests : GameTest
         Assert.Equal(("+49 30 1234567", true), (Field("Number").Value, Submit.IsUsable));
 
         using (var host = new Caretaker(Hosted, static () => DateTime.UtcNow)) Assert.EndsWith(", Anna: 010-555-4477", host.ShowTelephones());
-        Await(server.DisposeAsync().AsTask());
+        Await(() => server.DisposeAsync().AsTask());
         Packages.StopCounting();
         foreach (var file in Directory.GetFiles(_folder, "*", SearchOption.AllDirectories))
             Assert.DoesNotContain("555-4477", Encoding.Latin1.GetString(File.ReadAllBytes(file)));
@@ -83,8 +83,8 @@ public sealed class TelephoneTests : GameTest
         foreach (var letter in text) Field(field).OnText($"{letter}");
     }
 
-    /// <summary>Nothing of it needs the game's thread.</summary>
-    private static void Await(Task task) => Assert.True(SpinWait.SpinUntil(() => task.IsCompleted, 60_000));
+    /// <summary>On another thread: what the web server leaves to the one that it was called on would wait for the game, which waits here.</summary>
+    private static void Await(Func<Task> work) => Assert.True(Task.Run(work).Wait(60_000));
 
     /// <summary>The server answers on threads of its own.</summary>
     private static void Wait(Func<bool> condition, [System.Runtime.CompilerServices.CallerArgumentExpression(nameof(condition))] string what = "") => Until(
