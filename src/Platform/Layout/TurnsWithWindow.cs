@@ -1,6 +1,6 @@
 namespace Stage;
 
-/// <summary>Its box has another shape while the window stands upright: unless somebody says what else, a row is a column then.</summary>
+/// <summary>Its box has another shape while its scene, or else the window, stands upright: unless somebody says what else, a row is a column then.</summary>
 public sealed class TurnsWithWindow : Component
 {
     /// <summary>Called with whether the window stands upright.</summary>
@@ -17,7 +17,7 @@ public sealed class TurnsWithWindow : Component
     private void Turn()
     {
         var box = Object.Get<Box>()!;
-        Shape(box, Screen.Width < Screen.Height);
+        Shape(box, SceneShape.IsUprightAt(Object));
         box.Change();
     }
 }

@@ -13,7 +13,7 @@ public class FullestHomeTests : HomeTest
 {
     private const float SmallestLetters = 12;
 
-    private static readonly (int Width, int Height)[] _windows = [(1280, 720), (960, 720), (1680, 720), (720, 1100)];
+    private static readonly (int Width, int Height)[] _windows = [(1280, 720), (960, 720), (1680, 720), (800, 720), (720, 1100)];
 
     private readonly List<string> _faults = [];
 
@@ -109,7 +109,7 @@ public class FullestHomeTests : HomeTest
     private void LookAtSheets()
     {
         foreach (var name in EveryDialogTests.All.Select(static row => row.Data).Except([nameof(SocketDialog)])) // it knows nothing without its spot
-            foreach (var (width, height) in ((int, int)[])[_windows[0], _windows[^1]])
+            foreach (var (width, height) in ((int, int)[])[_windows[0], .. _windows[^2..]])
             {
                 Screen.Resize(width, height);
                 var sheet = ModalDialog.DoModal(Templates.Find(DialogTemplates.PathFromTypeName[name]));

@@ -110,6 +110,7 @@ public class LeaderboardController : Component
         if (!this.Exists()) return; // its sheet is on the way out
         var sheet = Object.Parent!;
         if (_isAfterwards) Ui.FitScreen(sheet.Get<Box>()!); // before a level, the row of levels needs the room
+        EventCards.LeaveRoomBeside(sheet);
         var cards = EventCards.WidthBeside(sheet);
         var column = EventCards.LeastBeside(sheet);
         var room = UiRoot.ScreenSize.X - 2 * Margin - sheet.Get<Box>()!.Size.X;

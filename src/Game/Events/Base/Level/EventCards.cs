@@ -21,7 +21,18 @@ public sealed class EventCards : Component
     private int _columns = 1;
     private bool _needsAll;
 
-    public static Element AddTo(Element sheet) => sheet.Over(0, .5f, Column(Gap).Named("Events").Add<EventCards>());
+    public static Element AddTo(Element sheet) => sheet
+        .Shape(static box => box.Placed += static sheet =>
+        {
+            if (WidthBeside(sheet.Object) > 0) LeaveRoomBeside(sheet.Object);
+        })
+        .Over(0, .5f, Column(Gap).Named("Events").Add<EventCards>());
+
+    /// <summary>Unless the window is upright, a sheet is no larger than usual then, however much room there is above it.</summary>
+    public static void LeaveRoomBeside(SceneObject sheet)
+    {
+        if (Screen.Aspect >= 1) sheet.LocalScale = Vector3.Min(sheet.LocalScale, Vector3.One);
+    }
 
     /// <summary>What they take at the left of a sheet.</summary>
     public static float WidthBeside(SceneObject sheet) =>
