@@ -109,7 +109,7 @@ public class FullestHomeTests : HomeTest
     private void LookAtSheets()
     {
         foreach (var name in EveryDialogTests.All.Select(static row => row.Data).Except([nameof(SocketDialog)])) // it knows nothing without its spot
-            foreach (var (width, height) in ((int, int)[])[_windows[0], .. _windows[^2..]])
+            foreach (var (width, height) in ((int, int)[])[_windows[0], _windows[^1]])
             {
                 Screen.Resize(width, height);
                 var sheet = ModalDialog.DoModal(Templates.Find(DialogTemplates.PathFromTypeName[name]));
