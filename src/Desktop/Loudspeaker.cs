@@ -1,52 +1,81 @@
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
-using Raylib_cs;
 using Stage;
 
 namespace Desktop;
 
-/// <summary>The system's loudspeaker. Where there is none the game stays silent and says so once.</summary>
+/// <summary>
+/// The system's loudspeaker. Where there is none the game stays silent and says so once. One that went away while the game was open, because the system's
+/// sound began anew, is looked for until it is there again.
+/// </summary>
 public sealed unsafe class Loudspeaker : ISoundDevice, IDisposable
 {
-    /// <summary>In milliseconds. A sound system that went away while the game was open never answers again.</summary>
+    /// <summary>In milliseconds. The sound library never returns from a loudspeaker that has gone.</summary>
     private const int Patience = 1000;
 
-    private static SoundMixer? _mixer;
+    private const int Look = 1000; // milliseconds
+    private const int FewestLooks = 3;
+    private const int MostLooks = 15;
 
-    private AudioStream _stream;
+    private static SoundMixer? _mixer;
+    private static int _asked;
+
+    private readonly ManualResetEvent _end = new(false);
+    private SoundLibrary? _library;
     private bool _isOpen;
+    private Thread? _thread;
 
     public bool Start(SoundMixer mixer)
     {
         _mixer = mixer;
         QuietenSystem();
-        Raylib.InitAudioDevice();
-        _isOpen = Raylib.IsAudioDeviceReady();
+        _library = SoundLibrary.Find();
+        _isOpen = _library.Begin(&Fill);
         if (!_isOpen)
         {
             StageLog.Warning("There is no loudspeaker: the game plays without sound");
             return false;
         }
 
-        _stream = Raylib.LoadAudioStream(SoundMixer.Rate, 32, 2);
-        Raylib.SetAudioStreamCallback(_stream, &Fill);
-        Raylib.PlayAudioStream(_stream);
+        _thread = new Thread(StayHeard) { IsBackground = true, Name = "Loudspeaker" };
+        _thread.Start();
         return true;
     }
 
     public void Dispose()
     {
-        if (!_isOpen) return;
-        _isOpen = false;
-        var closing = new Thread(Close) { IsBackground = true, Name = "Loudspeaker" };
-        closing.Start();
-        closing.Join(Patience);
+        _end.Set();
+        _thread?.Join(Patience);
     }
 
-    private void Close()
+    /// <summary>Beside the game: whatever the system's sound does, that one goes on.</summary>
+    private void StayHeard()
     {
-        Raylib.UnloadAudioStream(_stream);
-        Raylib.CloseAudioDevice();
+        var (asked, looks, most) = (0, 0, FewestLooks);
+        while (!_end.WaitOne(Look))
+        {
+            if (asked != _asked) (asked, looks, most) = (_asked, 0, FewestLooks);
+            else looks++;
+            if (looks < most) continue;
+            (looks, most) = (0, Math.Min(most * 2, MostLooks));
+            if (!Close()) _library = SoundLibrary.Copy();
+            if (_library == null) return;
+            _mixer!.SkipMissed();
+            _isOpen = _library.Begin(&Fill);
+        }
+
+        Close();
+    }
+
+    /// <summary>False if the library will never be done with it.</summary>
+    private bool Close()
+    {
+        if (!_isOpen) return true;
+        _isOpen = false;
+        _library!.Silence();
+        var closing = new Thread(_library.End) { IsBackground = true, Name = "Loudspeaker's end" };
+        closing.Start();
+        return closing.Join(Patience);
     }
 
     /// <summary>On Linux the sound library fills the terminal with complaints where there is no sound card.</summary>
@@ -61,5 +90,9 @@ public sealed unsafe class Loudspeaker : ISoundDevice, IDisposable
     private static void Ignore(nint file, int line, nint function, int error, nint format) { }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    private static void Fill(void* buffer, uint frames) => _mixer!.Fill(new Span<float>(buffer, (int)frames * 2));
+    private static void Fill(void* buffer, uint frames)
+    {
+        _asked++;
+        _mixer!.Fill(new Span<float>(buffer, (int)frames * 2));
+    }
 }

@@ -15,6 +15,7 @@ internal static unsafe class WindowLog
     private static readonly string[] Fatal = ["Failed to initialize", "Error: 65542", "Error: 65543", "Error: 65545"];
 
     private static string _reason = "";
+    private static string _ofSound = "";
 
     public static void Listen()
     {
@@ -38,7 +39,8 @@ internal static unsafe class WindowLog
 
         if (message.StartsWith("AUDIO", StringComparison.Ordinal)) // a missing loudspeaker is reported once, by whoever looked for it
         {
-            StageLog.Info(message);
+            if (message != _ofSound) StageLog.Info(message);
+            _ofSound = message;
             return;
         }
 

@@ -47,6 +47,13 @@ internal sealed class GameProcess : IDisposable
         return line.Result ?? $"(ended: {_complaints.Result})";
     }
 
+    /// <summary>As the system ends it when the player shuts down.</summary>
+    public void Leave()
+    {
+        using (var kill = Process.Start("kill", $"{_process.Id}")) kill.WaitForExit();
+        End();
+    }
+
     public void End(int seconds = 120)
     {
         Assert.True(_process.WaitForExit(TimeSpan.FromSeconds(seconds)), "The program doesn't end");

@@ -94,9 +94,14 @@ internal sealed class PlayingSound
         }
 
         if (goesOn && (!isEnding || fadesOut && _attack > 0)) return true;
+        Close();
+        return false;
+    }
+
+    public void Close()
+    {
         foreach (var stream in _streams)
             if (stream != null) stream.IsClosed = true;
-        return false;
     }
 
     /// <summary>The next frames of all layers together; fewer if a round ends before.</summary>

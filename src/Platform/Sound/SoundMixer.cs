@@ -30,7 +30,7 @@ public sealed class SoundMixer
     /// <summary>How many sounds can be heard at the moment.</summary>
     public int Count => _playing.Count;
 
-    /// <summary>False when the loudspeaker has gone: it fetches nothing any more, and what begins would be kept for ever.</summary>
+    /// <summary>False while the loudspeaker has gone: it fetches nothing any more, and what begins would be kept.</summary>
     internal bool IsHeard => _new.Count < MostWaiting;
 
     internal SoundReader Reader { get; } = new();
@@ -62,6 +62,22 @@ public sealed class SoundMixer
             if (!_hasFailed) StageLog.Error("The sounds can't be mixed: the game is silent", error);
             _hasFailed = true;
         }
+    }
+
+    /// <summary>
+    /// For a loudspeaker that begins again after it had gone; while it asks for nothing. Music goes on there, and what was to be heard meanwhile is over.
+    /// </summary>
+    public void SkipMissed()
+    {
+        while (_new.TryDequeue(out var sound)) _playing.Add(sound);
+        for (var i = _playing.Count - 1; i >= 0; i--)
+        {
+            if (_playing[i] is { Loops: true, IsStopped: false }) continue;
+            _playing[i].Close();
+            _playing.RemoveAt(i);
+        }
+
+        _wasPaused = true; // it fades in
     }
 
     /// <summary>Whether what sounds has so many samples ready; for whoever asks faster than time passes. On the thread that asks for them.</summary>

@@ -116,7 +116,7 @@ public sealed class Voice : Component
         _begins = false;
         var take = Clip!.Take(_chance);
         _length = take[0].Frames / (float)SoundMixer.Rate;
-        if (SoundMixer.Current is not { IsHeard: true } mixer || StageClock.UnscaledNow - Clip.LastHeard < Apart) return;
+        if (SoundMixer.Current is not { } mixer || (!mixer.IsHeard && !Loops) || StageClock.UnscaledNow - Clip.LastHeard < Apart) return;
         Clip.LastHeard = StageClock.UnscaledNow;
         _sound = new PlayingSound(Clip, take, mixer.Reader, Time);
     }
