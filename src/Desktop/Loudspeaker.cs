@@ -25,6 +25,17 @@ public sealed unsafe class Loudspeaker : ISoundDevice, IDisposable
     private bool _isOpen;
     private Thread? _thread;
 
+    /// <summary>
+    /// On Linux the sound library asks for 20 ms ahead, and a busy machine lets it wait longer than that again and again. To be called before there are
+    /// other threads, which might read what is written here; who has chosen for himself keeps that.
+    /// </summary>
+    public static void KeepAhead()
+    {
+        if (OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libc.so.6", out var library) && NativeLibrary.TryGetExport(library, "setenv", out var set))
+            fixed (byte* name = "PULSE_LATENCY_MSEC"u8, value = "50"u8)
+                ((delegate* unmanaged[Cdecl]<byte*, byte*, int, int>)set)(name, value, 0);
+    }
+
     public bool Start(SoundMixer mixer)
     {
         _mixer = mixer;

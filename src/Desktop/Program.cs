@@ -52,6 +52,7 @@ public static class Program
     private static void Play(Options options)
     {
         SystemMemory.GiveBackLarge();
+        Loudspeaker.KeepAhead();
         MainThread.Claim();
         UserFolder.Path = options.Folder ?? UserFolder.Usual;
         using var log = new GameLog();
