@@ -14,7 +14,9 @@ public sealed class LettersTests : PublisherTest, IMailer
     private readonly string _folder = Directory.CreateTempSubdirectory().FullName;
     private readonly BlockingCollection<Letter> _sent = [];
     private readonly List<string> _told = [];
+    private readonly TaskCompletionSource _answer = new();
     private string _hangsUpAt = "";
+    private string _thinksAbout = "";
 
     public LettersTests()
     {
@@ -31,11 +33,12 @@ public sealed class LettersTests : PublisherTest, IMailer
         Directory.Delete(_folder, true);
     }
 
-    Task<Delivery> IMailer.Send(Letter letter, Action give)
+    async Task<Delivery> IMailer.Send(Letter letter, Action give)
     {
         give();
         _sent.Add(letter);
-        return Task.FromResult(new Delivery(letter.To == _hangsUpAt ? DeliveryResult.Away : DeliveryResult.Taken));
+        if (letter.To == _thinksAbout) await _answer.Task;
+        return new Delivery(letter.To == _hangsUpAt ? DeliveryResult.Away : DeliveryResult.Taken);
     }
 
     [Fact]
@@ -84,6 +87,19 @@ public sealed class LettersTests : PublisherTest, IMailer
         _hangsUpAt = "anna@example.org";
         Assert.Equal((0, _hangsUpAt), (Type(Register(), _hangsUpAt), Next().To));
         Assert.Equal((0, "eve@example.org"), (Type(Register(), "eve@example.org"), Next().To));
+    }
+
+    [Fact]
+    public async Task WhileTheMailServerThinksAboutALetterTheOthersStillLeave()
+    {
+        Begin();
+        _thinksAbout = "anna@example.org";
+        Assert.Equal((0, _thinksAbout), (Type(Register(), _thinksAbout), Next().To));
+        for (var i = 0; i < 3; i++) Assert.Equal((0, $"eve{i}@example.org"), (Type(Register(), $"eve{i}@example.org"), Next().To));
+        _answer.SetResult();
+        await Publisher.Letters.Finish();
+        Assert.Equal(0, Publisher.Database.Value<long>("SELECT count(*) FROM mail_waiting"));
+        Assert.Empty(_sent);
     }
 
     /// <summary>Its disk was full just then, for example.</summary>
@@ -167,7 +183,7 @@ public sealed class LettersTests : PublisherTest, IMailer
     public void WhatALetterLacksIsSaid(string letter, string expected) =>
         Assert.StartsWith(expected, Assert.Throws<FormatException>(() => Write(letter)).Message);
 
-    private void Begin() => Publisher.Letters.Begin(Publisher, this, new Uri("https://play.example.org"));
+    private void Begin() => Publisher.Letters.Begin(Publisher, this, this, new Uri("https://play.example.org"));
 
     private Letter Next() => _sent.TryTake(out var letter, TimeSpan.FromSeconds(20)) ? letter : throw new TimeoutException("No letter came.");
 

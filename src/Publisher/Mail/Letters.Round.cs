@@ -19,6 +19,7 @@ public sealed partial class Letters
 
     private static readonly TimeSpan _lookAgain = TimeSpan.FromSeconds(2); // a letter to all is written by another program
     private static readonly TimeSpan _patience = TimeSpan.FromSeconds(10);
+    private static readonly TimeSpan _usualAnswer = TimeSpan.FromSeconds(5);
 
     private readonly CancellationTokenSource _end = new();
     private readonly SemaphoreSlim _news = new(0, 1);
@@ -29,12 +30,13 @@ public sealed partial class Letters
     private bool IsOpen => _home != null;
 
     /// <summary>From now on players are asked whether they want letters, and what waits is sent.</summary>
+    /// <param name="second">Takes over while the mail server thinks about a letter that it has got from the first, and the other way round.</param>
     /// <param name="home">Under which address everybody reaches this publisher.</param>
-    public void Begin(Publisher publisher, IMailer mailer, Uri home)
+    public void Begin(Publisher publisher, IMailer mailer, IMailer second, Uri home)
     {
         _home = home;
         publisher.Do(0, static call => GiveUp(call.Database, "is_given"));
-        _round = Task.Run(() => GoRound(publisher, mailer));
+        _round = Task.Run(() => GoRound(publisher, mailer, second));
     }
 
     /// <summary>The letter that is just being handed over still leaves.</summary>
@@ -82,9 +84,10 @@ public sealed partial class Letters
 
     private static void Stop(Database database, long player) => database.Run("DELETE FROM mail_waiting WHERE player = $0", player);
 
-    private async Task GoRound(Publisher publisher, IMailer mailer)
+    private async Task GoRound(Publisher publisher, IMailer mailer, IMailer second)
     {
         var rest = TimeSpan.Zero;
+        Task leftBehind = Task.CompletedTask;
         while (!_end.IsCancellationRequested)
         {
             try
@@ -92,27 +95,57 @@ public sealed partial class Letters
                 if (publisher.Do(0, FindNext) is not var (id, letter)) await _news.WaitAsync(_lookAgain, _end.Token).ConfigureAwait(false);
                 else
                 {
-                    var delivery = await mailer.Send(letter, () => publisher.Do(0, call => NoteGiven(call, id))).ConfigureAwait(false);
-                    publisher.Do(0, call => Note(call, id, delivery.Result));
-                    rest = delivery.Result != DeliveryResult.Away
+                    var given = new TaskCompletionSource();
+                    var sending = HandOver(publisher, mailer, id, letter, given);
+                    await Task.WhenAny(sending, Task.WhenAll(leftBehind, TakesLong(given.Task))).ConfigureAwait(false);
+                    if (!sending.IsCompleted)
+                    {
+                        (leftBehind, mailer, second) = (sending, second, mailer);
+                        _ = sending.ContinueWith(
+                            ended => Tell(ended.Exception!.InnerException!), default, TaskContinuationOptions.OnlyOnFaulted, TaskScheduler.Default);
+                        continue;
+                    }
+
+                    rest = await sending.ConfigureAwait(false) != DeliveryResult.Away
                         ? TimeSpan.Zero
                         : TimeSpan.FromSeconds(Math.Clamp(rest.TotalSeconds * 2, ShortestRest, LongestRest));
-                    if (delivery.Reason != "")
-                        publisher.Watch?.Note(
-                            rest > TimeSpan.Zero ? "All letters wait for the mail server" : "The mail server doesn't take a letter", delivery.Reason);
                     if (rest > TimeSpan.Zero) await _news.WaitAsync(rest, _end.Token).ConfigureAwait(false);
                 }
             }
             catch (OperationCanceledException)
             {
-                return;
+                break;
             }
             catch (Exception error) when (error is not OutOfMemoryException)
             {
-                publisher.Watch?.Note("Letters wait", error.GetType().Name); // its own words might name an address
+                Tell(error);
                 await Task.Delay(_lookAgain).ConfigureAwait(false);
             }
         }
+
+        await leftBehind.ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
+
+        void Tell(Exception error) => publisher.Watch?.Note("Letters wait", error.GetType().Name); // its own words might name an address
+    }
+
+    /// <param name="given">Set when nobody else finds the letter any more.</param>
+    private static async Task<DeliveryResult> HandOver(Publisher publisher, IMailer mailer, long id, Letter letter, TaskCompletionSource given)
+    {
+        var (result, reason) = await mailer.Send(letter, () =>
+        {
+            publisher.Do(0, call => NoteGiven(call, id));
+            given.SetResult();
+        }).ConfigureAwait(false);
+        publisher.Do(0, call => Note(call, id, result));
+        if (reason != "")
+            publisher.Watch?.Note(result == DeliveryResult.Away ? "All letters wait for the mail server" : "The mail server doesn't take a letter", reason);
+        return result;
+    }
+
+    private static async Task TakesLong(Task given)
+    {
+        await given.ConfigureAwait(false);
+        await Task.Delay(_usualAnswer).ConfigureAwait(false);
     }
 
     /// <summary>Somebody waits for his number: that comes before news. One that was given, but whose end couldn't be written down, may have arrived.</summary>
