@@ -138,6 +138,9 @@ public class SystemMessageTests : GameTest
 
         Host.Run(60);
         Assert.False(File.Exists(Path.Combine(_folder, "UserBlob")));
+        if (OperatingSystem.IsLinux()) // elsewhere nothing that is open is deleted
+            Assert.DoesNotContain(Directory.GetFiles("/proc/self/fd"), file =>
+                new FileInfo(file).LinkTarget?.StartsWith(_folder, StringComparison.Ordinal) == true);
         World.Get<JXGenericMultifunctionDialog>()!.OnClicked(0);
         Assert.True(Screen.IsClosing);
         StartAfresh();

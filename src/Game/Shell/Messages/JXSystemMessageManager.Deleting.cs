@@ -44,7 +44,11 @@ public static partial class JXSystemMessageManager
     {
         var place = Packages.NameOfServer();
         if (place == "")
+        {
+            World.Get<OwnPublisher>().OrNull()?.Finish(); // Windows deletes no file that is open
             foreach (var file in Directory.GetFiles(folder, "publisher.*")) yield return file;
+        }
+
         var keys = Path.Combine(folder, "keys");
         if (!Directory.Exists(keys)) yield break;
         foreach (var key in Directory.GetFiles(keys))

@@ -32,12 +32,16 @@ public sealed class OwnPublisher : Component
         }), () => Run(_ => line?.Close()));
     }
 
-    protected override void OnDestroyed()
+    /// <summary>It answers nobody any more, and lets go of its file.</summary>
+    public void Finish()
     {
         _isClosed = true;
         _last.Wait(TimeSpan.FromSeconds(SecondsToFinish));
         lock (_gate) _publisher?.Dispose();
+        _publisher = null;
     }
+
+    protected override void OnDestroyed() => Finish();
 
     private static Publisher Open()
     {
