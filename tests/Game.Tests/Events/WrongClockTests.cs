@@ -44,22 +44,20 @@ public class WrongClockTests : SyncTest
         _today = new DateTimeOffset(2026, 4, 27, 12, 0, 0, TimeSpan.Zero).AddDays(day);
         Visit(0, 30);
         JoinAll();
-        foreach (var kind in EventManager.Instance!.GetActiveForMeEventManagers()) Gather(kind.Context);
+        GatherAll();
         var expected = Look();
         Assert.Equal(kinds, string.Join(' ', expected.Select(static one => one.Kind)));
-        foreach (var days in (int[])[10, 40, -400])
+        foreach (var days in (int[])[10, 40, -400, -20])
         {
             Visit(days);
             JoinAll();
+            GatherAll();
             Host.Run(60); // the others see him
         }
 
         Visit(0);
-        Await(() =>
-        {
-            EventManager.GetEventManagerStatic<CommunityEventManager>()!.GrantFinalRewards(); // he reads how that other week has ended
-            return Look().SequenceEqual(expected);
-        });
+        EnterLevel();
+        Assert.Equal(expected, Look());
 
         static void JoinAll()
         {
@@ -82,11 +80,17 @@ public class WrongClockTests : SyncTest
             Game.PowerUpDiscount.PowerUpDiscountContext tools => tools.CurrentPoints,
             LeaguesEventContext kite => kite.Score,
             SpinTheWheelContext wheel => wheel.EnergyGumWalletCount,
-            StreakContext brook => brook.Streak,
+            StreakContext brook => Math.Max(brook.Streak, brook.InLevelStreak),
             _ => 0,
         };
 
-        static void Gather(IEventTypeContext? part)
+        static void GatherAll()
+        {
+            foreach (var kind in EventManager.Instance!.GetActiveForMeEventManagers())
+                if (kind.Context is { SecondsLeft: > 0 } part) Gather(part);
+        }
+
+        static void Gather(IEventTypeContext part)
         {
             if (part is CandyShopContext stall) stall.OnCandyAdded(77);
             else if (part is CommunityEventContext kettle) kettle.AddPoints(40);

@@ -57,6 +57,13 @@ public abstract class EventKind<TTrigger, TContext> : EventTypeManager where TTr
         RestoreBeside(data);
     }
 
+    public override void GoOnWithRunning()
+    {
+        if (GetState() is not { } state || !EventContext.GoOnWithRunning(state.GetType().FullName!)) return;
+        _machine.Stop();
+        _machine.Start();
+    }
+
     /// <summary>What a kind saves beside its state and its context.</summary>
     protected virtual void SaveBeside(BlobSaveDictionary data) { }
 

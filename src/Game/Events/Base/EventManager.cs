@@ -38,7 +38,14 @@ public class EventManager : Manager<EventManager>
     /// <summary>Adds what the player has earned in events for this level.</summary>
     public static void SetupLevelLoadBoosts(LevelLoadParameters lvlParams, string levelName)
     {
+        GoOnWithRunning();
         foreach (var kind in All) kind.SetupLevelLoadBoosts(lvlParams, levelName);
+    }
+
+    /// <inheritdoc cref="EventTypeManager.GoOnWithRunning"/>
+    public static void GoOnWithRunning()
+    {
+        foreach (var kind in All) kind.GoOnWithRunning();
     }
 
     // One kind

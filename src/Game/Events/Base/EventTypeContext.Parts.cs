@@ -49,9 +49,7 @@ public abstract partial class EventTypeContext
         var now = JXTime.CurrentServerTimeWithOffsetAndFallback;
         var unended = _earlier.FindUnended(now);
         if (unended == null && StartTimestamp <= now + JXTime.SECONDS_IN_A_HOUR) return state;
-        if (_joined != "") _earlier.Leave(_joined, GetBlobDataToSave(), state, Math.Max(StartTimestamp, EndTimestamp));
-        _joined = "";
-        BeginAnew();
+        LeaveUnended(state);
         if (unended is not var (round, left)) return "";
         CurrentEventId = round;
         TakeUp();
@@ -59,11 +57,33 @@ public abstract partial class EventTypeContext
         return left;
     }
 
+    /// <summary>
+    /// A level begins. What he gathers there belongs to the event that runs: if he has joined that, and another one is only being ended here, that one
+    /// waits until the next game.
+    /// </summary>
+    /// <param name="state">Where he is.</param>
+    /// <returns>Whether the machine has to begin anew.</returns>
+    public bool GoOnWithRunning(string state)
+    {
+        if (_joined == "" || SecondsLeft >= 0 || EventInstanceScheduler?.GetEventAvailableForMe(false) is not { Id: var running } || !_earlier.Has(running))
+            return false;
+        LeaveUnended(state);
+        return true;
+    }
+
     /// <summary>In case that only the clock was wrong.</summary>
     private void PutAside()
     {
         if (_joined != "") _earlier.PutAside(_joined, GetBlobDataToSave());
         _joined = "";
+    }
+
+    /// <summary>He isn't done with it.</summary>
+    private void LeaveUnended(string state)
+    {
+        if (_joined != "") _earlier.Leave(_joined, GetBlobDataToSave(), state, Math.Max(StartTimestamp, EndTimestamp));
+        _joined = "";
+        BeginAnew();
     }
 
     /// <summary>He plays: older saves don't say in what.</summary>

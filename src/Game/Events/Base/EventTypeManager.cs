@@ -131,6 +131,9 @@ public abstract class EventTypeManager : Component, IEventAtHome, IUserBlobCallb
     /// <summary>One of the three things to know about it, from 1.</summary>
     public virtual string GetInfo(int number) => QLoc.T("Dialogs", $"{Look?.texts}_Info{number}");
 
+    /// <summary>A level begins: it counts for the event that runs, not for one that is only being ended.</summary>
+    public virtual void GoOnWithRunning() { }
+
     /// <summary>Adds what the player has earned for this level.</summary>
     public virtual void SetupLevelLoadBoosts(LevelLoadParameters lvlParams, string levelName) { }
 

@@ -7,10 +7,13 @@ public static class EventWidgets
     public static Element WithEvents(this Element sheet) => EventCards.AddTo(sheet);
 
     /// <summary>The events for which the level counts.</summary>
-    public static void ShowBefore(SceneObject sheet, string level) =>
+    public static void ShowBefore(SceneObject sheet, string level)
+    {
+        EventManager.GoOnWithRunning();
         Fill(sheet, EventMoment.PreLevel,
             [.. Active.Where(kind => kind.HasActivePreLevelDialogBadge(level)).Select(static kind => (kind, kind.ActivePreLevelDialogBadge))],
             level);
+    }
 
     /// <summary>What the player loses when he doesn't win.</summary>
     public static void ShowAtStake(SceneObject sheet, EventMoment moment) => Fill(sheet, moment,
