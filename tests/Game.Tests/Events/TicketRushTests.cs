@@ -150,6 +150,20 @@ public class TicketRushTests : SyncTest
         Assert.Equal((1, GoldenTicketManager.DbCoinCost), (Fair.RushesCompleted, InventoryHelper.GetHardCurrencyOwned()));
     }
 
+    /// <summary>He went in while his clock was days ahead. When it is right again, his ticket still holds, and nobody sells him light that he has.</summary>
+    [Fact]
+    public void ACandleFromAnotherDayBurnsOn()
+    {
+        _clock.Now += TimeSpan.FromDays(9);
+        Open(1);
+        Fair.ChargeTickets(1);
+        _clock.Now -= TimeSpan.FromDays(9);
+        Restart();
+        Host.Run(90);
+        Assert.InRange(Rush.ActiveRush!.SecondsLeft, 1, Rush.ActiveRush.Duration);
+        Assert.False(Fair.TryDbAfterRushExpired());
+    }
+
     /// <summary>He hasn't enough gold for it, and gets some in the shop: he needn't ask a second time. Without it he may decide anew.</summary>
     [Fact]
     public void TheWayToMoreTimeMayLeadThroughTheShop()

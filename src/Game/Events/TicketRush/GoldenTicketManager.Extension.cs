@@ -17,7 +17,7 @@ public sealed partial class GoldenTicketManager
     /// <summary>The candle is down, there is a stub left, it is still the same evening, and the fair stays long enough for it.</summary>
     public bool DbAllowedForCurrentRush => DbEnabledForRush && DbCoinCost > 0 && TimeLeftForTimeframeSeconds > DbExtraDuration
         && RushHelper.ActiveRush is { HasRushExpired: true, HasRushEnded: false } rush
-        && Now - rush.EndTime < SecondsOfEvening
+        && Now - rush.EndTime is >= 0 and < SecondsOfEvening
         && DbsCompletedForCurrentRush < NumberOfDbAllowed;
 
     internal void ResetDbsCompletedForCurrentRush() => DbsCompletedForCurrentRush = 0;

@@ -4,9 +4,7 @@ public sealed class GoldenTicketRush
     /// <summary>Where a row is asked for, the stall at which the whole row is at stake; -1 for none.</summary>
     private int _atStake = -1;
 
-    public GoldenTicketRush()
-    {
-    }
+    public GoldenTicketRush(long startTime) => StartTime = startTime;
 
     public GoldenTicketRush(JsonMap saved, GoldenTicketCalendar calendar)
     {
@@ -21,7 +19,7 @@ public sealed class GoldenTicketRush
         _atStake = OrvaneUtil.GetOrDefault(saved, "as", -1);
     }
 
-    public long StartTime { get; init; }
+    public long StartTime { get; private set; }
 
     /// <summary>In seconds, with what was added.</summary>
     public int Duration { get; set; }
@@ -51,6 +49,12 @@ public sealed class GoldenTicketRush
     public float Left => Duration < 1 ? 0 : Math.Clamp((float)SecondsLeft / Duration, 0, 1);
 
     public string GetFormattedTimeToEnd() => LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(SecondsLeft);
+
+    /// <summary>It was lit while the clock was ahead, and burns from now on.</summary>
+    public void CorrectStart(long now)
+    {
+        if (StartTime > now + JXTime.SECONDS_IN_A_HOUR) StartTime = now;
+    }
 
     public void GrantExtraDuration(int extraDuration) => Duration += extraDuration;
 

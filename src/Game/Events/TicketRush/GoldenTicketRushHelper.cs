@@ -53,9 +53,8 @@ public sealed class GoldenTicketRushHelper(GoldenTicketManager fair)
         int minutes = JXProtoDatabase.GetSetting(DurationSetting);
         if (ActiveRush != null || minutes < 1 || !GameHelper.GenericOnlineCheck()) return false; // a candle that doesn't burn would eat the ticket
         var theme = fair.ChooseTheme();
-        ActiveRush = new()
+        ActiveRush = new(GoldenTicketManager.Now)
         {
-            StartTime = GoldenTicketManager.Now,
             Timeframe = timeframe,
             TicketsUsed = numTicketsUsed,
             Theme = theme,
@@ -89,6 +88,8 @@ public sealed class GoldenTicketRushHelper(GoldenTicketManager fair)
             return;
         }
 
+        if (JXTime.CurrentServerTime < 1) return; // nobody has said yet what time it is
+        rush.CorrectStart(GoldenTicketManager.Now);
         if (!rush.HasRushExpired) return;
         if (!fair.DbAllowedForCurrentRush)
         {
