@@ -81,6 +81,33 @@ public class LanternFairTests : HomeTest
         UntilOnStreet();
     }
 
+    /// <summary>The evening has ended while he stood there, and nothing has led him home. With another ticket he can stay.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void NobodyIsLeftInTheStreet(int tickets)
+    {
+        GoHome(16, "socketZone_03");
+        Until(static () => GlobalHelper.IsOnline && Fair.ActiveTimeframe != null);
+        JXInventoryManager.Instance!.Credit(GoldenTicketManager.CostItem, 1 + tickets, "test");
+        Fair.ChargeTickets(1);
+        Fair.EnterEventRegion();
+        UntilOnStreet();
+        Listen(2);
+        Fair.RushHelper.EndRushEvent(false);
+        if (tickets > 0)
+        {
+            Click("Fair");
+            Until(static () => World.Get<GoldenTicketMainDialog>()?.Get<JXDialog>() is { IsOpenComplete: true });
+            Click("Enter");
+            Until(static () => Fair.IsEventOngoing);
+            UntilOnStreet();
+        }
+
+        Click("Play");
+        Until(() => tickets > 0 ? World.Get<GoldenTicketPreLevelDialog>().Exists() : GlobalHelper.IsInRoomState());
+    }
+
     /// <summary>He goes home while Marzel explains the stalls, or the game is loaded anew. The next time he hears it from the beginning.</summary>
     [Theory]
     [InlineData(false)]
