@@ -42,12 +42,12 @@ public sealed class CreateJoinSquadsDialog(CreateJoinSquadsDialog.Tab? tabToOpen
     /// <summary>Who founds a squad stays until he knows what became of it.</summary>
     public void OnHardwareBackButtonPressed(BackButtonFlags flags) => flags.BackButtonEnabled = !_isCreating;
 
-    private Element JoinView()
+    private Element JoinView(Vector2 room)
     {
         var reward = SquadsManager.Instance.OrNull()?.CollectedJoinReward == true ? Space(0)
             : Row(8, Icon("coin", 34),
                 Text(Say("Squads_FirstReward", "amount", SquadsManager.GetJoinPayoutCoin)).With<Label>(static label => label.MaxLines = 1));
-        return SquadSearch.Layout(Width, Height, Row(14, reward, HelpButton.Layout("help-squads")))
+        return SquadSearch.Layout(room, Row(14, reward, HelpButton.Layout("help-squads")))
             .With<SquadSearch>(list => _list = list)
             .Do(_ => SquadsManager.GetRecommendedGuilds(OnGetRecommendation));
     }
@@ -66,7 +66,7 @@ public sealed class CreateJoinSquadsDialog(CreateJoinSquadsDialog.Tab? tabToOpen
         foreach (var face in faces) StatManager.TrackCount("squad", "join_main_ui", "view", $"{face.Id}", "", "", 1);
     }
 
-    private Element CreateView() => Column(
+    private Element CreateView(Vector2 _) => Column(
         18,
         _form.Layout(true),
         Button("green", Say("Squads_Create_Go"), 260, 72, "coin", LocaleFormatter.formatNumber(SquadsManager.GetCreateCost)).Named("Start").OnClick(CreateSquad)

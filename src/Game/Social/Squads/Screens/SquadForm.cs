@@ -69,16 +69,17 @@ public sealed class SquadForm
                 .Named("NameField")
                 .With<TextInput>(input => (_nameInput, input.Kind, input.MaxLength) = (input, InputKind.Shared, LongestName))
             : Text(Name, TextStyle.Headline).AsWritten().With<Label>(static label => label.MaxLines = 1).Sized(340, 44);
-        var left = Column(
-            12, SquadParts.Badge(Badge, 150).With<PictureWidget>(picture => _large = picture), name,
-            Field(About, 340, Say("Squads_Create_Description"))
-                .Named("AboutField")
-                .With<TextInput>(input => (_aboutInput, input.Kind, input.MaxLength) = (input, InputKind.Shared, LongestDescription)),
-            Text(Say("Squads_Create_Level"), TextStyle.Note), level);
+        var large = SquadParts.Badge(Badge, 150).With<PictureWidget>(picture => _large = picture);
+        var about = Field(About, 340, Say("Squads_Create_Description"))
+            .Named("AboutField")
+            .With<TextInput>(input => (_aboutInput, input.Kind, input.MaxLength) = (input, InputKind.Shared, LongestDescription));
+        var written = Column(10, name, about, Text(Say("Squads_Create_Level"), TextStyle.Note), level);
         var badges = Enumerable.Range(0, SquadsManager.MAX_BADGES)
             .Select(badge => Press(badge == Badge ? "square-amber" : "square-white", SquadParts.Badge(badge, 68), 90)
                 .Named(SquadParts.BadgePicture(badge)).With<Button>(_badges.Add).OnClick(() => Choose(badge)));
-        return Row(54, left, Grid(Columns, 10, [.. badges]));
+        return Row(0, Column(14, large, written).Turning(static (box, isUpright) => box.Flow = isUpright ? BoxFlow.Row : BoxFlow.Column),
+            Grid(Columns, 10, [.. badges]))
+            .Turning(static (box, isUpright) => (box.Flow, box.Gap) = isUpright ? (BoxFlow.Column, 18) : (BoxFlow.Row, 54));
     }
 
     /// <summary>Takes over what has been written.</summary>

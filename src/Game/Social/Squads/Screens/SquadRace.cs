@@ -6,16 +6,23 @@ public sealed class SquadRace : Component
     /// <summary>On which places the squads stood when the player last looked.</summary>
     private const string SQ_LAST_SEEN_PREF = "SQLastSeenPref";
 
+    private const float Gap = 16;
+    private const float Below = 72;
+
     private SquadsTrack _track = null!;
     private Label _place = null!;
     private Label _time = null!;
     private SceneObject _wait = null!;
 
-    public static Element Layout(float width, float height) => Column(
-        16, Stack(SquadsTrack.Layout(), DialogWords.Spinner(70).Named("Wait")),
-        Row(24, Timer("", 36), Column(2, Line("").Named("Standing"), Line(QLoc.T("Dialogs", "Squads_Race_Body"), TextStyle.Note)).Growing(),
-            Button("white", QLoc.T("Dialogs", "Squads_Prizes"), 190, 60, "gift").Named("Prizes").OnClick(ShowPrizes)).Sized(SquadsTrack.Width - 8, 72))
-        .Sized(width, height)
+    public static Element Layout(Vector2 room) => room.X < SquadsTrack.Width
+        ? Layout(room, SquadsTrack.Narrow(room.Y - Gap - Below), SquadsTrack.NarrowWidth, 14, 160)
+        : Layout(room, SquadsTrack.Layout(), SquadsTrack.Width, 24, 190);
+
+    private static Element Layout(Vector2 room, Element track, float width, float gap, float button) => Column(
+        Gap, Stack(track, DialogWords.Spinner(70).Named("Wait")),
+        Row(gap, Timer("", 36), Column(2, Line("").Named("Standing"), Line(QLoc.T("Dialogs", "Squads_Race_Body"), TextStyle.Note)).Growing(),
+            Button("white", QLoc.T("Dialogs", "Squads_Prizes"), button, 60, "gift").Named("Prizes").OnClick(ShowPrizes)).Sized(width - 8, Below))
+        .Sized(room.X, room.Y)
         .Add<SquadRace>(static race =>
         {
             race._track = race.Object.GetBelow<SquadsTrack>(true)!;

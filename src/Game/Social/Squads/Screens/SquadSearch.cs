@@ -5,6 +5,7 @@ using static Stage.Ui;
 public sealed class SquadSearch : Component
 {
     private const float Search = 330;
+    private const float NarrowSearch = 230;
     private const int LongestSearch = 24;
 
     private IReadOnlyList<SquadFace>? _usual;
@@ -19,16 +20,18 @@ public sealed class SquadSearch : Component
     private SceneObject _wait = null!;
 
     /// <param name="beside">What stands at the right of the field.</param>
-    public static Element Layout(float width, float height, Element beside)
+    public static Element Layout(Vector2 room, Element beside)
     {
         SquadSearch own = null!;
+        var isNarrow = room.X < SquadsPanel.Wide;
         return Column(
-            14, Row(12, Field("", Search, Say("Squads_Search")).Named("Search").With<TextInput>(static input => input.MaxLength = LongestSearch),
+            14, Row(12, Field("", isNarrow ? NarrowSearch : Search, Say("Squads_Search")).Named("Search").With<TextInput>(static input => input.MaxLength = LongestSearch),
                 Press("round-white", Mark("search", 24, TextStyle.Ink), 50).Named("Find").OnClick(() => own.OnSearchButtonClicked()), Spring(), beside)
-                .Sized(width - 20, 54),
+                .Sized(room.X - 20, 54),
             Stack(
-                Rows(width, height - 68, SquadsPanel.Height, 0, SquadsPanel.Layout, (row, place) => own.Fill(row, place)),
-                DialogWords.Spinner(70).Named("Wait"), Text("", TextStyle.Lead).Named("Nobody").Sized(width - 300, 70)))
+                Rows(room.X, room.Y - 68, isNarrow ? SquadsPanel.NarrowHeight : SquadsPanel.Height, 0, isNarrow ? SquadsPanel.Narrow : SquadsPanel.Layout,
+                    (row, place) => own.Fill(row, place)),
+                DialogWords.Spinner(70).Named("Wait"), Text("", TextStyle.Lead).Named("Nobody").Sized(room.X - 300, 70)))
             .Do(built => own = built.Add<SquadSearch>(static list =>
             {
                 (list._rows, list._field) = (list.Object.GetBelow<RowList>(true)!, list.Object.GetBelow<TextInput>(true)!);
@@ -57,6 +60,7 @@ public sealed class SquadSearch : Component
         _isReady = true;
         if (_usual != null) Fill(_usual);
         _field.Submitted += _ => OnSearchButtonClicked();
+        if (_field.Value != "") OnSearchButtonClicked(); // the window has another shape now
         _field.Changed += text =>
         {
             if (text == "" && _isFound) Forget();

@@ -3,7 +3,10 @@ using static Stage.Ui;
 /// <summary>What stands beside the squad's members and its talk: its badge, the way to its next level and what waits there, the lanterns.</summary>
 public sealed class SquadSide : Component
 {
-    private const float Width = 290;
+    public const float Width = 290;
+    public const float LyingHeight = 158;
+
+    private const float LyingName = 230;
 
     private PictureWidget _badge = null!;
     private Label _name = null!;
@@ -12,21 +15,14 @@ public sealed class SquadSide : Component
     private ProgressBar _meter = null!;
 
     public static Element Layout(float height) => Column(
-        8,
-        SquadParts.Badge(0, 108)
-            .AsButton()
-            .Named("Page")
-            .OnClick(ShowPage)
-            .Over(1, 1, Press("round-white", Mark("gear", 22, TextStyle.Ink), 42).Named("Settings").OnClick(ShowPage), 14, -18),
-        Text("", TextStyle.Headline).Named("Name").AsWritten().With<Label>(static name => name.MaxLines = 1).Sized(Width, 40),
-        Text("", TextStyle.Note).Named("Level"),
-        Row(10, Icon("cup", 42), Bar("blue", 0, 150), Press("round-white", Icon("gift", 27), 44).Named("NextPrize").OnClick(ShowLevelUpReward)),
-        Text("", TextStyle.Note).Named("Next"), Divider(260), SquadsBooster.Layout()).Sized(Width, height).Add<SquadSide>(static side =>
-        {
-            side._badge = side.Object.Find("Page")!.Child("Body")!.Get<PictureWidget>()!;
-            (side._name, side._level, side._next) = (side.LabelOf("Name"), side.LabelOf("Level"), side.LabelOf("Next"));
-            side._meter = side.Object.GetBelow<ProgressBar>(true)!;
-        });
+        8, Badge(108), Name(Width), Text("", TextStyle.Note).Named("Level"), WayToNext(150), Text("", TextStyle.Note).Named("Next"), Divider(260),
+        SquadsBooster.Layout()).Sized(Width, height).Do(Follow);
+
+    /// <summary>The same above them, in a narrow window.</summary>
+    public static Element Lying(float width) => Row(
+        32, Badge(104),
+        Column(3, Name(LyingName), Text("", TextStyle.Note).Named("Level"), WayToNext(LyingName - 120), Text("", TextStyle.Note).Named("Next")),
+        SquadsBooster.Lying(width - LyingName - 200)).Sized(width, LyingHeight).Do(Follow);
 
     protected override void OnEnabled()
     {
@@ -35,6 +31,25 @@ public sealed class SquadSide : Component
     }
 
     protected override void OnDisabled() => SquadsManager.OnGuildBlobValueSet -= Refresh;
+
+    private static Element Badge(float size) => SquadParts.Badge(0, size)
+        .AsButton()
+        .Named("Page")
+        .OnClick(ShowPage)
+        .Over(1, 1, Press("round-white", Mark("gear", 22, TextStyle.Ink), 42).Named("Settings").OnClick(ShowPage), 14, -18);
+
+    private static Element Name(float width) =>
+        Text("", TextStyle.Headline).Named("Name").AsWritten().With<Label>(static name => name.MaxLines = 1).Sized(width, 40);
+
+    private static Element WayToNext(float width) =>
+        Row(10, Icon("cup", 42), Bar("blue", 0, width), Press("round-white", Icon("gift", 27), 44).Named("NextPrize").OnClick(ShowLevelUpReward));
+
+    private static void Follow(SceneObject built) => built.Add<SquadSide>(static side =>
+    {
+        side._badge = side.Object.Find("Page")!.Child("Body")!.Get<PictureWidget>()!;
+        (side._name, side._level, side._next) = (side.LabelOf("Name"), side.LabelOf("Level"), side.LabelOf("Next"));
+        side._meter = side.Object.GetBelow<ProgressBar>(true)!;
+    });
 
     private static void ShowPage() => SquadsManager.Instance.OrNull()?.ShowOwnPage();
 

@@ -12,21 +12,10 @@ public sealed class SquadsBooster : Component
     private Button _button = null!;
     private int _lit = -1;
 
-    public static Element Layout() => Column(
-        8,
-        Row(2,
-            [.. Enumerable.Range(0, SquadsManager.MAX_BOOSTERS)
-                .Select(static place => Icon("lantern-dark", 54).Named(FormattableString.Invariant($"Lantern{place}")))]),
-        Text("", TextStyle.Note).Named("Words").Sized(Width, 64),
-        Stack(Timer("", 32), Button("green", QLoc.T("Dialogs", "Boost_Light"), 200, 60).Named("Light")).Sized(Width, 66)).Add<SquadsBooster>(static booster =>
-        {
-            for (var i = 0; i < booster._lanterns.Length; i++)
-                booster._lanterns[i] = booster.Object.Find(FormattableString.Invariant($"Lantern{i}"))!.Get<PictureWidget>()!;
-            booster._words = booster.Object.Find("Words")!.Get<Label>()!;
-            (booster._timer, booster._time) = (booster.Object.Find("Timer")!, booster.Object.Find("Timer")!.GetBelow<Label>(true)!);
-            booster._button = booster.Object.Find("Light")!.Get<Button>()!;
-            booster._button.Clicked += booster.OnBoosterButtonClicked;
-        });
+    public static Element Layout() => Layout(8, Width, 54, 64, Button("green", Say("Boost_Light"), 200, 60), 66);
+
+    /// <summary>As low as it can be.</summary>
+    public static Element Lying(float width) => Layout(4, width, 42, 54, Button("green", Say("Boost_Light"), 160, 50), 54);
 
     /// <summary>Where in the squad's sheet it stands.</summary>
     private string Tab => Object.GetAbove<SheetTabs>().OrNull() is { } tabs ? $"{(SquadsMainDialog.Tab)tabs.Chosen}" : "";
@@ -44,6 +33,22 @@ public sealed class SquadsBooster : Component
     }
 
     private static string Say(string key, params object?[] values) => QLoc.T2("Dialogs", key, values);
+
+    private static Element Layout(float gap, float width, float lantern, float words, Element light, float below) => Column(
+        gap,
+        Row(2,
+            [.. Enumerable.Range(0, SquadsManager.MAX_BOOSTERS)
+                .Select(place => Icon("lantern-dark", lantern).Named(FormattableString.Invariant($"Lantern{place}")))]),
+        Text("", TextStyle.Note).Named("Words").Sized(width, words),
+        Stack(Timer("", 32), light.Named("Light")).Sized(width, below)).Add<SquadsBooster>(static booster =>
+        {
+            for (var i = 0; i < booster._lanterns.Length; i++)
+                booster._lanterns[i] = booster.Object.Find(FormattableString.Invariant($"Lantern{i}"))!.Get<PictureWidget>()!;
+            booster._words = booster.Object.Find("Words")!.Get<Label>()!;
+            (booster._timer, booster._time) = (booster.Object.Find("Timer")!, booster.Object.Find("Timer")!.GetBelow<Label>(true)!);
+            booster._button = booster.Object.Find("Light")!.Get<Button>()!;
+            booster._button.Clicked += booster.OnBoosterButtonClicked;
+        });
 
     private void Refresh()
     {

@@ -6,7 +6,8 @@ public sealed class SquadsMainDialog(SquadsMainDialog.Tab? tabToOpen = null) : M
 {
     private const float Width = 1020;
     private const float Height = 510;
-    private const float Beside = 690;
+    private const float Gap = 40;
+    private const float NarrowGap = 14;
 
     private SheetTabs _tabs = null!;
     private SquadSearch? _world;
@@ -23,9 +24,9 @@ public sealed class SquadsMainDialog(SquadsMainDialog.Tab? tabToOpen = null) : M
 
     public Element Layout() => SheetTabs.Layout(
         Width, Height, (int)(tabToOpen ?? (Tab)SquadsManager.MainDefaultTab),
-        (nameof(Tab.MySquad), Say("Squads_Tab_MySquad"), static () => Row(32, SquadSide.Layout(Height), SquadMembers.Layout(Beside, Height))),
-        (nameof(Tab.Chat), Say("Squads_Tab_Chat"), static () => Row(32, SquadSide.Layout(Height), SquadChat.Layout(Beside, Height))),
-        (nameof(Tab.WeeklyRaces), Say("Squads_Tab_WeeklyRaces"), static () => SquadRace.Layout(Width, Height)),
+        (nameof(Tab.MySquad), Say("Squads_Tab_MySquad"), static room => BesideSquad(room, SquadMembers.Layout)),
+        (nameof(Tab.Chat), Say("Squads_Tab_Chat"), static room => BesideSquad(room, SquadChat.Layout)),
+        (nameof(Tab.WeeklyRaces), Say("Squads_Tab_WeeklyRaces"), static room => SquadRace.Layout(room)),
         (nameof(Tab.Leaderboard), Say("Squads_Tab_Leaderboard"), World)).CanClose().With<SheetTabs>(tabs => (_tabs = tabs).Changed += OnTabChanged);
 
     protected override void OnFirstRun()
@@ -47,7 +48,12 @@ public sealed class SquadsMainDialog(SquadsMainDialog.Tab? tabToOpen = null) : M
 
     private static void OnTabChanged(int tab) => SquadsManager.TrackCounterExtra($"{(Tab)tab}", "view");
 
-    private Element World() => SquadSearch.Layout(Width, Height, Text(Say("Squads_World"), TextStyle.Note)).With<SquadSearch>(list =>
+    /// <summary>What it is stands beside what happens there, or above it.</summary>
+    private static Element BesideSquad(Vector2 room, Func<float, float, Element> inside) => room.X < Width
+        ? Column(NarrowGap, SquadSide.Lying(room.X), inside(room.X, room.Y - SquadSide.LyingHeight - NarrowGap))
+        : Row(Gap, SquadSide.Layout(room.Y), inside(room.X - SquadSide.Width - Gap, room.Y));
+
+    private Element World(Vector2 room) => SquadSearch.Layout(room, Text(Say("Squads_World"), TextStyle.Note)).With<SquadSearch>(list =>
     {
         _world = list;
         ShowWorld();

@@ -4,6 +4,10 @@ using static Stage.Ui;
 public sealed class SquadsPanel : Component
 {
     public const float Height = 88;
+    public const float NarrowHeight = 116;
+
+    /// <summary>What a list needs for the wider ones.</summary>
+    public const float Wide = 900;
 
     private SquadFace? _squad;
     private PictureWidget _frame = null!;
@@ -21,28 +25,16 @@ public sealed class SquadsPanel : Component
     private SceneObject _join = null!;
     private SceneObject _see = null!;
 
-    public static Element Layout() => Frame("row", 18, 0, Row(
-            14, Text("", TextStyle.Figure).Named("Place").Sized(40, 30).Named("Ranked"), SquadParts.Badge(0, 62), SquadParts.Named("", "", 2),
-            Column(0,
-                Row(6, Mark("person", 24, TextStyle.SoftInk), Text("").Named("Members")),
-                Text("", TextStyle.Note).Named("Computer").With<Label>(static label => label.MaxLines = 1)).Sized(120, 60),
-            Row(8, Icon("cup", 36), Text("", TextStyle.Figure).Named("Cups")).Named("Trophies").Sized(120, 36).Named("Won"),
-            Text("", TextStyle.Note).Named("Level").Sized(116, 44).Named("From"),
-            Button("green", QLoc.T("Dialogs", "Squads_Join"), 122, 50).Named("Join"), Button("white", QLoc.T("Dialogs", "Squads_See"), 122, 50).Named("See"))
-        .Shape(static box => box.FixedHeight = Height - 8))
-        .AsButton().Named("Panel").Growing().Padded(10, 0).Add<SquadsPanel>(static panel =>
-        {
-            panel._frame = panel.Object.Find("Panel")!.Child("Body")!.Get<PictureWidget>()!;
-            panel._badge = panel.Object.Find("Badge")!.Get<PictureWidget>()!;
-            (panel._ranked, panel._won, panel._from, panel._join, panel._see) =
-                (panel.Object.Find("Ranked")!, panel.Object.Find("Won")!, panel.Object.Find("From")!, panel.Object.Find("Join")!, panel.Object.Find("See")!);
-            (panel._place, panel._name, panel._note, panel._members, panel._computer, panel._cups, panel._level) =
-                (panel.LabelOf("Place"), panel.LabelOf("Name"), panel.LabelOf("Note"), panel.LabelOf("Members"), panel.LabelOf("Computer"),
-                    panel.LabelOf("Cups"), panel.LabelOf("Level"));
-            panel.Object.Find("Panel")!.Get<Button>()!.Clicked += panel.ViewProfile;
-            panel._see.Get<Button>()!.Clicked += panel.ViewProfile;
-            panel._join.Get<Button>()!.Clicked += panel.Join;
-        });
+    public static Element Layout() => Layout(Height,
+        SquadParts.Named("", "", 2),
+        Column(0, Members(), Text("", TextStyle.Note).Named("Computer").With<Label>(static label => label.MaxLines = 1)).Sized(120, 60),
+        Won(), Text("", TextStyle.Note).Sized(116, 44).Named("From"));
+
+    /// <summary>Where its row is narrow, more stands below its name.</summary>
+    public static Element Narrow() => Layout(NarrowHeight,
+        Column(2, SquadParts.Named("", "", 2),
+            Row(12, Members(), Text("", TextStyle.Note).Named("Computer"), Text("", TextStyle.Note).Named("From"), Spring())).Growing(),
+        Won());
 
     /// <param name="place">1 for the first of a board; 0 in a list without places.</param>
     /// <param name="isFirstChoice">It can be joined right here.</param>
@@ -66,6 +58,28 @@ public sealed class SquadsPanel : Component
     {
         if (_squad != null) SquadsManager.ShowProfile(_squad.Id);
     }
+
+    private static Element Members() => Row(6, Mark("person", 24, TextStyle.SoftInk), Text("").Named("Members"));
+
+    private static Element Won() => Row(8, Icon("cup", 36), Text("", TextStyle.Figure).Named("Cups")).Sized(120, 36).Named("Won");
+
+    private static Element Layout(float height, params ReadOnlySpan<Element> about) => Frame("row", 18, 0, Row(
+            14, [Text("", TextStyle.Figure).Named("Place").Sized(40, 30).Named("Ranked"), SquadParts.Badge(0, 62), .. about,
+                Button("green", QLoc.T("Dialogs", "Squads_Join"), 122, 50).Named("Join"), Button("white", QLoc.T("Dialogs", "Squads_See"), 122, 50).Named("See")])
+        .Shape(box => box.FixedHeight = height - 8))
+        .AsButton().Named("Panel").Growing().Padded(10, 0).Add<SquadsPanel>(static panel =>
+        {
+            panel._frame = panel.Object.Find("Panel")!.Child("Body")!.Get<PictureWidget>()!;
+            panel._badge = panel.Object.Find("Badge")!.Get<PictureWidget>()!;
+            (panel._ranked, panel._won, panel._from, panel._join, panel._see) =
+                (panel.Object.Find("Ranked")!, panel.Object.Find("Won")!, panel.Object.Find("From")!, panel.Object.Find("Join")!, panel.Object.Find("See")!);
+            (panel._place, panel._name, panel._note, panel._members, panel._computer, panel._cups, panel._level) =
+                (panel.LabelOf("Place"), panel.LabelOf("Name"), panel.LabelOf("Note"), panel.LabelOf("Members"), panel.LabelOf("Computer"),
+                    panel.LabelOf("Cups"), panel.LabelOf("From"));
+            panel.Object.Find("Panel")!.Get<Button>()!.Clicked += panel.ViewProfile;
+            panel._see.Get<Button>()!.Clicked += panel.ViewProfile;
+            panel._join.Get<Button>()!.Clicked += panel.Join;
+        });
 
     private void Join()
     {

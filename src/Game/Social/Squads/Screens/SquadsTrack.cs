@@ -12,26 +12,42 @@ public sealed class SquadsTrack : Component
     /// <summary>So long they climb.</summary>
     public const float Seconds = 1.6f;
 
-    private const float Ground = 322; // like all heights here from above
-    private const float First = 92;
-    private const float BetweenPlaces = 17.5f;
+    /// <summary>As wide a track as stands in a narrow window.</summary>
+    public const float NarrowWidth = 690;
+
+    private const float Bed = 78;
+    private const float NarrowBed = 112; // with two rows of names
+    private const float First = 92; // like all heights here from above
+    private const float LastAboveGround = 72.5f;
+    private const float StalkWidth = 72;
     private const float StalkLength = 330;
+    private const float LabelWidth = 106;
+    private const float LabelHeight = 50;
 
     private SceneObject _stalks = null!;
     private SceneObject _squads = null!;
+    private Vector2 _size;
+    private float _ground;
+    private bool _isNarrow;
 
-    public static Element Layout() => new Element("Track",
-        static box => (box.FixedWidth, box.FixedHeight) = (Width, Height),
-        Icon("race-garden").Shape(static box => (box.FixedWidth, box.FixedHeight) = (Width, Height)))
-        .Do(static built => built.Add<SquadsTrack>(track =>
+    public static Element Layout() => Layout(Width, Height, Bed, "");
+
+    /// <summary>The lanes are narrower, the names stand in two rows, and it is as high as there is room.</summary>
+    public static Element Narrow(float height) => Layout(NarrowWidth, height, NarrowBed, "-narrow");
+
+    private static Element Layout(float width, float height, float below, string garden) => new Element("Track",
+        box => (box.FixedWidth, box.FixedHeight) = (width, height),
+        Icon("race-garden" + garden).Shape(box => (box.FixedWidth, box.FixedHeight) = (width, height)))
+        .Do(built => built.Add<SquadsTrack>(track =>
         {
-            track._stalks = built.AddChild("Stalks", static stalks => stalks.Add<Panel>(static panel =>
-                (panel.Depth, panel.Clips, panel.BaseClip) = (1, true, Rect.Around(new(0, From(Ground / 2)), new(Width, Ground + 8)))));
+            (track._size, track._ground, track._isNarrow) = (new(width, height), height - below, garden != "");
+            track._stalks = built.AddChild("Stalks", stalks => stalks.Add<Panel>(panel =>
+                (panel.Depth, panel.Clips, panel.BaseClip) = (1, true, Rect.Around(new(0, below / 2), new(width, height - below + 8)))));
             var bed = built.AddChild("Bed", static bed => bed.Add<Panel>(static panel => panel.Depth = 2));
-            Icon("race-bed")
+            Icon("race-bed" + garden)
                 .Loose()
-                .With<PictureWidget>(static widget => (widget.Width, widget.Height) = (Width, Height - Ground + 8))
-                .Build(bed).LocalPosition = new(0, From((Ground - 8 + Height) / 2), 0);
+                .With<PictureWidget>(widget => (widget.Width, widget.Height) = (width, below + 8))
+                .Build(bed).LocalPosition = new(0, (below + 8 - height) / 2, 0);
             track._squads = built.AddChild("Squads", static squads => squads.Add<Panel>(static panel => panel.Depth = 3));
         }));
 
@@ -51,22 +67,30 @@ public sealed class SquadsTrack : Component
         _squads.DestroyChildren();
         foreach (var squad in squads.OrderByDescending(static squad => squad.Rank))
         {
-            var x = (laneOf(squad) + .5f) * Width / Lanes - Width / 2;
+            var lane = laneOf(squad);
+            var x = (lane + .5f) * _size.X / Lanes - _size.X / 2;
             var before = placeBefore(squad) is >= 0 and var place ? place : squad.Rank;
-            var stalk = Icon("race-stalk", StalkLength).Loose().With<PictureWidget>(static widget => widget.Height = StalkLength).Build(_stalks);
+            var stalk = Icon("race-stalk")
+                .Loose()
+                .With<PictureWidget>(widget => (widget.Width, widget.Height) = (StalkWidth, LengthOfStalk))
+                .Build(_stalks);
             var badge = Badge(squad).Build(_squads);
-            Label(squad).Build(_squads).LocalPosition = new(x, From(Ground + 46), 0);
+            var most = (_size.X - LabelWidth) / 2; // the outer lanes may be narrower than a name
+            Label(squad).Build(_squads).LocalPosition =
+                new(Math.Clamp(x, -most, most), From(_ground + (_isNarrow ? 32 + lane % 2 * LabelHeight : 46)), 0);
             Place(stalk, badge, x, before, 0);
             if (before != squad.Rank) Place(stalk, badge, x, squad.Rank, Seconds);
         }
     }
 
-    private static float From(float above) => Height / 2 - above;
+    private float LengthOfStalk => MathF.Max(StalkLength, _ground - First + 20);
 
-    private static void Place(SceneObject stalk, SceneObject badge, float x, int place, float seconds)
+    private float From(float above) => _size.Y / 2 - above;
+
+    private void Place(SceneObject stalk, SceneObject badge, float x, int place, float seconds)
     {
-        var top = From(First + Math.Clamp(place, 0, Lanes) * BetweenPlaces);
-        var (grown, at) = (new Vector3(x, top - StalkLength / 2, 0), new Vector3(x, top, 0));
+        var top = From(First + Math.Clamp(place, 0, Lanes) * (_ground - LastAboveGround - First) / Lanes);
+        var (grown, at) = (new Vector3(x, top - LengthOfStalk / 2, 0), new Vector3(x, top, 0));
         if (seconds == 0)
         {
             (stalk.LocalPosition, badge.LocalPosition) = (grown, at);
@@ -77,16 +101,17 @@ public sealed class SquadsTrack : Component
         badge.MoveTo(at, seconds).With(Ease.InOutQuad).After(.4f);
     }
 
-    private static Element Badge(SquadLBEntry squad)
+    private Element Badge(SquadLBEntry squad)
     {
         var size = squad.IsSelf ? 78 : 64;
+        var crowns = LocaleFormatter.formatNumber(squad.Score);
         return SquadParts.Badge(squad.IconIndex, size).AsButton().Named("Squad").OnClick(() => SquadsManager.ShowProfile(SquadFace.Of(squad).Id))
-            .Over(.5f, 1, Price(LocaleFormatter.formatNumber(squad.Score), "crown", 27), 0, 8);
+            .Over(.5f, 1, _isNarrow && !squad.IsSelf ? Chip("white", crowns, "", 27) : Price(crowns, "crown", 27), 0, 8);
     }
 
     private static Element Label(SquadLBEntry squad) => Frame(
         squad.IsSelf ? "race-label-own" : "race-label",
         8, 2,
         Text(squad.GetDisplayName(), TextStyle.Note.Sized(15) with { Color = TextStyle.Ink }).AsWritten().With<Label>(static label => label.MaxLines = 2))
-        .Shape(static box => (box.FixedWidth, box.FixedHeight) = (106, 50));
+        .Shape(static box => (box.FixedWidth, box.FixedHeight) = (LabelWidth, LabelHeight));
 }
