@@ -6,6 +6,11 @@ public sealed class DailyLevelMainDialogViewModel(DailyLevelManager paper) : Mod
     private const float Width = 1040, Height = 570;
     private const float Left = 265, Right = 778;
     private const float ColumnWidth = 440;
+
+    /// <summary>In a narrow window it is a single page, with the puzzle's words beside it and the names below.</summary>
+    private const float PageWidth = 620, PageHeight = 740, BesidePuzzle = 458, WordsWidth = 276;
+
+    private static readonly Vector2 _names = new(PageWidth / 2 - Right, 194);
     private const float UntilRead = .7f;
 
     private readonly bool _celebrateRankUp = paper.RankedUp;
@@ -32,22 +37,30 @@ public sealed class DailyLevelMainDialogViewModel(DailyLevelManager paper) : Mod
     public Element Layout()
     {
         _rest = null;
-        var sheet = new Element("Sheet", static box => (box.FixedWidth, box.FixedHeight, box.RoomBesideOver) = (Width, Height, 40)).Over(
-            .5f, .5f, Icon("paper-open", Height)).FitsWindow().Add<HitArea>();
-        Put(Width / 2, 78, Text(Say("DailyLevel_Title"), Headline(54)).Sized(700, 70));
-        Put(Left, 172, Text(Say("DailyLevel_Title-a"), Headline(30)).Sized(ColumnWidth, 40));
-        Put(Left, 292, HasPlayed ? Icon("paper-puzzle", 186).Over(.78f, .74f, Icon("paper-solved", 110)) : Icon("paper-puzzle", 186));
-        Put(Left, 422,
-            HasPlayed
-                ? Text(" ", Printed).With<Label>(label => _rest = label).Sized(ColumnWidth, 30)
-                : Text(Say("DailyLevel_Body"), Printed).Sized(ColumnWidth, 50));
-        Put(Left, 490, PlayButton());
+        var sheet = new Element("Sheet").Turning(static (box, isUpright) => (box.FixedWidth, box.FixedHeight) = isUpright ? (PageWidth, PageHeight) : (Width, Height))
+            .Add<KeepsShape>(static sheet => sheet.Shape = new(Width + 44, new(PageWidth + 44, PageHeight + 44))).Add<HitArea>()
+            .Over(.5f, .5f, Icon("paper-open").Turning(static (box, isUpright) =>
+            {
+                box.Object.Get<PictureWidget>()!.PictureName = isUpright ? "paper-page" : "paper-open";
+                box.FixedHeight = isUpright ? PageHeight : Height;
+            }));
+        PutBoth(Width / 2, 78, PageWidth / 2, 64, Text(Say("DailyLevel_Title"), Headline(54)), 700, 400, 70);
+        PutBoth(Left, 172, BesidePuzzle, 148, Text(Say("DailyLevel_Title-a"), Headline(30)), ColumnWidth, WordsWidth, 40);
+        sheet.Over(new(0, 0, Left, 292), new(0, 0, 172, 226),
+            HasPlayed ? Icon("paper-puzzle", 186).Over(.78f, .74f, Icon("paper-solved", 110)) : Icon("paper-puzzle", 186));
+        PutBoth(Left, 422, BesidePuzzle, 204, HasPlayed ? Text(" ", Printed).With<Label>(label => _rest = label) : Text(Say("DailyLevel_Body"), Printed),
+            ColumnWidth, WordsWidth, 56);
+        sheet.Over(new(0, 0, Left, 490), new(0, 0, BesidePuzzle, 282), PlayButton());
         PutNames();
         Put(610, 492, Icon("paper-rooster", 74));
         Put(828, 494, Line(" ", Printed.Sized(18)).With<Label>(label => _time = label).Sized(350, 30));
         return sheet.CanClose().Do(_ => ShowTimes());
 
-        void Put(float x, float y, Element thing) => sheet.Over(x / Width, y / Height, thing);
+        void Put(float x, float y, Element thing) => sheet.Over(new(0, 0, x, y), new(0, 0, x + _names.X, y + _names.Y), thing);
+
+        void PutBoth(float x, float y, float uprightX, float uprightY, Element words, float width, float uprightWidth, float height) => sheet.Over(
+            new(0, 0, x, y), new(0, 0, uprightX, uprightY),
+            words.Sized(width, height).Turning((box, isUpright) => box.FixedWidth = isUpright ? uprightWidth : width));
 
         void PutNames()
         {

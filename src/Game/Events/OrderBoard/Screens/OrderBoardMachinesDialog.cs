@@ -13,7 +13,7 @@ public sealed class OrderBoardMachinesDialog : ModalDialog, IHidesHud, IHasLayou
     private const float DrawnHeight = 236, BuiltHeight = 262;
 
     /// <summary>There, what stands above the machines, and below the feet of one.</summary>
-    private const float Head = 118, BelowFeet = 126;
+    private const float LeastHead = 128, MostHead = 180, BelowFeet = 120;
 
     private static readonly SceneShape _shape = new(1280, new(768, 716));
 
@@ -23,9 +23,13 @@ public sealed class OrderBoardMachinesDialog : ModalDialog, IHidesHud, IHasLayou
     private static OrderBoardProgressManager? Board => OrderBoardProgressManager.Instance;
 
     /// <summary>The higher an upright window, the larger are the machines, of which some stand on a shelf above the others.</summary>
-    private static float UprightSize => Math.Clamp(((UiRoot.ActiveHeight / _shape.Scale - Head - Gap) / 2 - BelowFeet) / DrawnHeight, .5f, 1);
+    private static float UprightSize => Math.Clamp(((UprightRoom - LeastHead - Gap) / 2 - BelowFeet) / DrawnHeight, .5f, 1);
+
+    private static float UprightRoom => UiRoot.ActiveHeight / _shape.Scale;
 
     private static float UprightRow => UprightSize * DrawnHeight + BelowFeet;
+
+    private static float Head => Math.Clamp(UprightRoom - Gap - 2 * UprightRow, LeastHead, MostHead);
 
     public Element Layout() => Scene(_shape).Do(static scene => EventPlace.Show(scene, "workshop", "workshop-light"))
         .Over(0, 0, Icon("machine-shelf").Turning(static (shelf, isUpright) =>
@@ -39,10 +43,10 @@ public sealed class OrderBoardMachinesDialog : ModalDialog, IHidesHud, IHasLayou
             machines.Over = isUpright ? FromTop(0, Head + UprightRow + Gap / 2) : new(.5f, .66f);
             ShowMachines();
         }))
-        .Over(0, 0, At(.5f, .08f, 0, 86, Ribbon("gold", Say("OB_Machines"))))
-        .Over(0, 0, At(.09f, .067f, -296, 30, CurrencyWidget.Purse<CurrencyWidget>(GameProtoDatabase.GetSoftCostCurrencyName(), "star", 112)))
-        .Over(0, 0, At(.83f, .067f, 0, 30, OrderBoardCxpProgressMeter.Small()))
-        .Over(0, 0, At(.955f, .067f, 344, 30, Close().Answers("Close", true)));
+        .Over(0, 0, At(.5f, .08f, 0, 96, Ribbon("gold", Say("OB_Machines"))))
+        .Over(0, 0, At(.09f, .067f, -296, 34, CurrencyWidget.Purse<CurrencyWidget>(GameProtoDatabase.GetSoftCostCurrencyName(), "star", 112)))
+        .Over(0, 0, At(.83f, .067f, 200, 34, OrderBoardCxpProgressMeter.Small()))
+        .Over(0, 0, At(.955f, .067f, 344, 34, Close().Answers("Close", true)));
 
     private static Element At(float x, float y, float uprightRight, float uprightDown, Element thing) =>
         thing.Turning((box, isUpright) => box.Over = isUpright ? FromTop(uprightRight, uprightDown) : new(x, y));
