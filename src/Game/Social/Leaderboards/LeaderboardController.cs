@@ -38,7 +38,7 @@ public class LeaderboardController : Component
     /// <summary>For the events' cards, beside the level's sheet and, where there is room for it, this one.</summary>
     public float WidthLeft(bool isShown)
     {
-        var room = UiRoot.ScreenSize.X - 2 * Margin - Object.Parent!.Get<Box>()!.Size.X;
+        var room = EventCards.WindowOf(Object).X - 2 * Margin - Object.Parent!.Get<Box>()!.Size.X;
         return isShown && _isWanted && EventCards.Width + Gap + Width <= room ? room - Gap - Width : room;
     }
 
@@ -113,7 +113,7 @@ public class LeaderboardController : Component
         EventCards.LeaveRoomBeside(sheet);
         var cards = EventCards.WidthBeside(sheet);
         var column = EventCards.LeastBeside(sheet);
-        var room = UiRoot.ScreenSize.X - 2 * Margin - sheet.Get<Box>()!.Size.X;
+        var room = EventCards.WindowOf(sheet).X - 2 * Margin - sheet.Get<Box>()!.Size.X;
         var isShown = _isWanted && column + Gap + Width <= room;
         if (_panel.IsActive != isShown) _panel.IsActive = isShown;
         if (isShown) room -= Gap + Width;

@@ -45,12 +45,12 @@ public sealed class DailyLevelMainDialogViewModel(DailyLevelManager paper) : Mod
                 box.FixedHeight = isUpright ? PageHeight : Height;
             }));
         PutBoth(Width / 2, 78, PageWidth / 2, 64, Text(Say("DailyLevel_Title"), Headline(54)), 700, 400, 70);
-        PutBoth(Left, 172, BesidePuzzle, 148, Text(Say("DailyLevel_Title-a"), Headline(30)), ColumnWidth, WordsWidth, 40);
+        PutBoth(Left, 172, BesidePuzzle, 148, Text(Say("DailyLevel_Title-a"), Headline(30)).With<Label>(static title => title.MaxLines = 1), ColumnWidth, WordsWidth, 40);
         sheet.Over(new(0, 0, Left, 292), new(0, 0, 172, 226),
             HasPlayed ? Icon("paper-puzzle", 186).Over(.78f, .74f, Icon("paper-solved", 110)) : Icon("paper-puzzle", 186));
         PutBoth(Left, 422, BesidePuzzle, 204, HasPlayed ? Text(" ", Printed).With<Label>(label => _rest = label) : Text(Say("DailyLevel_Body"), Printed),
             ColumnWidth, WordsWidth, 56);
-        sheet.Over(new(0, 0, Left, 490), new(0, 0, BesidePuzzle, 282), PlayButton());
+        PutBoth(Left, 490, BesidePuzzle, 282, PlayButton(), ColumnWidth, WordsWidth, 76);
         PutNames();
         Put(610, 492, Icon("paper-rooster", 74));
         Put(828, 494, Line(" ", Printed.Sized(18)).With<Label>(label => _time = label).Sized(350, 30));

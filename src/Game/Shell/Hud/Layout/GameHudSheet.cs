@@ -8,6 +8,9 @@ internal sealed class GameHudSheet : Component
     public static readonly Vector2 Lying = new(880, 200);
     public static readonly Vector2 Low = new(880, 128);
 
+    /// <summary>Of the ribbon, where its tails still stand out a little from a standing sheet.</summary>
+    private const float LongestName = 272;
+
     private readonly List<(Box Part, Vector2 WhenStanding, Vector2? WhenLying, Vector2? WhenLow)> _parts = [];
 
     /// <summary>Where the middle of a part is, seen from the middle of the upper edge. Some have no use on a lying sheet.</summary>
@@ -26,6 +29,7 @@ internal sealed class GameHudSheet : Component
             part.Over = new(.5f, 0, place.X, place.Y);
         }
 
+        Object.Child("Level")!.Get<Box>()!.MostWidth = size == Standing ? LongestName : size.X;
         sheet.Change();
     }
 }

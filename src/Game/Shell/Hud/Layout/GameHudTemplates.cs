@@ -87,7 +87,11 @@ public static class GameHudTemplates
     {
         (float Down, Vector2? Lying, Vector2? Low, Element Part)[] parts =
         [
-            (8, new(0, 6), new(0, 4), Ribbon("rose", "", 46).Named("Level").With<Label>(label => (look.Level, model.levelNum) = (label, label))),
+            (8, new(0, 6), new(0, 4), Ribbon("rose", "", 46).Named("Level").With<Label>(label =>
+            {
+                (look.Level, model.levelNum) = (label, label);
+                label.MaxLines = 1;
+            })),
             (88, new(-300, 84), new(-335, 54), Moves(model, visuals, look)),
             (142,
                 new(-300, 142),

@@ -39,7 +39,7 @@ public partial class LevelNodesBarDialog
             .Over(1, 0, Close(50).Answers("BACK", true), -26, 4)
             .Do(strip => strip.LocalPosition = new(0, StripPlace, 0)).Build(root);
         PreLevelDialog.Build(root);
-    });
+    }).Add<KeepsShape>(static scene => scene.Shape = PreLevelDialog.Shape);
 
     /// <summary>From wherever the row stands to the level whose turn it is.</summary>
     internal static Element JumpButton() => Button("amber", QLoc.T("Dialogs", "PreLevel_JumpBack"), 170, 56).Named("Jump")
@@ -71,7 +71,7 @@ public partial class LevelNodesBarDialog
     /// <summary>The strip is as wide as the window lets it be.</summary>
     private void Fit()
     {
-        var width = UiRoot.ScreenSize.X - 2 * Margin;
+        var width = UiRoot.ScreenSize.X / PreLevelDialog.Shape.Scale - 2 * Margin;
         _strip.FixedWidth = width;
         _strip.Change();
         var clip = Rect.Around(default, new(width - 60, StripHeight + 20));

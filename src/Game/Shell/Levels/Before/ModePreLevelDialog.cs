@@ -7,7 +7,7 @@ public abstract class ModePreLevelDialog(ProtoArcadeLevel level) : ModalDialog, 
 
     public Element Layout() => new Element("Mode", null).Loose().Do(root =>
     {
-        PreLevelDialog.Build(root);
+        PreLevelDialog.Build(root.AddChild("Scene", static scene => scene.Add<KeepsShape>(static scene => scene.Shape = PreLevelDialog.Shape)));
         _sheet = root.GetBelow<PreLevelDialog>(true)!;
         _sheet.Object.LocalPosition = default; // no row stands below it
         Ui.Close()

@@ -4,6 +4,9 @@ using static Stage.Ui;
 /// <summary>A level before it is played: what it asks for, and what the player may take along. It stands in the dialog of the level bar.</summary>
 public partial class PreLevelDialog : Component
 {
+    /// <summary>Of the sheet with the row of levels below it: where a narrow window leaves room above and below, both are larger.</summary>
+    public static readonly SceneShape Shape = new(1000, new(760, UiRoot.UsualHeight));
+
     private const float Place = 92;
 
     public Label TitleLabel = null!;
@@ -137,7 +140,7 @@ public partial class PreLevelDialog : Component
         .Named("Sheet").Add<HitArea>()
         .Over(.5f, 0, Ribbon("rose", "", 56).Named("Title").With<Label>(label => TitleLabel = label), 0, 10)
         .Over(0, 0, Flag("red", QLoc.T("Dialogs", "PreLevel_Hard")).Do(flag => HardLevel = flag), 62, 74)
-        .Over(1, 0, Icon("", 92).Named("Emblem").With<PictureWidget>(emblem => Emblem = emblem), -26, 30)).WithEvents();
+        .Over(1, 0, Icon("", 92).Named("Emblem").With<PictureWidget>(emblem => Emblem = emblem), -26, 30)).WithEvents().With<EventCards>(static cards => cards.StaysBeside = true);
 
     private void OnPreLevelOutOfCurrency()
     {
