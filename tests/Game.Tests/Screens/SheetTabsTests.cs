@@ -15,4 +15,23 @@ public class SheetTabsTests : DialogTest
         ClickOn(dialog.Find("JoinTab")!);
         Assert.Equal((0, false), (dialog.GetBelow<SheetTabs>()!.Chosen, dialog.Find("CreateTabPage")!.IsActive));
     }
+
+    /// <summary>The page is another one in a narrow window.</summary>
+    [Fact]
+    public void WhatHasBeenWrittenStaysWhenTheWindowChangesItsShape()
+    {
+        Dialogs.Open(new CreateJoinSquadsDialog(CreateJoinSquadsDialog.Tab.Create));
+        Rest();
+        var dialog = Screens.GetOpenDialog<CreateJoinSquadsDialog>()!.Object;
+        dialog.Find("NameField")!.Get<TextInput>()!.Value = "Plum Street";
+        ClickOn(dialog.Find("SquadBadge_7")!);
+        foreach (var (width, height) in ((int, int)[])[(720, 1100), (1280, 720)])
+        {
+            Screen.Resize(width, height);
+            Rest();
+            Assert.Equal(
+                ("Plum Street", "square-amber"),
+                (dialog.Find("NameField")!.Get<TextInput>()!.Value, dialog.Find("SquadBadge_7")!.Get<Button>()!.Pictures));
+        }
+    }
 }

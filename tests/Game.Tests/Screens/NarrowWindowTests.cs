@@ -1,0 +1,38 @@
+using Stage;
+using Xunit;
+
+namespace Tests;
+
+/// <summary>The widest sheets have a composition of their own for narrow windows: nobody needs glasses there, however the window came to its shape.</summary>
+public class NarrowWindowTests : HomeTest
+{
+    private const float SmallestLetters = 12; // in pixels
+
+    [Fact]
+    public void WideSheetsCanBeReadInNarrowWindows()
+    {
+        GoHome(12, "socketZone_02");
+        FullestHomeTests.Fill();
+        List<string> faults = [];
+        foreach (var name in (string[])[nameof(OrderBoardMachinesDialog), nameof(DailyLevelMainDialogViewModel), nameof(SquadsMainDialog),
+            nameof(CreateJoinSquadsDialog)])
+        {
+            Screen.Resize(1280, 720);
+            foreach (var dialog in JXUIManager.Instance!.GetOpenDialogs()) JXUIManager.Instance.CloseDialog(dialog.Object);
+            Host.Run(30);
+            var sheet = ModalDialog.DoModal(Templates.Find(DialogTemplates.PathFromTypeName[name]));
+            Host.Run(60);
+            foreach (var (width, height) in ((int, int)[])[(720, 1100), (800, 720)])
+            {
+                Screen.Resize(width, height);
+                Host.Run(30);
+                faults.AddRange(
+                    SeenFaults.OfWords(sheet!, SmallestLetters * UiRoot.PixelSize)
+                        .Concat(SeenFaults.OfButtons(sheet!))
+                        .Select(fault => $"{width} x {height}: {fault}"));
+            }
+        }
+
+        SeenFaults.Refuse(faults);
+    }
+}
