@@ -37,7 +37,8 @@ public sealed class DailyLevelMainDialogViewModel(DailyLevelManager paper) : Mod
     public Element Layout()
     {
         _rest = null;
-        var sheet = new Element("Sheet").Turning(static (box, isUpright) => (box.FixedWidth, box.FixedHeight) = isUpright ? (PageWidth, PageHeight) : (Width, Height))
+        var sheet = new Element("Sheet").Turning(static (box, isUpright) =>
+            (box.FixedWidth, box.FixedHeight) = isUpright ? (PageWidth, PageHeight) : (Width, Height))
             .Add<KeepsShape>(static sheet => sheet.Shape = new(Width + 44, new(PageWidth + 44, PageHeight + 44))).Add<HitArea>()
             .Over(.5f, .5f, Icon("paper-open").Turning(static (box, isUpright) =>
             {
@@ -45,7 +46,9 @@ public sealed class DailyLevelMainDialogViewModel(DailyLevelManager paper) : Mod
                 box.FixedHeight = isUpright ? PageHeight : Height;
             }));
         PutBoth(Width / 2, 78, PageWidth / 2, 64, Text(Say("DailyLevel_Title"), Headline(54)), 700, 400, 70);
-        PutBoth(Left, 172, BesidePuzzle, 148, Text(Say("DailyLevel_Title-a"), Headline(30)).With<Label>(static title => title.MaxLines = 1), ColumnWidth, WordsWidth, 40);
+        PutBoth(Left, 172, BesidePuzzle, 148,
+            Text(Say("DailyLevel_Title-a"), Headline(30)).With<Label>(static title => title.MaxLines = 1),
+            ColumnWidth, WordsWidth, 40);
         sheet.Over(new(0, 0, Left, 292), new(0, 0, 172, 226),
             HasPlayed ? Icon("paper-puzzle", 186).Over(.78f, .74f, Icon("paper-solved", 110)) : Icon("paper-puzzle", 186));
         PutBoth(Left, 422, BesidePuzzle, 204, HasPlayed ? Text(" ", Printed).With<Label>(label => _rest = label) : Text(Say("DailyLevel_Body"), Printed),

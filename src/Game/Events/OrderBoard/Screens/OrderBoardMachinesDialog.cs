@@ -92,7 +92,8 @@ public sealed class OrderBoardMachinesDialog : ModalDialog, IHidesHud, IHasLayou
         column.Over(.5f, 0, level >= 0 ? picture.AsButton().OnClick(() => Explain(machine)) : picture, 0, middle).Over(.5f, 0, plate, 0, below);
         if (order?.NextSpot is { } spot)
             column.Over(.5f, 0,
-                Button("green", "", 110, 50, "star", LocaleFormatter.formatNumber(spot.costAmount)).Named("Build").OnClick(() => Build(machine, spot)), 0, atFoot);
+                Button("green", "", 110, 50, "star", LocaleFormatter.formatNumber(spot.costAmount)).Named("Build").OnClick(() => Build(machine, spot)),
+                0, atFoot);
         column.Build(_machines);
     }
 

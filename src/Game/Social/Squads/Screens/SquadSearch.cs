@@ -25,7 +25,12 @@ public sealed class SquadSearch : Component
         SquadSearch own = null!;
         var isNarrow = room.X < SquadsPanel.Wide;
         return Column(
-            14, Row(12, Field("", isNarrow ? NarrowSearch : Search, Say("Squads_Search")).Named("Search").With<TextInput>(static input => input.MaxLength = LongestSearch),
+            14,
+            Row(
+                12,
+                Field("", isNarrow ? NarrowSearch : Search, Say("Squads_Search"))
+                    .Named("Search")
+                    .With<TextInput>(static input => input.MaxLength = LongestSearch),
                 Press("round-white", Mark("search", 24, TextStyle.Ink), 50).Named("Find").OnClick(() => own.OnSearchButtonClicked()), Spring(), beside)
                 .Sized(room.X - 20, 54),
             Stack(

@@ -65,7 +65,8 @@ public sealed class SquadsPanel : Component
 
     private static Element Layout(float height, params ReadOnlySpan<Element> about) => Frame("row", 18, 0, Row(
             14, [Text("", TextStyle.Figure).Named("Place").Sized(40, 30).Named("Ranked"), SquadParts.Badge(0, 62), .. about,
-                Button("green", QLoc.T("Dialogs", "Squads_Join"), 122, 50).Named("Join"), Button("white", QLoc.T("Dialogs", "Squads_See"), 122, 50).Named("See")])
+                Button("green", QLoc.T("Dialogs", "Squads_Join"), 122, 50).Named("Join"),
+                Button("white", QLoc.T("Dialogs", "Squads_See"), 122, 50).Named("See")])
         .Shape(box => box.FixedHeight = height - 8))
         .AsButton().Named("Panel").Growing().Padded(10, 0).Add<SquadsPanel>(static panel =>
         {
