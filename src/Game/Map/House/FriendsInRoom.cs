@@ -66,13 +66,17 @@ public sealed class FriendsInRoom : Component
             Text(words, TextStyle.Note).With<Label>(static label => label.MaxLines = 1).Sized(SpreadFaces.Width - 6, 20))
             .Sized(SpreadFaces.Width, SpreadFaces.Height);
 
+    /// <summary>Who isn't in the circle yet reads who friends are.</summary>
     private static Element Nobody()
     {
-        var way = !SocialManager.IsFacebookEnabled ? SocialManager.IsFacebookExperimentEnabled
-            ? Way("Join", SocialManager.ConnectText, FBConnectDialog.Offer)
-            : Space(0)
-            : MFSModelSendInvites.IsPossible ? Way("Invite", QLoc.T("Dialogs", "MapHUD_Social_Invite"), MFSModelSendInvites.Open) : Space(0);
-        return Column(10, Text(QLoc.T("Dialogs", "MapHUD_Social_Connect"), TextStyle.Note), way);
+        var (words, way) = SocialManager.IsFacebookEnabled
+            ? (QLoc.T("PartyPlay", "PlayersFrineds_NoResults"), MFSModelSendInvites.IsPossible
+                ? Way("Invite", QLoc.T("Dialogs", "MapHUD_Social_Invite"), MFSModelSendInvites.Open)
+                : Space(0))
+            : (QLoc.T("Dialogs", "MapHUD_Social_Connect"), SocialManager.IsFacebookExperimentEnabled
+                ? Way("Join", SocialManager.ConnectText, FBConnectDialog.Offer)
+                : Space(0));
+        return Column(10, Text(words, TextStyle.Note).Sized(Width, 44), way);
     }
 
     private static Element Way(string name, string words, Action act) => Button("white", words, 0, 48, "friends").Named(name).OnClick(act);

@@ -126,7 +126,7 @@ public class MapHUDMenuSocialTab : Component
             .Do(nobody => _nobody = nobody));
 
     private static Element Offer() => Column(
-        18, Icon("friends", 130), Text(QLoc.T("Dialogs", "MapHUD_Social_Connect"), TextStyle.Lead).Sized(400, 40), Text(FBConnectDialog.Body).Sized(470, 96),
+        18, Icon("friends", 130), Text(QLoc.T("Dialogs", "MapHUD_Social_Connect"), TextStyle.Lead).Sized(470, 64), Text(FBConnectDialog.Body).Sized(470, 96),
         SocialManager.IsFacebookExperimentEnabled ? Button("green", SocialManager.ConnectText, 280, 72).Named("Join").OnClick(FBConnectDialog.Offer) : Space(0))
         .Sized(ListWidth, ListHeight);
 
