@@ -60,4 +60,7 @@ public abstract class JXGameState : Component, IGestureListener
 
     /// <summary>A sign-in to one of the social networks failed.</summary>
     public virtual void ShowError(int network) { }
+
+    /// <summary>What it was there for is done. It goes also from below what has opened meanwhile: otherwise it would begin anew behind that.</summary>
+    protected void Leave() => JXGameStateManager.Instance.OrNull()?.RemoveStateFromStack(this);
 }

@@ -47,6 +47,8 @@ public partial class JXGenericMultifunctionDialog : Component, IHardwareBackButt
 
     private JXDialog Frame => Get<JXDialog>()!;
 
+    public static void OpenExample() => JXGenericDialog.OpenLocalized("Offline_Title", "Offline_Desc", "OK");
+
     /// <summary>It closes by any of its buttons, Escape presses the first, and a click beside it counts as "cancel".</summary>
     public void Initialize(GenericDialogContext context)
     {

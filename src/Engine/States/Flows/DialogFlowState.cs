@@ -18,6 +18,6 @@ public abstract class DialogFlowState : JXGameState
         var dialog = Open();
         while (dialog.Exists() && dialog.IsOpen) yield return null;
         OnDialogGone();
-        JXGameStateManager.Instance.OrNull()?.PopGameState(this);
+        Leave();
     }
 }

@@ -41,7 +41,7 @@ public sealed class MarzelBarState : JXGameState
             if (FTUEManager.Instance.OrNull() is { } lessons) lessons.JustOpenedMarzelBar = true;
         }
 
-        JXGameStateManager.Instance.OrNull()?.RemoveStateFromStack(this);
+        Leave();
     }
 
     /// <summary>Who comes back from the shop with enough gold has it.</summary>

@@ -29,6 +29,6 @@ public class CrossGameIncentiveGrantState : JXGameState
             }
         }
 
-        JXGameStateManager.Instance.OrNull()?.RemoveStateFromStack(this);
+        Leave();
     }
 }

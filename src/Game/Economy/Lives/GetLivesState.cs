@@ -62,7 +62,7 @@ public class GetLivesState : JXGameState
         {
             yield return null;
             if (TransitionManager.Instance.OrNull() is { IsGameState: true }) yield return ShowFillLivesConfirmDialog();
-            else Pop();
+            else Leave();
             yield break;
         }
 
@@ -149,7 +149,7 @@ public class GetLivesState : JXGameState
     protected virtual IEnumerator CancelAction()
     {
         yield return null;
-        Pop();
+        Leave();
         if (IsPlaying || IsChoosing) yield break;
         if (GoldenTicketManager.Instance.OrNull()?.OfferInsteadOfLives() != true && TransitionManager.Instance.OrNull() is { IsGameState: false })
             CrossPromoDialog.OfferInsteadOfLives();
@@ -162,13 +162,13 @@ public class GetLivesState : JXGameState
         JXGameManager.SaveUserBlobImmediate(true);
         if (IsPlaying && GameSession.GetGameHudControl() is { } hud)
         {
-            Pop();
+            Leave();
             hud.RestartLevel();
             return;
         }
 
         var level = TransitionManager.Instance.OrNull() is { IsGameState: true } && !IsChoosing ? GameSession.Rack.OrNull()?.RackDef.Level : null;
-        Pop();
+        Leave();
         if (level == null) return;
         if (GameLivesManager.Instance.OrNull() is { } lives) LevelCosts.AddLife(lives);
         LevelNodesBarState.StartGameLevel(level);
@@ -180,6 +180,4 @@ public class GetLivesState : JXGameState
         transitions.ReturnToLevels();
         if (transitions.IsGameState) transitions.ToggleBetweenGameAndOtherStates(null);
     }
-
-    protected void Pop() => JXGameStateManager.Instance.OrNull()?.PopGameState(this);
 }

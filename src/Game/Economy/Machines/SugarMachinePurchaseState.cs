@@ -36,7 +36,7 @@ public sealed class SugarMachinePurchaseState : JXGameState
             yield return null;
         }
 
-        JXGameStateManager.Instance.OrNull()?.PopGameState(this); // whatever happened: nobody is left without a screen
+        Leave(); // whatever happened: nobody is left without a screen
     }
 
     private void Track(string phylum)

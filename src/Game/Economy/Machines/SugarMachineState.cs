@@ -54,7 +54,7 @@ public sealed class SugarMachineState : JXGameState
     public void PopState()
     {
         popped = true;
-        JXGameStateManager.Instance.OrNull()?.RemoveStateFromStack(this); // also from below what has opened meanwhile
+        Leave(); // also from below what has opened meanwhile
     }
 
     protected override void OnDestroyed()
@@ -89,7 +89,7 @@ public sealed class SugarMachineState : JXGameState
                 yield return ShowReward(machines, next);
                 if (next[0] != "OpenBars") break;
                 MarzelBarState.Open();
-                JXGameStateManager.Instance.OrNull()?.RemoveStateFromStack(this);
+                Leave();
                 yield break;
         }
 

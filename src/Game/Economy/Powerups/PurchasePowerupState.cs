@@ -88,7 +88,7 @@ public class PurchasePowerupState : JXGameState
         }
 
         if (GamePowerupManager.Instance.OrNull() is { } powerups) powerups.allowedToClickPowerups = true;
-        Leave();
+        End();
     }
 
     private void Buy()
@@ -118,10 +118,10 @@ public class PurchasePowerupState : JXGameState
         shouldInvokeCallback = _isPreLevel || powerups.PrepareForPowerup(powerupID);
     }
 
-    private void Leave()
+    private void End()
     {
         if (_isPreLevel) PrelevelPowerupManager.EventPrelevelPowerupBuyDialog(true);
-        JXGameStateManager.Instance.OrNull()?.PopGameState(this);
+        Leave();
         if (_isPreLevel && JXGameStateManager.Instance.OrNull()?.CurrentState is GameState)
             TransitionManager.Instance.OrNull()?.ToggleBetweenGameAndOtherStates(null);
         if (shouldInvokeCallback) callback?.Invoke(powerupID);

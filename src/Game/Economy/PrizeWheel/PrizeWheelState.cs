@@ -42,7 +42,7 @@ public partial class PrizeWheelState : JXGameState
         HUDTween.RaiseReset(HUDTweenType.disperse);
     }
 
-    public virtual void CloseAction() => JXGameStateManager.Instance.OrNull()?.PopGameState(this);
+    public virtual void CloseAction() => Leave();
 
     private IEnumerator ShowInbox(GiftInbox gifts)
     {

@@ -36,7 +36,7 @@ public sealed class GetGoldenLivesState : JXGameState
 
         var isPlaying = GoldenTicketManager.InGoldenTicketLevel;
         var isStillOpen = GameSession.Rack.OrNull() is { WinLose.IsOver: false };
-        JXGameStateManager.Instance.OrNull()?.PopGameState(this);
+        Leave();
         if (!isPlaying || isStillOpen) yield break;
         if (GoldenTicketManager.NumLives > 0 && _level != null) LevelNodesBarState.TryLevelStart(_level);
         else GoldenTicketManager.LeaveForMap();

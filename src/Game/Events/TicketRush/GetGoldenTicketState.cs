@@ -23,7 +23,7 @@ public sealed class GetGoldenTicketState : JXGameState
         yield return null;
         if (GoldenTicketManager.Instance.OrNull() is not { } fair || GoldenTicketManager.NumTickets > 0)
         {
-            Pop(); // it came from somewhere else
+            Leave(); // it came from somewhere else
             GoldenTicketManager.Instance.OrNull()?.OpenMainDialog();
             yield break;
         }
@@ -45,7 +45,7 @@ public sealed class GetGoldenTicketState : JXGameState
         }
 
         var opensBars = way.Value == (price > 0 ? GoldenTicketGenericDialog.Choice.Other : GoldenTicketGenericDialog.Choice.Taken);
-        Pop();
+        Leave();
         if (hasTicket) SuccessCallback?.Invoke();
         else if (!opensBars) fair.OpenMainDialog();
         else MarzelBarState.Open(fair.UsingV2 && fair.RushHelper.Leg == 2
@@ -55,6 +55,4 @@ public sealed class GetGoldenTicketState : JXGameState
                 fair.LeaderboardHelper.Leaderboard?.GetBucketName() ?? "<invalid>")
             : new("golden_ticket_core_dialog", "marzel_bar_open", "click", "core_dialog", "", ""));
     }
-
-    private void Pop() => JXGameStateManager.Instance.OrNull()?.PopGameState(this);
 }

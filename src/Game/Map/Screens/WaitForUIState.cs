@@ -10,14 +10,14 @@ public class WaitForUIState : JXGameState
         base.OnEnterState();
         _uiStateMan = UIStateManager.Instance;
         if (_uiStateMan.Exists()) StartRoutine(WaitForScreen());
-        else JXGameStateManager.Instance.OrNull()?.PopGameState(this);
+        else Leave();
     }
 
     private IEnumerator WaitForScreen()
     {
         while (true)
         {
-            if (_uiStateMan.OrNull()?.CurrentState is DefaultUIState) JXGameStateManager.Instance.OrNull()?.PopGameState(this); // not what covers it
+            if (_uiStateMan.OrNull()?.CurrentState is DefaultUIState) Leave();
             yield return Wait.Seconds(1);
         }
     }

@@ -91,13 +91,7 @@ public partial class SocialManager
     private static void Leave()
     {
         if (LoginManager.Instance.OrNull() is not { } manager) return;
-        var wait = JXUIManager.Instance.OrNull()?.OpenCustomDialog<LoginDialog>();
-        if (wait.Exists())
-        {
-            wait.SetLocKeys("Account_Logout", "Account_WaitLoggingOut");
-            wait.SwitchToWaiting();
-        }
-
+        var wait = LoginDialog.ShowWaiting("Account_Logout", "Account_WaitLoggingOut");
         manager.DoFacebookLogout().Callback(ended =>
         {
             var isOut = ended is { IsCompletedSuccessfully: true, Result.IsSuccessful: true };

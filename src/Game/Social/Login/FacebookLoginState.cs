@@ -11,13 +11,11 @@ public class FacebookLoginState : JXGameState
         base.OnEnterState();
         JXStateTracker.Push(JXStateTracker.State.FBLogIn);
         if (_dialog.Exists()) return;
-        _dialog = JXUIManager.Instance.OrNull()?.OpenCustomDialog<LoginDialog>();
+        _dialog = LoginDialog.ShowWaiting("Account_Login", "Account_WaitLoggingIn");
         if (!_dialog.Exists()) return;
         _dialog.SetSnid(Snid.Facebook);
-        _dialog.SetLocKeys("Account_Login", "Account_WaitLoggingIn");
-        _dialog.SwitchToWaiting();
         _isWaiting = true;
-        _dialog.SetCloseDelegate(Leave);
+        _dialog.SetCloseDelegate(GiveUp);
     }
 
     public override void OnExitState()
@@ -32,7 +30,7 @@ public class FacebookLoginState : JXGameState
         _isWaiting = false;
         if (!_dialog.Exists())
         {
-            Leave();
+            GiveUp();
             return;
         }
 
@@ -47,10 +45,10 @@ public class FacebookLoginState : JXGameState
         _dialog.Close();
     }
 
-    private void Leave()
+    private void GiveUp()
     {
         if (_isWaiting) StatManager.TrackCount("auth", "login_wait_cancel", 1);
         _isWaiting = false;
-        if (this.Exists()) JXGameStateManager.Instance.OrNull()?.RemoveStateFromStack(this);
+        if (this.Exists()) Leave();
     }
 }

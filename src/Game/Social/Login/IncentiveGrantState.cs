@@ -12,6 +12,6 @@ public class IncentiveGrantState : JXGameState
     private IEnumerator DoGrantDialog()
     {
         yield return Dialogs.Open(new IncentiveDialog(SocialManager.FacebookIncentiveAmount));
-        JXGameStateManager.Instance.OrNull()?.RemoveStateFromStack(this);
+        Leave();
     }
 }

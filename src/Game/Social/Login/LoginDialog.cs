@@ -6,6 +6,18 @@ public class LoginDialog : JXGenericMultifunctionDialog
 {
     private Action? _closeDelegate;
 
+    public static new void OpenExample() => ShowWaiting("Account_Login", "Account_WaitLoggingIn")?.SetSnid(Snid.Facebook);
+
+    /// <summary>Null where no dialog can be.</summary>
+    public static LoginDialog? ShowWaiting(string title, string words)
+    {
+        var dialog = JXUIManager.Instance.OrNull()?.OpenCustomDialog<LoginDialog>();
+        if (!dialog.Exists()) return null;
+        dialog.SetLocKeys(title, words);
+        dialog.SwitchToWaiting();
+        return dialog;
+    }
+
     /// <summary>Runs when the player has closed it.</summary>
     public void SetCloseDelegate(Action? action) => _closeDelegate = action;
 

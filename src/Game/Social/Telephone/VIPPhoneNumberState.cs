@@ -21,7 +21,7 @@ public sealed class VIPPhoneNumberState : JXGameState
         {
             VIPPhoneNumberDialog.Count(answer.Value ? "collect" : "submission_form", answer.Value ? "collect" : "done", "click");
             VIPPhoneNumberManager.Instance.OrNull()?.TrackViews();
-            if (this.Exists()) JXGameStateManager.Instance.OrNull()?.RemoveStateFromStack(this);
+            if (this.Exists()) Leave();
         });
     }
 }

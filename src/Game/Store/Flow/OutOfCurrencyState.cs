@@ -77,6 +77,4 @@ public class OutOfCurrencyState : JXGameState
 
         static void Track(string phylum) => StatManager.TrackCount("dialog", "payment_currently_unavailable", phylum, "", "", "", 1);
     }
-
-    private void Leave() => JXGameStateManager.Instance.OrNull()?.RemoveStateFromStack(this);
 }

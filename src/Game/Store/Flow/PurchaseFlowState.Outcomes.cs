@@ -71,7 +71,7 @@ public partial class PurchaseFlowState
         {
             case Outcome.Completed:
                 yield return ShowThanks();
-                EndState();
+                Leave();
                 yield break;
             case Outcome.Cancelled: yield return Tell("IAP_PurchaseCancelledTitle", "IAP_PurchaseCancelledDesc"); break;
             case Outcome.Failed:

@@ -105,9 +105,7 @@ public partial class PurchaseFlowState : JXGameState
     {
         var (then, success) = (callback, _outcome == Outcome.Completed);
         callback = null;
-        EndState();
+        Leave();
         then?.Invoke(success, PackageCode);
     }
-
-    private void EndState() => JXGameStateManager.Instance.OrNull()?.RemoveStateFromStack(this);
 }

@@ -9,7 +9,7 @@ public sealed class GetAdventureEventLivesState : GetLivesState
             || AdventureEventFeatureManager.NumLives >= AdventureEventFeatureManager.kMAXADVENTUREEVENTLIVES)
         {
             yield return null;
-            Pop();
+            Leave();
             yield break;
         }
 
@@ -33,7 +33,7 @@ public sealed class GetAdventureEventLivesState : GetLivesState
         }
 
         var isInLevel = TransitionManager.Instance.OrNull() is { IsGameState: true };
-        Pop();
+        Leave();
         if (isInLevel && !adventure.TryStartCurrentLevel(true)) GoBackToMap();
     }
 
@@ -47,6 +47,6 @@ public sealed class GetAdventureEventLivesState : GetLivesState
         }
 
         yield return null;
-        Pop();
+        Leave();
     }
 }

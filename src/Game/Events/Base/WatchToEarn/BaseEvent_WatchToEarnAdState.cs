@@ -11,7 +11,7 @@ public abstract class BaseEvent_WatchToEarnAdState : JXGameState
     {
         base.OnEnterState();
         if (_eventW2E.OrNull() is { } offer && offer.Enabled(true)) StartRoutine(PerformAdState(offer));
-        else Pop();
+        else Leave();
     }
 
     /// <summary>The clip was watched: what the player gets goes into the save at once.</summary>
@@ -23,8 +23,6 @@ public abstract class BaseEvent_WatchToEarnAdState : JXGameState
         yield return offer.DisplayAdvertisement(success => isEarned = success, offer.AdPlacementId);
         if (isEarned) Pay();
         GameNotifications.RaiseRewardAdsRefreshed();
-        Pop();
+        Leave();
     }
-
-    private void Pop() => JXGameStateManager.Instance.OrNull()?.PopGameState(this);
 }

@@ -217,8 +217,6 @@ public partial class LevelNodesBarState : JXGameState
         if (JXGameStateManager.Instance.OrNull()?.CurrentState is GameState) transitions.ToggleBetweenGameAndOtherStates(null);
     }
 
-    private void Leave() => JXGameStateManager.Instance.OrNull()?.RemoveStateFromStack(this);
-
     private IEnumerator PreLevel(ProtoArcadeLevel level)
     {
         if (OpeningDialog || !PLD.Exists()) yield break;

@@ -13,7 +13,7 @@ public class PrelevelPowerupAdState : JXGameState
     {
         base.OnEnterState();
         if (PrelevelPowerupWatchToEarn.Instance.OrNull() is { } offer && offer.CheckRequirements()) StartRoutine(Watch(offer));
-        else Pop();
+        else Leave();
     }
 
     /// <summary>Null when the data names none, or doesn't say how likely each is.</summary>
@@ -37,8 +37,6 @@ public class PrelevelPowerupAdState : JXGameState
         var isEarned = false;
         yield return offer.DisplayAdvertisement(success => isEarned = success, PrelevelPowerupWatchToEarn.AD_PLACEMENT);
         if (isEarned && DrawHelper() is { } helper) PrelevelPowerupManager.Instance.OrNull()?.TakeAlong(helper);
-        Pop();
+        Leave();
     }
-
-    private void Pop() => JXGameStateManager.Instance.OrNull()?.PopGameState(this);
 }

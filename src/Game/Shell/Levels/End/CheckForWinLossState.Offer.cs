@@ -110,7 +110,7 @@ public partial class CheckForWinLossState
         rack.InputSetMode(RackEnums.InputMode.LevelLoad);
         rack.InputAccept();
         rack.HourglassValidMoveHandler();
-        _stateManager.OrNull()?.PopGameState(this);
+        Leave();
     }
 
     private void QuitLevelIfNoDesperateBuyAvailable()

@@ -89,7 +89,7 @@ public partial class CheckForWinLossState
         if (FTUEManager.Instance.OrNull() is not { } lessons) return false;
         if (lessons.RegionToSkipTo is { } region && lessons.LevelToSkipTo >= 0)
         {
-            _stateManager.OrNull()?.PopGameState(this);
+            Leave();
             lessons.GoToLevel(region, lessons.LevelToSkipTo, false);
             return true;
         }

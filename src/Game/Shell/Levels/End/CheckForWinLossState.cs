@@ -51,7 +51,7 @@ public partial class CheckForWinLossState : JXGameState
     /// <summary>Back to the map or the room from which the level was entered.</summary>
     public void PopStateAndReturnToMap(bool loadLevels, Action? complete = null)
     {
-        _stateManager.OrNull()?.PopGameState(this);
+        Leave();
         GoBackToMap(loadLevels, complete);
     }
 
@@ -64,7 +64,7 @@ public partial class CheckForWinLossState : JXGameState
         var played = GameSession.Rack.OrNull()?.RackDef;
         var lives = LevelLives.For(played, level);
         var startsAtOnce = skipPrelevelDialog || played is { IsBonusLevel: true };
-        _stateManager.PopGameState(this);
+        Leave();
         LevelScript.Instance.Reset();
         if (!level.Kind.IsOpen())
         {

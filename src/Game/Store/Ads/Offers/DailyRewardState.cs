@@ -8,7 +8,7 @@ public class DailyRewardState : JXGameState
     {
         base.OnEnterState();
         if (WatchToEarnDailyRewardManager.Instance.OrNull() is { } offer && offer.Enabled(true, true)) StartRoutine(Watch(offer));
-        else Pop();
+        else Leave();
     }
 
     private IEnumerator Watch(WatchToEarnDailyRewardManager offer)
@@ -28,8 +28,6 @@ public class DailyRewardState : JXGameState
         }
 
         HUDTween.RaiseReset(HUDTweenType.disperse);
-        Pop();
+        Leave();
     }
-
-    private void Pop() => JXGameStateManager.Instance.OrNull()?.PopGameState(this);
 }

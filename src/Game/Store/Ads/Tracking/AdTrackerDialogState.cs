@@ -34,8 +34,6 @@ public class AdTrackerDialogState : JXGameState
             else AdTrackerManager.Instance.OrNull()?.SoftPromptPermissionDenied();
         }
 
-        ClearState();
+        Leave();
     }
-
-    private void ClearState() => JXGameStateManager.Instance.OrNull()?.RemoveStateFromStack(this);
 }

@@ -9,7 +9,7 @@ public class IdfaWatchToEarnAdState : JXGameState
     {
         base.OnEnterState();
         if (AdTrackerManager.Instance.OrNull() is { } tracking && tracking.IdfaWatchToEarn.CheckRequirements()) StartRoutine(Watch(tracking));
-        else Pop();
+        else Leave();
     }
 
     private IEnumerator Watch(AdTrackerManager tracking)
@@ -23,7 +23,7 @@ public class IdfaWatchToEarnAdState : JXGameState
             yield return Pay(tracking);
         }
 
-        Pop();
+        Leave();
     }
 
     /// <summary>It is his before he is thanked for it, whatever happens to the thanks.</summary>
@@ -45,6 +45,4 @@ public class IdfaWatchToEarnAdState : JXGameState
         if (AdTrackerManager.ShouldShowPromptAfterW2E()) tracking.ShowPromptAfterW2E();
         GameNotifications.RaiseRewardAdsRefreshed();
     }
-
-    private void Pop() => JXGameStateManager.Instance.OrNull()?.PopGameState(this);
 }
