@@ -57,19 +57,40 @@ public class AnotherDayTests : HomeTest
     [Fact]
     public void WhoHasEndedARegionMayStopThere()
     {
-        GoHome(2, "socketZone_01");
-        var transitions = TransitionManager.Instance!;
-        transitions.TransitionToMap();
-        Until(() => transitions.IsMapState && !transitions.IsALoadingScreenActive());
-        InventoryHelper.Currency!.Add(GameProtoDatabase.GetSoftCostCurrencyName(), 2); // with the last level's star they are just enough
-        GameProgressManager.Instance!.LevelCompleted(DevLoadingManager.GetLevelFromName("10"), true);
-        (transitions.LevelNowUnlocked, transitions.doDelayedPlayerProgress, transitions.TransitionFromLevel) = ("11", true, true);
-        transitions.TransitionToRoom();
+        EndRegion();
+        TransitionManager.Instance!.TransitionToRoom();
         Until(static () =>
             World.Get<RoomSpeechBubble>() is { Object.IsActiveInScene: true } bubble
                 && bubble.Object.AllBelow<Label>().Exists(static label => label.Text.Contains("good night")));
         Host.Run(300);
         Assert.Null(World.Get<LevelNodesBarDialog>());
+    }
+
+    /// <summary>At midnight, he has a word for the new day, too; and meanwhile the time is over in which levels took no lives.</summary>
+    [Fact]
+    public void MarzelLetsHimselfFinish()
+    {
+        EndRegion();
+        OrvaneUtil.AdvanceCurrentTimeOffset(0, 24, 0, 0);
+        TransitionManager.Instance!.TransitionToRoom();
+        List<float> spoken = [0];
+        for (var i = 0; i < 2400; i++)
+        {
+            Host.Run(1);
+            if (RoomSpeechBubbleManager.Instance.OrNull() is { IsSpeaking: true })
+            {
+                var lives = GameLivesManager.Instance!.GetCurrentDeviceLives();
+                if (spoken is [0]) (lives.infiniteLivesTimestamp, lives.infiniteLivesDuration, lives.showDialogOnComplete) = (JXTime.SteadyUnix - 60, 59, true);
+                spoken[^1] += StageClock.Delta;
+            }
+            else
+            {
+                JXUIManager.Instance!.ForceCloseAllDialogs();
+                if (spoken[^1] > 0) spoken.Add(0);
+            }
+        }
+
+        Assert.Equal([0, 7, 8], spoken.Order().Select(static seconds => MathF.Round(seconds)));
     }
 
     [Fact]
@@ -84,6 +105,18 @@ public class AnotherDayTests : HomeTest
         }
 
         Assert.Equal([0, 1, 2, 3], counts);
+    }
+
+    /// <summary>On the map, with stars for the next thing.</summary>
+    private static void EndRegion()
+    {
+        GoHome(2, "socketZone_01");
+        var transitions = TransitionManager.Instance!;
+        transitions.TransitionToMap();
+        Until(() => transitions.IsMapState && !transitions.IsALoadingScreenActive());
+        InventoryHelper.Currency!.Add(GameProtoDatabase.GetSoftCostCurrencyName(), 2); // with the last level's star they are just enough
+        GameProgressManager.Instance!.LevelCompleted(DevLoadingManager.GetLevelFromName("10"), true);
+        (transitions.LevelNowUnlocked, transitions.doDelayedPlayerProgress, transitions.TransitionFromLevel) = ("11", true, true);
     }
 
     private static bool IsSeen(WalkerFigure one) => one.Object.IsActiveInScene && one.Upright.LocalScale.Y > .001f;

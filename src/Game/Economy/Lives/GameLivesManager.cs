@@ -215,7 +215,7 @@ public partial class GameLivesManager : Manager<GameLivesManager>, IUserBlobCall
     }
 
     /// <summary>
-    /// Not over the title or in the middle of a level, nor behind another sheet, which may give him some more of it; and who comes back later sees his hearts.
+    /// Not over the title or in the middle of a level, nor behind another sheet, which may give him some more of it, nor over Marzel's words; and who comes back later sees his hearts.
     /// </summary>
     private void TellEndOfInfiniteLives()
     {
@@ -225,7 +225,8 @@ public partial class GameLivesManager : Manager<GameLivesManager>, IUserBlobCall
             || TransitionManager.Instance.OrNull() is { IsGameState: true }
             || JXGameStateManager.Instance.OrNull()?.CurrentState is MainMenuState
             || !JXUIManager.HasLoaded
-            || JXUIManager.Instance!.AnyOpenDialogs())
+            || JXUIManager.Instance!.AnyOpenDialogs()
+            || RoomSpeechBubbleManager.Instance.OrNull() is { IsSpeaking: true })
             return;
         lives.showDialogOnComplete = false;
         JXGameManager.RequestSaveUserBlob();

@@ -16,7 +16,7 @@ public sealed class RoomSpeechBubbleManager : Component
     public bool IsSpeaking => FTUESpeechBubble.OrNull() is { Visible: true };
 
     /// <summary>He stands there, and for a moment nobody has wanted anything from the player.</summary>
-    public bool CanSpeak => _quietFor >= Pause;
+    public bool CanSpeak => !IsSpeaking && _quietFor >= Pause;
 
     /// <summary>Who speaks in the room now, or has just finished it.</summary>
     public WalkerFigure? Speaker => IsSpeaking || ZoneCompleteDialog.IsShown ? Marzel.OrNull() : null;
