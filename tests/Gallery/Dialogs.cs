@@ -86,9 +86,11 @@ internal static class Dialogs
         GameProtoDatabase.AddPackagedFiles();
         var managers = new SceneObject("Managers");
         managers.Add<GameProtoDatabase>().Load();
+        GameExpression.ProtoExpressionInit();
         managers.Add<QLocManager>();
         JXGlobals.Register(managers);
-        ConfigureLocalization.Execute("en_US", File.ReadAllText(ContentFolder.At("texts/en_US.json")));
+        var locale = QLocManager.Trial ?? "en_US";
+        ConfigureLocalization.Execute(locale, File.ReadAllText(ContentFolder.At($"texts/{locale}.json")));
         var screens = UiRoot.Create().Object.AddChild("UIManager").Add<JXUIManager>();
         screens.Object.AddChild("Behind").Add<PictureWidget>(picture => (picture.PictureName, picture.Width, picture.Height) = ("living-room", 1280, 720));
         return screens.Object;
@@ -127,10 +129,10 @@ internal static class Dialogs
         {
             if (Input.Text.Length == 0) return;
             foreach (var letter in Input.Text) _typed += (char)letter;
-            if (!DialogTemplates.PathFromTypeName.TryGetValue(_typed, out var path)) return;
-            _typed = "";
+            if (!DialogTemplates.PathFromTypeName.ContainsKey(_typed)) return;
             JXUIManager.Instance!.ForceCloseAllDialogs();
-            ModalDialog.DoModal(Templates.Find(path));
+            DialogTemplates.Open(_typed);
+            _typed = "";
         }
     }
 }

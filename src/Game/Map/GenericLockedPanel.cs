@@ -15,6 +15,8 @@ public class GenericLockedPanel : ModalDialog, IHasLayout
     public static GenericLockedPanel? SpawnGenericLockedDialog(int unlockLevel, string title, string unlockText, string? description, string? iconName) =>
         DoModalOnce<GenericLockedPanel>(unlockLevel, title, unlockText, description, iconName);
 
+    public static void OpenExample() => SpawnGenericLockedDialog(11, "Locked_Title", "Locked_Region", "Locked_Region_More", "harbour-card");
+
     public Element Layout() => Notice("gold", "",
         Icon("", 150).With<PictureWidget>(picture => _icon = picture).Over(.5f, .5f, Icon("lock", 64)),
         Text("", TextStyle.Lead).With<Label>(label => _level = label),

@@ -6,10 +6,11 @@ using System.Globalization;
 /// -5" empties it ("give life -5" all lives), and "won 3" counts the first three levels as won. "friends socketZone_01 3" leads three friends to a
 /// room, and the others away, and "reveal 2" shows on the plan of the house that a room has opened, "say armchair Good evening" lets a spot speak,
 /// "talk rug" the neighbours about it ("edit rug" with tools to change that talk), and "open ZoneCompleteDialog socketZone_01" opens a dialog with
-/// what it needs to know. "buy gold_pack_a" goes to the shop's counter. "skip lessons" makes the player one who knows it all. "sweets 2" gives him
-/// the first two sugar machines, and "quest SugarMachine_0" begins a quest from its beginning. "later 24" moves the clock on by a day, until the game
-/// ends. "secret suitcase next" wins the level that is next on the way to a secret, "secret suitcase won" all of them, and with "secret suitcase new"
-/// it has never been opened. "painting day" offers what saved stars can do. "level 9003" begins a level from home, also one that no way leads to.
+/// what it needs to know, or without it with an example. "buy gold_pack_a" goes to the shop's counter. "skip lessons" makes the player one who knows
+/// it all. "sweets 2" gives him the first two sugar machines, and "quest SugarMachine_0" begins a quest from its beginning. "later 24" moves the
+/// clock on by a day, until the game ends. "secret suitcase next" wins the level that is next on the way to a secret, "secret suitcase won" all of
+/// them, and with "secret suitcase new" it has never been opened. "painting day" offers what saved stars can do. "level 9003" begins a level from
+/// home, also one that no way leads to.
 /// </summary>
 public static class HouseSteps
 {
@@ -58,7 +59,13 @@ public static class HouseSteps
         {
             if (!JXUIManager.HasLoaded) return false;
             if (JXUIManager.Instance!.GetCustomDialogPrefab(words[1]) == null) throw new FormatException("there is no such dialog");
-            ModalDialog.DoModalByPrefabName<JXDialog>(words[1], words[2..]);
+            if (words.Length == 2 && DialogTemplates.PathFromTypeName.ContainsKey(words[1]))
+            {
+                JXUIManager.Instance.ForceCloseAllDialogs(); // one after the other, all can be looked at
+                DialogTemplates.Open(words[1]);
+            }
+            else ModalDialog.DoModalByPrefabName<JXDialog>(words[1], words[2..]);
+
             return true;
         });
     }

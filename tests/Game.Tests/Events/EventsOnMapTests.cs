@@ -51,7 +51,7 @@ public class EventsOnMapTests : GameTest
         List<string> leading = [], dead = [];
         foreach (var name in EveryDialogTests.All.Select(static row => row.Data).Except([nameof(SocketDialog)])) // it knows nothing without its spot
         {
-            var sheet = ModalDialog.DoModal(Templates.Find(DialogTemplates.PathFromTypeName[name]));
+            var sheet = DialogTemplates.Open(name);
             Host.Run(30);
             if (sheet.OrNull()?.AllBelow<Button>()
                 .Find(static button => button.Object.AllBelow<Label>().Exists(static label => label.Text == NextLevel.PlayText)) is { } play)

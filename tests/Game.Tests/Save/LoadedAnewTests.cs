@@ -45,7 +45,7 @@ public class LoadedAnewTests : SyncTest
     /// <summary>The one before ends in the middle of a level, with every sheet there is on top of it.</summary>
     private Dictionary<string, int> CountInNextGame()
     {
-        foreach (var row in EveryDialogTests.All) ModalDialog.DoModal(Templates.Find(DialogTemplates.PathFromTypeName[row.Data]));
+        foreach (var row in EveryDialogTests.All) DialogTemplates.Open(row.Data);
         Host.Run(5);
         JXGameManager.Reload();
         AwaitGame();

@@ -39,7 +39,7 @@ public class EverySheetTests : HomeTest
         List<string> faults = [.. TakeErrors()];
         foreach (var name in EveryDialogTests.All.Select(static row => row.Data))
         {
-            ModalDialog.DoModal(Templates.Find(DialogTemplates.PathFromTypeName[name]));
+            DialogTemplates.Open(name);
             Host.Run(30);
             foreach (var dialog in JXUIManager.Instance!.GetOpenDialogs()) JXUIManager.Instance.CloseDialog(dialog.Object);
             Host.Run(20);
@@ -47,5 +47,28 @@ public class EverySheetTests : HomeTest
         }
 
         Assert.Empty(faults);
+    }
+
+    /// <summary>
+    /// Whoever wants to look at a sheet opens it by its name, in the console or the gallery. One that shows what its opener tells it has an example.
+    /// </summary>
+    [Fact]
+    public void NoneIsEmptyForWhoOnlyLooks()
+    {
+        GoHome(12, "socketZone_02");
+        FullestHomeTests.Fill();
+        List<string> empty = [];
+        foreach (var name in EveryDialogTests.All.Select(static row => row.Data))
+        {
+            CloseSheets();
+            var sheet = DialogTemplates.Open(name);
+            Host.Run(90);
+            if (sheet.Exists() && SeenFaults.IsEmpty(sheet)) empty.Add(name); // one that has nothing to tell now has closed itself
+        }
+
+        string[] inLevels = ["GamePauseDialog", "PostLevelOutOfMovesDialog", "PostLevelWinDialog"];
+        string[] pictures = ["FudgeFrenzyLayerDialog", "SimpleVideoDialog"];
+        string[] afterNews = ["DLCDialogViewModel", "ZuzuvevedezUrizivLeaderboardViewModel"]; // of the content, of the contest's crew
+        Assert.Equal("", string.Join(' ', empty.Except([.. inLevels, .. pictures, .. afterNews])));
     }
 }

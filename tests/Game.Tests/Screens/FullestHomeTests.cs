@@ -112,7 +112,7 @@ public class FullestHomeTests : HomeTest
             foreach (var (width, height) in ((int, int)[])[_windows[0], _windows[^1]])
             {
                 Screen.Resize(width, height);
-                var sheet = ModalDialog.DoModal(Templates.Find(DialogTemplates.PathFromTypeName[name]));
+                var sheet = DialogTemplates.Open(name);
                 Host.Run(60);
                 if (sheet.Exists() && JXUIManager.Instance!.GetOpenDialogsCount() == 1) Look($"{name} in {width} x {height}", sheet);
                 foreach (var dialog in JXUIManager.Instance!.GetOpenDialogs()) JXUIManager.Instance.CloseDialog(dialog.Object);

@@ -42,6 +42,19 @@ public static class SeenFaults
         }
     }
 
+    /// <summary>It has no title, or a button without a word, or nothing but both.</summary>
+    public static bool IsEmpty(SceneObject sheet)
+    {
+        var words = sheet.AllBelow<Label>().ToLookup(static label => label.Object.Path.Contains("/Title/", StringComparison.Ordinal));
+        return words[true].Any(IsMute)
+            || words[false].Count(static label => !IsMute(label)) < 2 && !sheet.AllBelow<PictureWidget>().Exists(IsShown)
+            || sheet.AllBelow<Button>().Exists(static button => button.Object.AllBelow<Label>() is { Count: > 0 } own
+                && own.TrueForAll(IsMute) && !button.Object.AllBelow<PictureWidget>().Exists(IsShown));
+
+        static bool IsMute(Label label) => string.IsNullOrWhiteSpace(label.Text);
+        static bool IsShown(PictureWidget picture) => picture.Object.Name == "Icon" && picture.PictureName != "";
+    }
+
     /// <summary>Of the buttons below a thing: each lies in the window, on none of the others, and hears the mouse that points at its middle.</summary>
     public static IEnumerable<string> OfButtons(SceneObject root)
     {

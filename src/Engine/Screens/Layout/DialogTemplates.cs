@@ -7,8 +7,10 @@ public static class DialogTemplates
     public const string Folder = "UITemplateFolder/";
 
     private const string Example = "Example";
+    private const string OpenExample = "OpenExample";
 
     private static Dictionary<string, string> _pathFromTypeName = [];
+    private static Dictionary<string, Type> _typeFromName = [];
 
     /// <summary>By the short names of their classes.</summary>
     public static IReadOnlyDictionary<string, string> PathFromTypeName
@@ -18,6 +20,18 @@ public static class DialogTemplates
             Templates.Find(Folder); // lists them, if nobody has asked for one yet
             return _pathFromTypeName;
         }
+    }
+
+    /// <summary>
+    /// For who only wants to look at one. Most dialogs are told by their opener what they show: a static method OpenExample does it in his place.
+    /// </summary>
+    public static SceneObject? Open(string typeName)
+    {
+        var path = PathFromTypeName[typeName];
+        if (_typeFromName[typeName].GetMethod(OpenExample, BindingFlags.Public | BindingFlags.Static) is not { } example)
+            return ModalDialog.DoModal(Templates.Find(path));
+        example.CreateDelegate<Action>()();
+        return JXUIManager.Instance.OrNull()?.GetOpenDialogs().LastOrDefault(open => open.dialogIdentifier == typeName)?.Object;
     }
 
     public static void Register() => Templates.AddLater(Folder, ListDialogs);
@@ -30,6 +44,7 @@ public static class DialogTemplates
                 {
                     var path = Folder + type.Name;
                     _pathFromTypeName[type.Name] = path;
+                    _typeFromName[type.Name] = type;
                     Templates.Add(path, root => Build(root, Make(type)));
                 }
     }

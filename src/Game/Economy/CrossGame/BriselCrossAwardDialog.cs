@@ -18,6 +18,8 @@ public sealed class BriselCrossAwardDialog : ModalDialog, IHasLayout
     private SceneObject SendOption = null!;
     private CurrencyWidget _purse = null!;
 
+    public static void OpenExample() => DoModal<BriselCrossAwardDialog>("Collect", new BriselReward(CrossGameManager.APP_KEY, "", "gold", 20));
+
     public Element Layout() => Notice(
         "gold", Say("SDB_Award_Title"),
         Icon("flower-plate", 206).Over(.5f, .5f, Icon("", IconSize).Named("Prize")).Do(plate => WonIcon = plate.Find("Prize")!.Get<PictureWidget>()!),

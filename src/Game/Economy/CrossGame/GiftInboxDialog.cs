@@ -8,6 +8,9 @@ public sealed class GiftInboxDialog : ModalDialog, IHasLayout
 
     private SceneObject _gifts = null!;
 
+    public static void OpenExample() =>
+        DoModal<GiftInboxDialog>(new GiftInbox([new(CrossGameManager.APP_KEY, "", "gold", 20), new(CrossGameManager.APP_KEY, "", "shovel", 1)], []));
+
     public Element Layout() => Notice(
         "gold", Say("GiftInbox_Title"), Grid(Columns, 16).Do(grid => _gifts = grid), Button("green", Say("OK"), 220, 72).OnEnter().Answers("OK"))
         .CanClose("Cancel");

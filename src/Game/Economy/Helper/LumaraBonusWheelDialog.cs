@@ -25,6 +25,8 @@ public sealed class LumaraBonusWheelDialog : ModalDialog, IHasLayout, IHardwareB
     private float _rewardDialogDelay;
     private FTUEManager? _ftue;
 
+    public static void OpenExample() => DoModal<LumaraBonusWheelDialog>(LumaraWheel.WheelFactoryFromGameSettings(null, false));
+
     public Element Layout()
     {
         Object.Get<JXDialog>()!.animator = null;

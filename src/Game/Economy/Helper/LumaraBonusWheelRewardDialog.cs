@@ -17,6 +17,8 @@ public sealed class LumaraBonusWheelRewardDialog : ModalDialog, IHasLayout, IHar
 
     private static int ExtraMoves => JXQRuntime.GetOrDefault("Lumara_ExtraMoves", UsualMoves);
 
+    public static void OpenExample() => DoModal<LumaraBonusWheelRewardDialog>(LumaraWheel.WheelFactoryFromGameSettings(null, false)?.ItemWon, 60f);
+
     public Element Layout()
     {
         Object.Get<JXDialog>()!.inputBlockerMode = EInputBlockerMode.Transparent; // the wheel stays in the light

@@ -36,6 +36,8 @@ public sealed partial class SocialDailyBonusDialog : ModalDialog, IHasLayout, IH
     /// <summary>What the turn has brought. The player has it since the wheel began to turn.</summary>
     public BriselReward? Prize { get; private set; }
 
+    public static void OpenExample() => DoModal<SocialDailyBonusDialog>(CrossGameManager.GetWheel());
+
     /// <summary>The argument is the wheel.</summary>
     public override void Setup(object?[] setupArgs)
     {

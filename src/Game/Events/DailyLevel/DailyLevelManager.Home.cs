@@ -41,7 +41,7 @@ public sealed partial class DailyLevelManager : IEventAtHome
     {
         if (CachedResultData != null)
         {
-            Dialogs.OpenOnce(new DailyLevelRewardDialogViewModel(this));
+            Dialogs.OpenOnce(new DailyLevelRewardDialogViewModel(this, OwnResult, CachedResultData?.Count ?? 0));
             return;
         }
 

@@ -1,25 +1,24 @@
 using static Stage.Ui;
 
 /// <summary>The player has got to the box: its lid jumps off. It also says what the next one holds.</summary>
-public sealed class ProgressiveRewardReceivedDialog(ProgressiveRewardsManager gifts) : PrizeDialog, IHasLayout
+public sealed class ProgressiveRewardReceivedDialog(ProgressiveRewardsManager gifts, ProgressiveReward? gift) : PrizeDialog, IHasLayout
 {
     private const float LidTime = .5f;
 
-    private readonly ProgressiveReward? _gift = gifts.GetCurrentValidReward();
-
-    public static ProgressiveRewardReceivedDialog Example => new(ProgressiveRewardsManager.Instance.OrNull() ?? new());
+    public static ProgressiveRewardReceivedDialog Example =>
+        new(ProgressiveRewardsManager.Instance.OrNull() ?? new(), new(new() { defaultNumReward = 5 }, 0, 27));
 
     public Element Layout()
     {
-        if (_gift is not { Reward: var reward })
+        if (gift is not { Reward: var reward })
             return Notice("teal", Say("ProgressiveReward_Got_Header"), Button("green", Say("OK"), 250, 72).Named("Take").OnEnter().OnClick(Take));
         return Notice("teal", Say("ProgressiveReward_Got_Header"),
             EventView.Layout("orchard", 460, 290, .5f, scene =>
             {
                 EventView.Part(scene, "gift-box-light", 640, 650, 2.1f, 2);
-                GiftBox.Put(scene, _gift, 640, 650, 2.1f);
+                GiftBox.Put(scene, gift, 640, 650, 2.1f);
             }, .9f),
-            RewardCards.Row(ProgressiveRewardsManager.GoldOf(_gift)),
+            RewardCards.Row(ProgressiveRewardsManager.GoldOf(gift)),
             Text(gifts.IsOnLastReward ? Say("ProgressiveReward_JustGot_Last", "gotNum", reward.GetNumReward())
                 : Say(reward.youJustGotMessage ?? "ProgressiveReward_JustGot", "gotNum", reward.GetNumReward(), "newNum", gifts.GetNextRewardNumReward()),
                 TextStyle.Lead.Sized(21))
@@ -32,7 +31,7 @@ public sealed class ProgressiveRewardReceivedDialog(ProgressiveRewardsManager gi
         base.OnFirstRun();
         JXEngineNotifications.RaiseAudio("ProgressiveRewardGranted");
         StatManager.TrackCount(
-            "dialog", "progressive_reward_claimed_dialog", "view_without_remind_me", "", $"{_gift?.LevelRequirement}",
+            "dialog", "progressive_reward_claimed_dialog", "view_without_remind_me", "", $"{gift?.LevelRequirement}",
             GameProgressManager.GetLastUnlockedLevelName(), 1);
         Prizes = [.. Object.AllBelow<PictureWidget>().Where(static picture => picture.Object.Name == "Reward").Select(static picture => picture.Object)];
         if (Object.Find("Lid") is not { } lid) return;
@@ -40,5 +39,5 @@ public sealed class ProgressiveRewardReceivedDialog(ProgressiveRewardsManager gi
         lid.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, -.35f);
     }
 
-    protected override IReadOnlyList<GameReward> Grant() => gifts.Grant(_gift);
+    protected override IReadOnlyList<GameReward> Grant() => gifts.Grant(gift);
 }

@@ -39,7 +39,7 @@ public sealed class ProgressiveRewardsManager : Manager<ProgressiveRewardsManage
     {
         if (_isFirst) JXGameManager.RequestSaveUserBlob();
         _isFirst = false; // whoever has looked needn't be told
-        if (IsHere) Dialogs.OpenOnce(new ProgressiveRewardReceivedDialog(this));
+        if (IsHere) Dialogs.OpenOnce(new ProgressiveRewardReceivedDialog(this, GetCurrentValidReward()));
         else if (GetCurrentValidReward() is { } gift) Dialogs.OpenOnce(new ProgressiveRewardUpcomingDialog(gift));
     }
 

@@ -13,6 +13,8 @@ public sealed class WizardDethroneDialog : ModalDialog, IHasLayout
     private int _reignMinutes;
     private int _goldAmount;
 
+    public static void OpenExample() => DoModal<WizardDethroneDialog>(20, 5);
+
     public Element Layout() => Notice(
         "teal",
         Say("WizardEvent_Dethroned_Title"),

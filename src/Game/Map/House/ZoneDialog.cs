@@ -12,6 +12,8 @@ public class ZoneDialog : ModalDialog, IHasLayout
     private Label _title = null!;
     private FriendsInRoom _friends = null!;
 
+    public static void OpenExample() => DoModal<ZoneDialog>(SocketManager.GetZone(1));
+
     public Element Layout() => Notice(
         "teal", "",
         Frame("panel-small", 9, 10, Stack().Named("Room").Do(frame => _frame = frame).Sized(PictureHeight * 16 / 9, PictureHeight))

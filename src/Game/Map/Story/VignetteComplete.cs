@@ -47,6 +47,8 @@ public class VignetteComplete : ModalDialog, IHasLayout, IHardwareBackButtonHand
         yield return WaitOnClose(DoModal<VignetteComplete>(region.id, true));
     }
 
+    public static void OpenExample() => DoModal<VignetteComplete>(DevLoadingManager.getRegions()?.FirstOrDefault()?.id);
+
     public Element Layout() => new Element("Story").Loose().Do(story =>
     {
         var frame = Object.Get<JXDialog>()!;

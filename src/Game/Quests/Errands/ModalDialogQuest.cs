@@ -10,6 +10,8 @@ public sealed class ModalDialogQuest : ModalDialog, IHasLayout
     private Label _title = null!;
     private SceneObject _body = null!;
 
+    public static void OpenExample() => DoModal<ModalDialogQuest>(JXProtoDatabase.GetDataByTypeAndId<ProtoQuest>("quest_moving_in"));
+
     public Element Layout() => Dialog("rose", "", Column(14).Named("Body").Do(body => _body = body), 640).Title(title => _title = title);
 
     public override void Setup(object?[] setupArgs)

@@ -17,6 +17,8 @@ public sealed class DiscoverableDialog : ModalDialog, IHasLayout, IHardwareBackB
     /// <summary>Where the pickups start.</summary>
     public SceneObject Reward { get; private set; } = null!;
 
+    public static void OpenExample() => DoModal<DiscoverableDialog>(JXProtoDatabase.GetDataByType<ProtoDiscoverable>(false)?.Values.First());
+
     public Element Layout() => Dialog("teal", Say("Discoverable_Title"), Row(26, DialogWords.Marzel(), Column(16).Named("Body").Do(body => _body = body)), 720)
         .Add<DismissHUD>(static hud => hud.Type = HUDTweenType.disperseKeepCurrencies);
 

@@ -9,6 +9,8 @@ public sealed class FTUEGuideDialog : ModalDialog, IHasLayout
 
     private Label _text = null!;
 
+    public static void OpenExample() => DoModal<FTUEGuideDialog>("FTUE_V1_LVL_1_1");
+
     public override void Setup(object?[] setupArgs)
     {
         base.Setup(setupArgs);

@@ -7,6 +7,8 @@ public sealed class FTUEPopupDialog : LessonNotice, IHidesHud
 
     public static bool IsShowing => _instance.Exists() && _instance.Get<JXDialog>() is { IsClosing: false };
 
+    public static void OpenExample() => ShowDialog("Dialogs", "FTUE_V1_LVL_1_1", "OK");
+
     public static void ShowDialog(string locPackage, string locKey, string buttonKey)
     {
         if (!IsShowing) _instance = DoModal<FTUEPopupDialog>();

@@ -14,6 +14,8 @@ public class IntroDialog : ModalDialog, IHasLayout
     public Animator _anim = null!;
     public IntroViewModel _vm = null!;
 
+    public static void OpenExample() => DoModal<IntroDialog>()?.SetText("Telegram_Body");
+
     public Element Layout() => new Element("Scene").Loose()
         .Do(scene =>
         {

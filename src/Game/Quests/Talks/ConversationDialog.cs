@@ -25,6 +25,8 @@ public partial class ConversationDialog : ModalDialog, IHasLayout, IHardwareBack
     private SceneObject _goOnGroup = null!;
     private ProtoConversation? _conversation;
 
+    public static void OpenExample() => DoModal<ConversationDialog>(JXProtoDatabase.GetDataByTypeAndId<ProtoConversation>("talk-rug"));
+
     public override void Setup(object?[] setupArgs)
     {
         base.Setup(setupArgs);

@@ -4,6 +4,8 @@ using static Stage.Ui;
 [Dialog(ViewModel = typeof(AgeGateSelectionDialogViewModel))]
 public class AgeGateSelectionDialog : ModalDialog, IHasLayout, IHardwareBackButtonHandler
 {
+    public static void OpenExample() => DoModal<AgeGateSelectionDialog>(AgeGateManager.GetAgeGateRanges());
+
     public Element Layout() => Dialog("rose", Say("AgeGate_Title"), Column(
         16, Space(440, 10), Text(Say("AgeGate_Body"), TextStyle.Body).Padded(20, 0),
         Grid(2, 14, Range(1), Range(2), Range(3), Range(4)),

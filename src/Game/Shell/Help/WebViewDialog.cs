@@ -29,6 +29,8 @@ public class WebViewDialog : Component, IHidesHud, IHasLayout, IHardwareBackButt
         else if (JXUIManager.Instance.OrNull()?.OpenCustomDialog<WebViewDialog>() is { } dialog) dialog.Initialize(address, source);
     }
 
+    public static void OpenExample() => Open("terms", "");
+
     public Element Layout() => Dialog("rose", " ", Column(
         14, Space(0, 8), PageView.Layout().With<PageView>(page => _page = page),
         Row(

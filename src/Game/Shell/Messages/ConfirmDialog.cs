@@ -5,6 +5,8 @@ public class ConfirmDialog : ModalDialog, IHasLayout
 {
     private Label ContentLabel = null!;
 
+    public static void OpenExample() => DoModal<ConfirmDialog>(Say("QuitExtraConfirmDialog_Title"));
+
     public Element Layout() => Frame("panel-large", 56, 44, Column(
         26, Text("", TextStyle.Headline).With<Label>(label => ContentLabel = label),
         Row(16,

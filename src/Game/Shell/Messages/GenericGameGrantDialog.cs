@@ -18,6 +18,8 @@ public class GenericGameGrantDialog : ModalDialog, IHidesHud, IHasLayout
     private Action<GenericGameGrantDialog>? onCloseHandler;
     private List<GameReward> _rewards = [];
 
+    public static void OpenExample() => DoModal<GenericGameGrantDialog>(GameRewardManager.ParseRewards("Reward_Inv_Gold-50,Reward_Inv_Sugar-3"));
+
     public Element Layout() => Dialog("gold", Say("RewardDialog_Title"), Column(
         20, Space(420, 12), Row(24).Do(row => RewardsParent = row), Text("", TextStyle.Lead).With<Label>(label => RewardText = label),
         Button("green", Say("OK"), 180, 64).OnEnter().Answers("Close", true)), 700);

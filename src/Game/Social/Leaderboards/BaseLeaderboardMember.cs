@@ -19,6 +19,11 @@ public class BaseLeaderboardMember : IComparable<BaseLeaderboardMember>
 
     public BaseLeaderboardMember(JsonMap saved) => RestoreFromBlobData(saved);
 
+    /// <summary>For a sheet that opens where nobody plays. The player is the third.</summary>
+    public static List<BaseLeaderboardMember> Examples =>
+        [.. new[] { "Mira", "Anna", "", "Otto", "Pelle", "Ida" }.Select(static (name, rank) => new BaseLeaderboardMember(
+            name == "" ? $"{JXGameManager.GetPlayerId()}" : $"{rank + 1}", rank, 900 - 70 * rank, $$"""{"dn":"{{name}}"}"""))];
+
     /// <summary>0 for the first.</summary>
     public int Rank { get; set; }
 

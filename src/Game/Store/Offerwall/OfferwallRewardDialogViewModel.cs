@@ -10,6 +10,8 @@ public sealed class OfferwallRewardDialogViewModel : ViewModelBase, IHidesHud, I
 
     public string RewardAmountString { get; private set; } = "";
 
+    public static void OpenExample() => JXUIManager.Instance.OrNull()?.OpenCustomDialog<OfferwallRewardDialogViewModel>()?.Initialize(null, [false, 25]);
+
     public Element Layout() => Notice(
         "gold",
         Say("Offerwall_Thanks"),

@@ -22,6 +22,8 @@ public class DesperateBuyDialog : LevelMenuDialog, IHasLayout
 
     protected override EventMoment Moment => EventMoment.DesperateBuy;
 
+    public static void OpenExample() => DoModal<DesperateBuyDialog>(DesperateBuyManager.Instance.OrNull()?.GetDesperateBuyPackageToDisplay());
+
     public Element Layout()
     {
         ContinueButton = Object.Add<DesperateBuyButton>();

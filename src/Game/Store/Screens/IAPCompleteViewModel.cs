@@ -14,6 +14,10 @@ public class IAPCompleteViewModel : ViewModelBase, IHidesHud, IHasLayout
     public string Title => NumItems == 1 ? ItemLabels[0] : _packageModel?.PackageNameLocalized ?? "";
     public string Where => QLoc.T2(IAPPackageModel.LOCALE_FILE, NumItems == 1 ? "Store_GoldIsYours" : "Store_AllIsYours");
 
+    public static void OpenExample() =>
+        JXUIManager.Instance.OrNull()?.OpenCustomDialog<IAPCompleteViewModel>()?.Initialize(
+            null, [IAPPackageHelper.GetUserHardCurrencyPackages().FirstOrDefault()]);
+
     public Element Layout() => Notice(
             "gold", QLoc.T2(IAPPackageModel.LOCALE_FILE, "Store_ThankYou"),
             Icon("", 150).ShowsPicture(nameof(Picture)),

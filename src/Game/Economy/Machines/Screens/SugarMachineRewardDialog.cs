@@ -9,6 +9,8 @@ public sealed class SugarMachineRewardDialog : ModalDialog, IHasLayout
     private SceneObject _body = null!;
     private bool _isTaken;
 
+    public static void OpenExample() => DoModal<SugarMachineRewardDialog>(0, CelebrationIntensity.Medium, SugarMachineManager.MarzelBarRewardState.Online, 1);
+
     public Element Layout() => Dialog("gold", Say("SugarMachine_Runs"), Column(14).Named("Body").Do(body => _body = body), 600).CanClose("Take");
 
     private static Element Share(MFSModelSendMarzelBar bars) => Button("white", Say("MFS_inbox_SendMarzelBar_title"), 230, 46).Named("Share").OnClick(() =>

@@ -14,7 +14,10 @@ public sealed class EventInfoDialog(IEventTypeContext live, Element scene, strin
     /// <summary>He wants to go there, and hasn't just closed it.</summary>
     public bool IsStarted => Result == Started;
 
-    public static EventInfoDialog Example => new(CountingEventContext.Example, Space(SceneWidth, SceneHeight), Say("OK"));
+    public static EventInfoDialog Example => new(
+        CountingEventContext.Example,
+        EventView.Layout("honey-meadow", SceneWidth, SceneHeight, .24f, static meadow => EventView.Figure(meadow, "marzel", 322, 664, 350, "wave")),
+        Say("OK"));
 
     public object? Facts => live.SecondsLeft > 0 ? live.CurrentEventId : null;
 

@@ -8,7 +8,7 @@ public sealed class DailyLevelNamesDialog(IReadOnlyList<BaseLeaderboardMember> n
     private const float RowHeight = 48;
     private const float RowsInView = 9;
 
-    public static DailyLevelNamesDialog Example => new([]);
+    public static DailyLevelNamesDialog Example => new(BaseLeaderboardMember.Examples);
 
     public Element Layout() => Dialog("teal", Say("DailyLevel_Title"),
         Column(0, Space(0, 20), Scroll(Width, RowHeight * RowsInView, Column(4, [.. names.Select(static member =>

@@ -6,7 +6,7 @@ public sealed class LeaguesResultsDialog(LeaguesEventFeatureManager manager, Lis
 {
     private LeaguesLeaderboard _board = null!;
 
-    public static LeaguesResultsDialog Example => new(LeaguesEventFeatureManager.Example, [], 0);
+    public static LeaguesResultsDialog Example => new(LeaguesEventFeatureManager.Example, BaseLeaderboardMember.Examples, 0);
 
     public Element Layout() => Dialog("blue", Say("Leagues_Title"),
         Column(14, Space(10, 14),

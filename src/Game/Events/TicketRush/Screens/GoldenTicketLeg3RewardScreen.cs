@@ -4,7 +4,7 @@ using static Stage.Ui;
 /// <param name="rewards">They are the player's already.</param>
 public sealed class GoldenTicketLeg3RewardScreen(IReadOnlyList<GameReward> rewards) : ModalDialog, IHidesHud, IHasLayout
 {
-    public static GoldenTicketLeg3RewardScreen Example => new([]);
+    public static GoldenTicketLeg3RewardScreen Example => new(GameRewardManager.ParseRewards("Reward_Inv_Gold-40,Reward_Inv_Axe-1"));
 
     public Element Layout() => Notice("violet", Say("GoldenTicket_PuzzleComplete_Title"), Text(Say("GoldenTicket_Leg3Won_Body")).Sized(440, 56),
         RewardCards.Row(rewards),

@@ -21,6 +21,8 @@ public class SimpleVideoDialog : ModalDialog, IHasLayout, IHidesHud, IHardwareBa
     /// <summary>It has ended, and still hides what lies below it.</summary>
     public Action? OnFinishedPlayingBeforeFadeOut { get; set; }
 
+    public static void OpenExample() => DoModal<SimpleVideoDialog>("six-chairs");
+
     public Element Layout() => new Element(Scene).Loose().Do(scene =>
     {
         var frame = Object.Get<JXDialog>()!;

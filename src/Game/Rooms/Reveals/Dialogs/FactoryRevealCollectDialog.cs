@@ -4,6 +4,8 @@ using static Stage.Ui;
 [Dialog(ViewModel = typeof(FactoryRevealDialogViewModel))]
 public class FactoryRevealCollectDialog : ModalDialog, IHasLayout
 {
+    public static void OpenExample() => DoModal<FactoryRevealCollectDialog>("suitcase");
+
     public Element Layout()
     {
         var model = Object.Get<FactoryRevealDialogViewModel>()!;

@@ -4,6 +4,8 @@ using static Stage.Ui;
 [Dialog(ViewModel = typeof(FactoryRevealDialogViewModel))]
 public class FactoryRevealCompleteDialog : ModalDialog, IHidesHud, IHasLayout
 {
+    public static void OpenExample() => DoModal<FactoryRevealCompleteDialog>("suitcase");
+
     public Element Layout()
     {
         var model = Object.Get<FactoryRevealDialogViewModel>()!;

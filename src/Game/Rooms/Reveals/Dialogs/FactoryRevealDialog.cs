@@ -16,6 +16,8 @@ public class FactoryRevealDialog : ModalDialog, IHidesHud, IHasLayout, IHardware
         Sheet(model).Build(root);
     }, row).Get<FactoryRevealDialogViewModel>()!.Initialize(null, [revealId]);
 
+    public static void OpenExample() => DoModal<FactoryRevealDialog>("suitcase");
+
     public Element Layout() => Sheet(Object.Get<FactoryRevealDialogViewModel>()!);
 
     /// <summary>Not while a lesson leads the way.</summary>

@@ -12,6 +12,8 @@ public class PowerupPurchaseDialog : ModalDialog, IHasLayout
     private Label _title = null!;
     private SceneObject _button = null!;
 
+    public static void OpenExample() => DoModal<PowerupPurchaseDialog>("powerup_shovel", false, "5", false);
+
     public Element Layout() => Dialog("rose", "", Column(18,
             Space(500, 8),
             Row(30,

@@ -8,6 +8,8 @@ public class JXCloudSyncResolveDialog : Component, IHasLayout, IHardwareBackButt
 
     private bool _disableBackground;
 
+    public static void OpenExample() => ShowExample<JXCloudSyncResolveDialog>();
+
     public Element Layout() => Dialog("teal", Say("BlobSelection_Title"), Stack(Choice(), Question()), 760);
 
     public void OnHardwareBackButtonPressed(BackButtonFlags flags) => flags.CloseDialogInEngine = flags.ReportDialogDismissed = flags.BackButtonEnabled = false;
@@ -25,6 +27,14 @@ public class JXCloudSyncResolveDialog : Component, IHasLayout, IHardwareBackButt
     {
         if (UIStateManager.Instance.OrNull() is { } screens) screens._disableBackground = _disableBackground;
     }
+
+    protected static void ShowExample<T>() where T : JXCloudSyncResolveDialog =>
+        JXUIManager.Instance.OrNull()?.OpenCustomDialog<T>()?.Get<MarzelCloudSyncResolveViewModel>()?.Initialize(
+            null,
+            [
+                new JsonMap { ["level"] = 23, ["gold"] = 140 }, new JsonMap { ["level"] = 11, ["gold"] = 310, ["lastPlayedDelta"] = 90_000L },
+                (Action<bool>)(static _ => { })
+            ]);
 
     private static string Say(string key) => QLoc.T("Dialogs", key);
 

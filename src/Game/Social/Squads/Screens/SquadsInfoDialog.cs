@@ -7,7 +7,8 @@ public sealed class SquadsInfoDialog(string title, string words, IReadOnlyList<(
 {
     private const float Width = 520;
 
-    public static SquadsInfoDialog Example => new("Level 2", "This waits there.", [("1", []), ("2", [])]);
+    public static SquadsInfoDialog Example => new("Level 2", "This waits there.", [
+        ("1", GameRewardManager.ParseRewards("Reward_Inv_Gold-15,Reward_Inv_Sugar-10")), ("2", GameRewardManager.ParseRewards("Reward_Inv_Gold-10"))]);
 
     public Element Layout()
     {

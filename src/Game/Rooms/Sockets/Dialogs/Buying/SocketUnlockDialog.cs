@@ -48,6 +48,8 @@ public class SocketUnlockDialog : ModalDialog, IHasLayout, IHardwareBackButtonHa
 
     private static RoomCameraManager? Cameras => RoomCameraManager.Instance;
 
+    public static void OpenExample() => DoModal<SocketUnlockDialog>(JXProtoDatabase.GetDataByTypeAndId<ProtoSocket>("rug"));
+
     public Element Layout()
     {
         var frame = Object.Get<JXDialog>()!;

@@ -27,6 +27,8 @@ public partial class SocketDialog : ModalDialog, IHidesHud, IHasLayout, IHardwar
 
     public static void RaiseSocketCardSelected(ProtoSocketItem item) => SocketCardSelected?.Invoke(item);
 
+    public static void OpenExample() => DoModal<SocketDialog>(JXProtoDatabase.GetDataByTypeAndId<ProtoSocket>("rug"));
+
     public override void Setup(object?[] setupArgs)
     {
         base.Setup(setupArgs);

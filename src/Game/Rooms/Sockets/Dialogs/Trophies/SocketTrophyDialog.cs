@@ -8,6 +8,8 @@ public class SocketTrophyDialog : ModalDialog, IHasLayout
 
     public static event Action? Closed;
 
+    public static void OpenExample() => DoModal<SocketTrophyDialog>().OrNull()?.Get<SocketTrophyViewModel>()?.Initialize(null, ["gt_le_lantern_paper"]);
+
     public Element Layout() => Notice("gold", Say("SocketTrophyDialog_Title"),
         Icon("", 150).ShowsPicture(nameof(SocketTrophyViewModel.Picture)),
         Text("", TextStyle.Headline).Shows(nameof(SocketTrophyViewModel.ItemName)),

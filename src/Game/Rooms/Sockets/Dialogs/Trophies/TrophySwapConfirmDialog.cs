@@ -7,6 +7,9 @@ public class TrophySwapConfirmDialog : ModalDialog, IHasLayout, IHardwareBackBut
     private ProtoSocket? _socket;
     private Action? _confirmCallback;
 
+    public static void OpenExample() => DoModal<TrophySwapConfirmDialog>(
+        JXProtoDatabase.GetDataByTypeAndId<ProtoSocket>("table"), JXProtoDatabase.GetDataByTypeAndId<ProtoSocket>("rug"), (Action)(static () => { }));
+
     public Element Layout() => Notice("gold", Say("TrophySwap_Title"),
         Text("").Shows(nameof(TrophySwapConfirmViewModel.Question)),
         Button("green", Say("TrophySwap_Confirm"), 260, 72).Named("Place").OnEnter().OnClick(Place),
