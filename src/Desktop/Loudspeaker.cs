@@ -59,11 +59,11 @@ public sealed unsafe class Loudspeaker : ISoundDevice, IDisposable
         _thread?.Join(Patience);
     }
 
-    /// <summary>Beside the game: whatever the system's sound does, that one goes on.</summary>
+    /// <summary>Beside the game: whatever the system's sound does, that one goes on. Elsewhere than on Linux the sound library finds back by itself.</summary>
     private void StayHeard()
     {
         var (asked, looks, most) = (0, 0, FewestLooks);
-        while (!_end.WaitOne(Look))
+        while (!_end.WaitOne(OperatingSystem.IsLinux() ? Look : Timeout.Infinite))
         {
             if (asked != _asked) (asked, looks, most) = (_asked, 0, FewestLooks);
             else looks++;

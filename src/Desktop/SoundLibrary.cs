@@ -21,24 +21,26 @@ internal sealed unsafe class SoundLibrary(nint library)
     /// <summary>Another beside those that are there; null where it can't be had.</summary>
     public static SoundLibrary? Copy()
     {
-        if (!OperatingSystem.IsLinux()) return null; // elsewhere, no loudspeaker was seen to go without a word
-        var copy = Path.GetTempFileName();
         try
         {
-            using var program = Process.GetCurrentProcess();
-            File.Copy(program.Modules.Cast<ProcessModule>().First(static module => module.ModuleName.Contains(Name)).FileName, copy, true);
-            var library = NativeLibrary.Load(copy);
-            ((delegate* unmanaged[Cdecl]<TraceLogLevel, void>)NativeLibrary.GetExport(library, nameof(Raylib.SetTraceLogLevel)))(TraceLogLevel.None);
-            return new SoundLibrary(library);
+            var copy = Path.GetTempFileName();
+            try
+            {
+                using var program = Process.GetCurrentProcess();
+                File.Copy(program.Modules.Cast<ProcessModule>().First(static module => module.ModuleName.Contains(Name)).FileName, copy, true);
+                var library = NativeLibrary.Load(copy);
+                ((delegate* unmanaged[Cdecl]<TraceLogLevel, void>)NativeLibrary.GetExport(library, nameof(Raylib.SetTraceLogLevel)))(TraceLogLevel.None);
+                return new SoundLibrary(library);
+            }
+            finally
+            {
+                File.Delete(copy); // what is loaded stays
+            }
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException or InvalidOperationException or DllNotFoundException)
+        catch (Exception error) when (error is not OutOfMemoryException) // a full disk, for example: the game goes on in silence
         {
             StageLog.Info("The sound can't begin again: " + error.Message);
             return null;
-        }
-        finally
-        {
-            File.Delete(copy); // what is loaded stays
         }
     }
 
