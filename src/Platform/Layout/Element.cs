@@ -69,9 +69,16 @@ public sealed class Element
     }
 
     /// <summary>The same, with another place while the window stands upright.</summary>
-    public Element Over(BoxCorner place, BoxCorner upright, Element over)
+    public Element Over(BoxCorner place, BoxCorner upright, Element over) => Over(place, upright, 1, over);
+
+    /// <summary>...and another size, where 1 is the usual one.</summary>
+    public Element Over(BoxCorner place, BoxCorner upright, float uprightSize, Element over)
     {
-        _children.Add(over.Shape(box => box.Over = place).Turning((box, isUpright) => box.Over = isUpright ? upright : place));
+        _children.Add(over.Shape(box => box.Over = place).Turning((box, isUpright) =>
+        {
+            box.Over = isUpright ? upright : place;
+            if (uprightSize != 1) box.Object.LocalScale = new(isUpright ? uprightSize : 1);
+        }));
         return this;
     }
 

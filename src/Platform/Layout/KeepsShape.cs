@@ -1,6 +1,6 @@
 namespace Stage;
 
-/// <summary>Scales a scene so that what has to be seen of it is seen.</summary>
+/// <summary>Gives a scene the size in which all is seen that has to be.</summary>
 public sealed class KeepsShape : Component
 {
     public SceneShape Shape { get; set; } = null!;
@@ -13,5 +13,9 @@ public sealed class KeepsShape : Component
 
     protected override void OnDisabled() => Screen.Resized -= Fit;
 
-    private void Fit() => Object.LocalScale = new(Shape.Scale);
+    private void Fit()
+    {
+        (Object.LocalScale, Object.LocalPosition) = (new(Shape.Scale), new(Shape.Aside, 0, 0));
+        Object.Get<Box>()!.Change(); // what lies over it may have another place
+    }
 }

@@ -3,20 +3,38 @@ using System.Numerics;
 namespace Stage;
 
 /// <summary>
-/// How much around a scene's middle has to be seen. One that is composed twice shows whichever is larger in this window: so 800 x 720 is upright for one scene,
-/// and not for another.
+/// How much of a scene has to be seen. One that is composed twice shows whichever is larger in this window: so 800 x 720 is upright for one scene, and not for
+/// another.
 /// </summary>
-/// <param name="Width">In the usual composition, which is as high as the usual window.</param>
-/// <param name="Upright">In the one for an upright window; nothing where there is none.</param>
-public sealed record SceneShape(float Width, Vector2 Upright = default)
+/// <param name="Upright">Around the middle of its composition for an upright window; nothing where there is none.</param>
+public sealed record SceneShape(Vector2 Upright = default)
 {
-    public bool IsUpright => UprightScale > UsualScale;
+    public const float UsualWidth = 1280;
 
-    public float Scale => MathF.Max(UprightScale, UsualScale);
+    private const float WorthIt = 1.05f;
 
-    private float UsualScale => MathF.Min(1, UiRoot.ScreenSize.X / Width);
+    /// <summary>Of the usual composition, where it leaves room at its sides.</summary>
+    public float Left { get; init; }
 
-    private float UprightScale => Upright == default || UsualScale == 1 ? 0
+    public float Right { get; init; } = UsualWidth;
+
+    public bool IsUpright => UprightScale > WorthIt * UsualScale;
+
+    public float Scale => IsUpright ? UprightScale : UsualScale;
+
+    /// <summary>So far it moves aside in its usual composition, that all of that is seen.</summary>
+    public float Aside
+    {
+        get
+        {
+            var (half, middle) = (UiRoot.ScreenSize.X / 2, UsualWidth / 2);
+            return IsUpright ? 0 : MathF.Max((middle - Left) * Scale - half, MathF.Min(0, half - (Right - middle) * Scale));
+        }
+    }
+
+    private float UsualScale => MathF.Min(1, UiRoot.ScreenSize.X / (Right - Left));
+
+    private float UprightScale => Upright == default || UiRoot.ScreenSize.X >= UsualWidth ? 0
         : MathF.Min(Ui.MostInNarrowWindow, MathF.Min(UiRoot.ScreenSize.X / Upright.X, UiRoot.ActiveHeight / Upright.Y));
 
     /// <summary>Whether a thing stands as in an upright window: its scene says so, and where there is none, the window does.</summary>

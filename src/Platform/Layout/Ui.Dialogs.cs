@@ -3,7 +3,6 @@ namespace Stage;
 /// <summary>Whole sheets.</summary>
 public static partial class Ui
 {
-    private const float SceneWidth = 1280;
     private const float RibbonAbove = 45;
     private const float CornerBeside = 22;
 
@@ -28,16 +27,14 @@ public static partial class Ui
     /// <summary>A sheet that becomes smaller where the window has no room for it and what stands out from it, and larger in a narrow one.</summary>
     public static Element FitsWindow(this Element sheet) => sheet.Shape(static box => box.Placed = FitScreen).Add<RefitsWithWindow>();
 
-    /// <summary>How much smaller a scene becomes that was composed for the usual window.</summary>
-    public static float SceneScale => MathF.Min(1, UiRoot.ScreenSize.X / SceneWidth);
-
-    /// <summary>Room for such a scene. What lies over it keeps its place in it.</summary>
-    public static Element Scene() => Scene(new SceneShape(SceneWidth));
+    /// <summary>Room for a scene that is composed for the usual window. What lies over it keeps its place in it.</summary>
+    public static Element Scene() => Scene(new SceneShape());
 
     /// <summary>One whose things have other places in an upright window, or one that is hardly wider than high, where they are larger for it.</summary>
-    public static Element Scene(float uprightWidth, float uprightHeight) => Scene(new SceneShape(SceneWidth, new(uprightWidth, uprightHeight)));
+    public static Element Scene(float uprightWidth, float uprightHeight) => Scene(new SceneShape(new(uprightWidth, uprightHeight)));
 
-    public static Element Scene(SceneShape shape) => new Element("Stage", static box => (box.FixedWidth, box.FixedHeight) = (SceneWidth, UiRoot.UsualHeight))
+    public static Element Scene(SceneShape shape) => new Element("Stage", static box =>
+        (box.FixedWidth, box.FixedHeight) = (SceneShape.UsualWidth, UiRoot.UsualHeight))
         .Add<KeepsShape>(scene => scene.Shape = shape);
 
     /// <summary>Hands on what is written on the ribbon, for a title that is known only later.</summary>

@@ -39,6 +39,32 @@ public class LayoutTests : ScreenTest
         Assert.Equal("-30,15 0,15 30,15 -15,-15 15,-15", string.Join(' ', grid.Children.Select(c => $"{c.LocalPosition.X},{c.LocalPosition.Y}")));
     }
 
+    /// <summary>Also while the window changes under it: 960 x 720 would make hardly a difference.</summary>
+    [Fact]
+    public void ASceneStandsUprightWhereItIsLargerSo()
+    {
+        var scene = Scene(700, 930).Over(new(0, .5f), new(1, .5f), Block(10, 10)).Build(Root);
+        List<string> upright = [];
+        foreach (var (width, height) in ((int, int)[])[(1280, 720), (960, 720), (800, 720), (720, 1100), (1680, 720)])
+        {
+            Screen.Resize(width, height);
+            Tick();
+            if (scene.Children[0].LocalPosition.X > 0) upright.Add($"{width} x {height}");
+            Assert.InRange(scene.LocalScale.X, width < 1280 ? .75f : 1, 1.35f);
+        }
+
+        Assert.Equal(["800 x 720", "720 x 1100"], upright);
+    }
+
+    [Fact]
+    public void WhatASceneLeavesFreeAtItsEdgesMakesTheRestLarger()
+    {
+        Screen.Resize(800, 720);
+        var scene = Scene(new SceneShape { Left = 80, Right = 1260 }).Build(Root);
+        Assert.Equal((-480, 480), (MathF.Round(SeenAt(80)), MathF.Round(SeenAt(1260))));
+        float SeenAt(float x) => scene.LocalPosition.X + (x - 640) * scene.LocalScale.X;
+    }
+
     [Fact]
     public void ASheetThatIsTooTallBecomesSmaller()
     {

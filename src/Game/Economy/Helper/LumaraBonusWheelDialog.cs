@@ -1,4 +1,5 @@
 using System.Collections;
+using static Stage.BoxCorner;
 using static Stage.Ui;
 using static WheelParts;
 
@@ -33,10 +34,13 @@ public sealed class LumaraBonusWheelDialog : ModalDialog, IHasLayout, IHardwareB
         Object.Add<Animator>(static animator => animator.Table = new AnimatorTable(
                 new AnimatorState("Opens", new Clip("Opens", .5f), "Waits"), new AnimatorState("Waits"), new AnimatorState("Turns"), new AnimatorState("Done"))
             .On(WHEEL_START_ID, "Turns").On(OUTRO_ID, "Done"));
-        return Scene()
-            .Over(.63f, .458f, new Element("Rim").Do(BuildWheel))
-            .Over(.63f, .885f, Button("green", Say("Lumara_Spin"), 250, 80).OnEnter().OnClick(OnButtonSpin).Do(button => SpinButton = button))
-            .Over(.175f, .13f, Speech(Say("Lumara_Greeting"), 250, .7f));
+        return Scene(LumaraOnStage.Shape)
+            .Over(new(.63f, .458f), FromMiddle(112, -50), new Element("Rim").Do(BuildWheel))
+            .Over(
+                new(.63f, .885f),
+                FromMiddle(112, 285),
+                Button("green", Say("Lumara_Spin"), 250, 80).OnEnter().OnClick(OnButtonSpin).Do(button => SpinButton = button))
+            .Over(new(.175f, .13f), FromMiddle(-215, -345), Speech(Say("Lumara_Greeting"), 250, .7f));
     }
 
     /// <summary>The argument is the wheel.</summary>

@@ -1,4 +1,5 @@
 using System.Collections;
+using static Stage.BoxCorner;
 using static Stage.Ui;
 
 /// <summary>What the wheel has brought, and some moves to use it. It goes by itself, and then the prize lands on the board.</summary>
@@ -22,7 +23,7 @@ public sealed class LumaraBonusWheelRewardDialog : ModalDialog, IHasLayout, IHar
     public Element Layout()
     {
         Object.Get<JXDialog>()!.inputBlockerMode = EInputBlockerMode.Transparent; // the wheel stays in the light
-        return Scene().Over(.64f, .872f, Frame("panel-medium", 40, 14, Row(30,
+        return Scene(LumaraOnStage.Shape).Over(new(.64f, .872f), FromMiddle(135, 325), Frame("panel-medium", 40, 14, Row(30,
             Column(6,
                 Icon("", IconSize).Sized(IconSize, IconSize).With<PictureWidget>(icon => RewardIcon = icon),
                 Text("", TextStyle.Lead).With<Label>(text => RewardText = text)),

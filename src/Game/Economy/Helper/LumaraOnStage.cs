@@ -7,6 +7,12 @@ internal sealed class LumaraOnStage : Component
     private const float FromMiddle = -294;
     private const float Away = -900;
     private const int InFrontOfDialogs = 1000;
+    private const float UprightSize = .8f;
+
+    private static readonly Vector2 _upright = new(28, 25);
+
+    /// <summary>Of all that happens around her wheel.</summary>
+    public static SceneShape Shape => new(new(704, 800));
 
     /// <summary>She can't be in two places.</summary>
     public static bool IsCalled { get; private set; }
@@ -39,7 +45,12 @@ internal sealed class LumaraOnStage : Component
     private static void OnCalled() => IsCalled = true;
 
     /// <summary>She stands beside her wheel in a narrow window, too.</summary>
-    private void Fit() => Object.LocalScale = new(Stage.Ui.SceneScale);
+    private void Fit()
+    {
+        var (scale, isUpright) = (Shape.Scale, Shape.IsUpright);
+        Object.LocalScale = new(scale * (isUpright ? UprightSize : 1));
+        Object.LocalPosition = isUpright ? new(_upright * scale, 0) : default;
+    }
 
     private void OnDismissed()
     {

@@ -35,7 +35,7 @@ public sealed class CollectionsMainViewModel(string collection) : ModalDialog, I
 
     public Element Layout()
     {
-        var stage = Scene(UprightWidth, UprightHeight);
+        var stage = Scene(new SceneShape(new(UprightWidth, UprightHeight)) { Left = 94, Right = 1246 });
         for (var i = 0; i < _tabs.Length; i++)
         {
             var (tab, news) = (_tabs[i], CollectionsManager.Instance.OrNull()?.IsCollectionDirty(_tabs[i].Collection) == true);

@@ -1,4 +1,5 @@
 using System.Collections;
+using static Stage.BoxCorner;
 using static Stage.Ui;
 
 /// <summary>
@@ -6,7 +7,11 @@ using static Stage.Ui;
 /// </summary>
 public sealed class StarSinkDialog(StarSinkPlan plan) : ModalDialog, IHidesHud, IHasLayout
 {
-    private const float UprightWidth = 700, UprightHeight = 1280;
+    private const float UprightWidth = 740, UprightHeight = 710;
+
+    /// <summary>In an upright window the order board hangs above all else.</summary>
+    private const float HeightWithOrders = 1000, BelowOrders = 150;
+
     private const float Seconds = 2.6f, Begun = .47f;
 
     private PaintedRoom? _room;
@@ -38,12 +43,13 @@ public sealed class StarSinkDialog(StarSinkPlan plan) : ModalDialog, IHidesHud, 
                     Button("green", Say("SS_Call"), 290, 76, "star", LocaleFormatter.formatNumber(plan.Stars)).Named("Call").OnEnter().OnClick(Call),
                     Text(Say("SS_Keep"), TextStyle.Note)))
             .Over(.5f, 0, Ribbon("gold", Say("SS_Title"), 56), 0, 8).Over(1, 0, Close().Answers("Close", true), -4, 8).Do(built => _sheet = built);
-        var scene = Scene(UprightWidth, UprightHeight);
+        var (height, down) = plan.Orders.Count > 0 ? (HeightWithOrders, BelowOrders) : (UprightHeight, 0);
+        var scene = Scene(UprightWidth, height);
         if (room != null) scene.Do(place => EventPlace.Put(place, PaintedRoom.Layout(room, plan.Spots, Begun).With<PaintedRoom>(painted => _room = painted)));
         else if (plan.Orders.Count > 0)
             scene.Do(static place => EventPlace.Show(place, "workshop", "workshop-light"))
-                .Over(new(.32f, .38f), new(.5f, -.1f), Icon("order-board", 330))
-                .Over(new(.32f, .385f), new(.5f, -.095f), Row(6, [.. plan.Orders.Take(3).Zip((string[])["order-cream", "order-blue", "order-rose"], Slip)]));
+                .Over(new(.32f, .38f), FromMiddle(0, -315), Icon("order-board", 330))
+                .Over(new(.32f, .385f), FromMiddle(0, -311), Row(6, [.. plan.Orders.Take(3).Zip((string[])["order-cream", "order-blue", "order-rose"], Slip)]));
         var helpers = new Element("Helpers", static box => (box.FixedWidth, box.FixedHeight) = (1280, 720)).Add<Panel>(static before => before.Depth = 2)
             .Over(.547f, .61f, Icon("paint-ladder", 320))
             .Over(.34f, .84f, Icon("paint-cart", 190))
@@ -55,7 +61,8 @@ public sealed class StarSinkDialog(StarSinkPlan plan) : ModalDialog, IHidesHud, 
                 Pipkin(place, -18, -344, 128, "cheer");
                 Pipkin(place, 118, -334, 124, "idle");
             });
-        return scene.Over(new(.5f, .5f), new(.62f, .02f), helpers).Over(new(.8f, .5f), new(.5f, .93f), sheet.Add<Panel>(static before => before.Depth = 3));
+        return scene.Over(new(.5f, .5f), FromMiddle(-280, down), helpers)
+            .Over(new(.8f, .5f), FromMiddle(128, down), sheet.Add<Panel>(static before => before.Depth = 3));
     }
 
     private Element Slip(ProtoOrderBoardOrder order, string paper) =>

@@ -1,4 +1,5 @@
 using System.Collections;
+using static Stage.BoxCorner;
 using static Stage.Ui;
 
 /// <summary>
@@ -8,13 +9,20 @@ using static Stage.Ui;
 public sealed class TestYourLuckMainDialog(TestYourLuckContext luck) : ModalDialog, IHidesHud, IHasLayout
 {
     private const int OnTheLeft = 0, OnTheRight = 1, Above = 2, InTheMiddle = 3;
+    private const float UprightWidth = 704, UprightHeight = 900;
     private const float CardWidth = 480;
     private const float LookTime = .9f;
     private const float FlyTime = .5f;
     private const float SmallPikko = .5f;
 
-    /// <summary>Where cards may lie: beside Pikko at the left and the right, above the sweets, and where the sweets have been.</summary>
-    private static readonly Vector2[] _places = [new(.23f, .32f), new(.77f, .32f), new(.5f, .3f), new(.5f, .42f)];
+    /// <summary>
+    /// Where cards may lie: beside Pikko at the left and the right, above the sweets, and where the sweets have been. In an upright window they lie above him.
+    /// </summary>
+    private static readonly (BoxCorner Usual, BoxCorner Upright)[] _places =
+    [
+        (new(.23f, .32f), new(.5f, .5f, 0, -195)), (new(.77f, .32f), new(.5f, .5f, 0, -195)),
+        (new(.5f, .3f), new(.5f, .5f, 0, -180)), (new(.5f, .42f), new(.5f, .5f, 0, -60)),
+    ];
 
     private readonly SceneObject[] _cards = new SceneObject[_places.Length];
     private SweetsBelt _belt = null!;
@@ -30,20 +38,27 @@ public sealed class TestYourLuckMainDialog(TestYourLuckContext luck) : ModalDial
 
     public Element Layout()
     {
-        var scene = Scene()
-            .Do(BuildFair)
-            .Over(.5f, .803f, KeptTray.Layout().With<KeptTray>(tray => _tray = tray))
-            .Over(.5f, .93f, Column(0).Named("Below").Do(below => _below = below))
-            .Over(.866f, .82f, RowsMeter.Layout().With<RowsMeter>(rows => _rows = rows));
+        var scene = Scene(UprightWidth, UprightHeight).Do(static stage => EventPlace.Show(stage, "lantern-fair"))
+            .Over(
+                new(.5f, .5f),
+                FromMiddle(0, 68), .69f,
+                new Element("Belt").Add<SweetsBelt>(belt => belt.Chosen = Choose).With<SweetsBelt>(belt => _belt = belt))
+            .Over(new(.117f, .972f), FromMiddle(-275, 440), .65f, new Element("Marzel").Do(place =>
+                _marzel = EventView.Figure(place, "marzel", EventView.Middle.X, EventView.Middle.Y, 240, "idle", 5)))
+            .Over(new(.5f, .803f), FromMiddle(0, 232), KeptTray.Layout().With<KeptTray>(tray => _tray = tray))
+            .Over(new(.5f, .93f), FromMiddle(-55, 355), Column(0).Named("Below").Do(below => _below = below))
+            .Over(new(.866f, .82f), FromMiddle(212, 370), RowsMeter.Layout().With<RowsMeter>(rows => _rows = rows));
         for (var i = 0; i < _places.Length; i++)
         {
             var place = i;
-            scene = scene.Over(_places[i].X, _places[i].Y, Column(0).Named($"Card{i}").Do(card => _cards[place] = card));
+            scene = scene.Over(_places[i].Usual, _places[i].Upright, Column(0).Named($"Card{i}").Do(card => _cards[place] = card));
         }
 
-        return scene.Over(.5f, .07f, Ribbon("blue", Say("TYL_Title")).Named("Title")).Over(.5f, .145f, EventTimer.Layout(luck))
-            .Over(.044f, .067f, Press("round-white", Mark("question", 26, TextStyle.Ink), 58).Named("Help").OnClick(Explain))
-            .Over(.956f, .067f, Close().OnClick(Leave)).Add<ChangeMusicZoneID>(static music => (music.MusicZoneID, music.OnlyAtHome) = ("tyl", true));
+        return scene.Over(new(.5f, .07f), FromMiddle(0, -412), Ribbon("blue", Say("TYL_Title")).Named("Title"))
+            .Over(new(.5f, .145f), FromMiddle(0, -348), EventTimer.Layout(luck))
+            .Over(new(.044f, .067f), FromMiddle(-318, -412), Press("round-white", Mark("question", 26, TextStyle.Ink), 58).Named("Help").OnClick(Explain))
+            .Over(new(.956f, .067f), FromMiddle(318, -412), Close().OnClick(Leave))
+            .Add<ChangeMusicZoneID>(static music => (music.MusicZoneID, music.OnlyAtHome) = ("tyl", true));
     }
 
     protected override void OnFirstRun()
@@ -60,16 +75,6 @@ public sealed class TestYourLuckMainDialog(TestYourLuckContext luck) : ModalDial
         JXEngineNotifications.PeriodicUpdate1sec -= Tick;
         // Of a sheet that wasn't answered; what the end leaves is told with words of its own.
         if (luck.manager.OrNull()?.GetState() is TestYourLuck_ActiveState) luck.GrantPendingRewards();
-    }
-
-    private void BuildFair(SceneObject stage)
-    {
-        EventPlace.Show(stage, "lantern-fair");
-        stage.AddChild("Fair", fair =>
-        {
-            _belt = fair.Add<SweetsBelt>(belt => belt.Chosen = Choose);
-            _marzel = EventView.Figure(fair, "marzel", 150, 700, 240, "idle", 5);
-        });
     }
 
     /// <summary>Whatever stands now.</summary>
@@ -114,7 +119,8 @@ public sealed class TestYourLuckMainDialog(TestYourLuckContext luck) : ModalDial
         if (luck.RewardsInSlots.Count > 0)
             Row(20,
                 Button("amber", Say("TYL_KeepAll"), 270, 72).Named("Keep").OnClick(AskToStop),
-                Text(Say("TYL_GoOn"), TextStyle.Lead with { Color = TextStyle.Cream })).Build(_below);
+                Text(Say("TYL_GoOn"), TextStyle.Lead with { Color = TextStyle.Cream })
+                    .Turning(static (box, isUpright) => box.MostWidth = isUpright ? 270 : 400)).Add<TurnsWithWindow>().Build(_below);
     }
 
     private void AskToStop()
