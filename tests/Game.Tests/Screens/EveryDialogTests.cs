@@ -61,6 +61,29 @@ public class EveryDialogTests : DialogTest
         }
     }
 
+    /// <summary>What is composed for narrow windows is as easy to read there as elsewhere.</summary>
+    [Theory]
+    [InlineData(800, 720)]
+    [InlineData(720, 1100)]
+    public void ASceneThatStandsUprightHasNoSmallLetters(int width, int height)
+    {
+        const float Smallest = 12; // in pixels
+        List<string> faults = [];
+        foreach (var name in All.Select(static row => row.Data))
+        {
+            Screen.Resize(1280, 720);
+            var dialog = Open(DialogTemplates.PathFromTypeName[name]);
+            Screen.Resize(width, height);
+            Rest();
+            if (dialog.OrNull()?.GetBelow<KeepsShape>() is { Shape.Upright.X: > 0 })
+                faults.AddRange(SeenFaults.OfWords(dialog!, Smallest * UiRoot.PixelSize).Select(fault => $"{name}: {fault}"));
+            Close();
+        }
+
+        TakeErrors();
+        SeenFaults.Refuse(faults);
+    }
+
     /// <summary>Whoever only presses on spends no gold.</summary>
     [Fact]
     public void EnterPaysForNothing()

@@ -13,7 +13,7 @@ public sealed class CollectionsMainViewModel(string collection) : ModalDialog, I
     /// <summary>In an upright window the book lies turned, one page above the other, with its tabs still on the right.</summary>
     private const float UprightWidth = 750, UprightHeight = 1190;
     private const float Spine = 634;
-    private static readonly Vector2 _edge = new(-237, -243), _firstPage = new(261, -285), _secondPage = new(-246, 250);
+    private static readonly Vector2 _edge = new(-237, -243), _firstPage = new(261, -285), _secondPage = new(-246, 240);
 
     private static (string Collection, string Picture, string Sign)[] _tabs =
     [
@@ -35,7 +35,7 @@ public sealed class CollectionsMainViewModel(string collection) : ModalDialog, I
 
     public Element Layout()
     {
-        var stage = Scene(new SceneShape(new(UprightWidth, UprightHeight)) { Left = 94, Right = 1246 });
+        var stage = Scene(new SceneShape(new(UprightWidth, UprightHeight)) { Left = 98, Right = 1240 });
         for (var i = 0; i < _tabs.Length; i++)
         {
             var (tab, news) = (_tabs[i], CollectionsManager.Instance.OrNull()?.IsCollectionDirty(_tabs[i].Collection) == true);

@@ -32,7 +32,7 @@ internal static class PaintingsPage
             var hung = own ? PaintingView.Layout(painting, Pieces, Width) : PaintingView.ToCome(painting, Width);
             if (own) hung = hung.AsButton().Named(painting).OnClick(Look(number));
             page = page.Over(0, 0, CollectionsMainViewModel.MarkNew(hung, own && number >= known), x, y)
-                .Over(0, 0, Text(NameOf(number), TextStyle.Note.Sized(16)).Sized(202, 46), x, y + 60);
+                .Over(0, 0, Text(NameOf(number), TextStyle.Note.Sized(17.5f)).Sized(206, 46), x, y + 60);
         }
 
         return page;

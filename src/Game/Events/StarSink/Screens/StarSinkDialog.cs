@@ -10,7 +10,7 @@ public sealed class StarSinkDialog(StarSinkPlan plan) : ModalDialog, IHidesHud, 
     private const float UprightWidth = 740, UprightHeight = 710;
 
     /// <summary>In an upright window the order board hangs above all else.</summary>
-    private const float HeightWithOrders = 1000, BelowOrders = 150;
+    private const float HeightWithOrders = 1020, BelowOrders = 150;
 
     private const float Seconds = 2.6f, Begun = .47f;
 
@@ -48,8 +48,8 @@ public sealed class StarSinkDialog(StarSinkPlan plan) : ModalDialog, IHidesHud, 
         if (room != null) scene.Do(place => EventPlace.Put(place, PaintedRoom.Layout(room, plan.Spots, Begun).With<PaintedRoom>(painted => _room = painted)));
         else if (plan.Orders.Count > 0)
             scene.Do(static place => EventPlace.Show(place, "workshop", "workshop-light"))
-                .Over(new(.32f, .38f), FromMiddle(0, -315), Icon("order-board", 330))
-                .Over(new(.32f, .385f), FromMiddle(0, -311), Row(6, [.. plan.Orders.Take(3).Zip((string[])["order-cream", "order-blue", "order-rose"], Slip)]));
+                .Over(new(.32f, .38f), FromMiddle(0, -308), Icon("order-board", 330))
+                .Over(new(.32f, .385f), FromMiddle(0, -304), Row(6, [.. plan.Orders.Take(3).Zip((string[])["order-cream", "order-blue", "order-rose"], Slip)]));
         var helpers = new Element("Helpers", static box => (box.FixedWidth, box.FixedHeight) = (1280, 720)).Add<Panel>(static before => before.Depth = 2)
             .Over(.547f, .61f, Icon("paint-ladder", 320))
             .Over(.34f, .84f, Icon("paint-cart", 190))

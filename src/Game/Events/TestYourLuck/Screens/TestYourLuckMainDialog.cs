@@ -46,8 +46,8 @@ public sealed class TestYourLuckMainDialog(TestYourLuckContext luck) : ModalDial
             .Over(new(.117f, .972f), FromMiddle(-275, 440), .65f, new Element("Marzel").Do(place =>
                 _marzel = EventView.Figure(place, "marzel", EventView.Middle.X, EventView.Middle.Y, 240, "idle", 5)))
             .Over(new(.5f, .803f), FromMiddle(0, 232), KeptTray.Layout().With<KeptTray>(tray => _tray = tray))
-            .Over(new(.5f, .93f), FromMiddle(-55, 355), Column(0).Named("Below").Do(below => _below = below))
-            .Over(new(.866f, .82f), FromMiddle(212, 370), RowsMeter.Layout().With<RowsMeter>(rows => _rows = rows));
+            .Over(new(.5f, .93f), FromMiddle(-62, 363), Column(0).Named("Below").Do(below => _below = below))
+            .Over(new(.866f, .82f), FromMiddle(202, 370), RowsMeter.Layout().With<RowsMeter>(rows => _rows = rows));
         for (var i = 0; i < _places.Length; i++)
         {
             var place = i;
