@@ -15,7 +15,7 @@ public sealed class KeepsShape : Component
 
     private void Fit()
     {
-        (Object.LocalScale, Object.LocalPosition) = (new(Shape.Scale), new(Shape.Aside, 0, 0));
+        (Object.LocalScale, Object.LocalPosition) = (new(Shape.Scale), Object.LocalPosition with { X = Shape.Aside });
         Object.Get<Box>()!.Change(); // what lies over it may have another place
     }
 }

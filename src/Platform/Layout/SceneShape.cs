@@ -6,35 +6,34 @@ namespace Stage;
 /// How much of a scene has to be seen. One that is composed twice shows whichever is larger in this window: so 800 x 720 is upright for one scene, and not for
 /// another.
 /// </summary>
-/// <param name="Upright">Around the middle of its composition for an upright window; nothing where there is none.</param>
-public sealed record SceneShape(Vector2 Upright = default)
+/// <param name="Width">In the usual composition, which is as high as the usual window.</param>
+/// <param name="Upright">In the one for an upright window; nothing where there is none.</param>
+public sealed record SceneShape(float Width = SceneShape.UsualWidth, Vector2 Upright = default)
 {
     public const float UsualWidth = 1280;
 
     private const float WorthIt = 1.05f;
 
-    /// <summary>Of the usual composition, where it leaves room at its sides.</summary>
-    public float Left { get; init; }
-
-    public float Right { get; init; } = UsualWidth;
+    /// <summary>Of that width, from the left of the usual composition.</summary>
+    public float Middle { get; init; } = UsualWidth / 2;
 
     public bool IsUpright => UprightScale > WorthIt * UsualScale;
 
     public float Scale => IsUpright ? UprightScale : UsualScale;
 
-    /// <summary>So far it moves aside in its usual composition, that all of that is seen.</summary>
+    /// <summary>So far it moves aside where only that width has room.</summary>
     public float Aside
     {
         get
         {
-            var (half, middle) = (UiRoot.ScreenSize.X / 2, UsualWidth / 2);
-            return IsUpright ? 0 : MathF.Max((middle - Left) * Scale - half, MathF.Min(0, half - (Right - middle) * Scale));
+            var (way, free) = ((UsualWidth / 2 - Middle) * Scale, MathF.Max(0, (UiRoot.ScreenSize.X - Width * Scale) / 2));
+            return IsUpright ? 0 : MathF.CopySign(MathF.Max(0, MathF.Abs(way) - free), way);
         }
     }
 
-    private float UsualScale => MathF.Min(1, UiRoot.ScreenSize.X / (Right - Left));
+    private float UsualScale => MathF.Min(1, UiRoot.ScreenSize.X / Width);
 
-    private float UprightScale => Upright == default || UiRoot.ScreenSize.X >= UsualWidth ? 0
+    private float UprightScale => Upright == default || UsualScale == 1 ? 0
         : MathF.Min(Ui.MostInNarrowWindow, MathF.Min(UiRoot.ScreenSize.X / Upright.X, UiRoot.ActiveHeight / Upright.Y));
 
     /// <summary>Whether a thing stands as in an upright window: its scene says so, and where there is none, the window does.</summary>

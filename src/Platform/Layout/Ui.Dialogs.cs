@@ -31,7 +31,7 @@ public static partial class Ui
     public static Element Scene() => Scene(new SceneShape());
 
     /// <summary>One whose things have other places in an upright window, or one that is hardly wider than high, where they are larger for it.</summary>
-    public static Element Scene(float uprightWidth, float uprightHeight) => Scene(new SceneShape(new(uprightWidth, uprightHeight)));
+    public static Element Scene(float uprightWidth, float uprightHeight) => Scene(new SceneShape(Upright: new(uprightWidth, uprightHeight)));
 
     public static Element Scene(SceneShape shape) => new Element("Stage", static box =>
         (box.FixedWidth, box.FixedHeight) = (SceneShape.UsualWidth, UiRoot.UsualHeight))

@@ -60,7 +60,7 @@ public class LayoutTests : ScreenTest
     public void WhatASceneLeavesFreeAtItsEdgesMakesTheRestLarger()
     {
         Screen.Resize(800, 720);
-        var scene = Scene(new SceneShape { Left = 80, Right = 1260 }).Build(Root);
+        var scene = Scene(new SceneShape(1180) { Middle = 670 }).Build(Root);
         Assert.Equal((-480, 480), (MathF.Round(SeenAt(80)), MathF.Round(SeenAt(1260))));
         float SeenAt(float x) => scene.LocalPosition.X + (x - 640) * scene.LocalScale.X;
     }

@@ -12,7 +12,7 @@ internal sealed class LumaraOnStage : Component
     private static readonly Vector2 _upright = new(28, 25);
 
     /// <summary>Of all that happens around her wheel.</summary>
-    public static SceneShape Shape => new(new(704, 800));
+    public static SceneShape Shape => new(Upright: new(704, 800));
 
     /// <summary>She can't be in two places.</summary>
     public static bool IsCalled { get; private set; }

@@ -10,6 +10,9 @@ public sealed class CollectionsMainViewModel(string collection) : ModalDialog, I
     private const float TabWidth = 68;
     private const float ChosenTabWidth = 86;
 
+    /// <summary>Of the book with its tabs.</summary>
+    private const float Width = 1142, Middle = 669;
+
     /// <summary>In an upright window the book lies turned, one page above the other, with its tabs still on the right.</summary>
     private const float UprightWidth = 750, UprightHeight = 1190;
     private const float Spine = 634;
@@ -35,7 +38,7 @@ public sealed class CollectionsMainViewModel(string collection) : ModalDialog, I
 
     public Element Layout()
     {
-        var stage = Scene(new SceneShape(new(UprightWidth, UprightHeight)) { Left = 98, Right = 1240 });
+        var stage = Scene(new SceneShape(Width, new(UprightWidth, UprightHeight)) { Middle = Middle });
         for (var i = 0; i < _tabs.Length; i++)
         {
             var (tab, news) = (_tabs[i], CollectionsManager.Instance.OrNull()?.IsCollectionDirty(_tabs[i].Collection) == true);
