@@ -40,10 +40,6 @@ public sealed class SpinTheWheelMainDialog(SpinTheWheelContext wheel) : ModalDia
         _leadsToLevel = GlobalHelper.IsInRoomState(true);
         wheel.BuildRewards();
         return Scene(UprightWidth, UprightHeight).Do(static stage => EventPlace.Show(stage, "lantern-fair"))
-            .Over(new(.27f, .467f), FromMiddle(-140, -158), .82f, new Element("Fair").Do(place =>
-                _wheel = FairWheel.Build(place, EventView.Middle.X, EventView.Middle.Y, .98f, wheel)))
-            .Over(new(.5516f, .972f), FromMiddle(130, 155), .9f, new Element("Marzel").Do(place =>
-                _marzel = EventView.Figure(place, "marzel", EventView.Middle.X, EventView.Middle.Y, 200, "idle", 12)))
             .Over(new(.778f, .264f), FromMiddle(205, -262), .88f, Icon("jackpot", 130)
                 .Do(sign => _sign = sign)
                 .Over(.5f, .58f, Row(10, Icon("coin", 42), Text("", TextStyle.Headline.Sized(38)).With<Label>(value => _jackpot = value))))
@@ -55,6 +51,10 @@ public sealed class SpinTheWheelMainDialog(SpinTheWheelContext wheel) : ModalDia
             .Over(new(.044f, .067f), FromMiddle(-318, -423), Press("round-white", Mark("question", 26, TextStyle.Ink), 58).Named("Help").OnClick(Explain))
             .Over(new(.16f, .055f), FromMiddle(-255, -358), CurrencyWidget.Purse<CurrencyWidget>(GameProtoDatabase.GetHardCostCurrencyName(), "coin", 150))
             .Over(new(.956f, .067f), FromMiddle(318, -423), Close().OnClick(Leave))
+            .Over(new(.27f, .467f), FromMiddle(-140, -158), .82f, new Element("Fair").Do(place =>
+                _wheel = FairWheel.Build(place, EventView.Middle.X, EventView.Middle.Y, .98f, wheel)))
+            .Over(new(.5516f, .972f), FromMiddle(130, 155), .9f, new Element("Marzel").Do(place =>
+                _marzel = EventView.Figure(place, "marzel", EventView.Middle.X, EventView.Middle.Y, 200, "idle", 12)))
             .Add<ChangeMusicZoneID>(static music => (music.MusicZoneID, music.OnlyAtHome) = ("fair", true));
     }
 
