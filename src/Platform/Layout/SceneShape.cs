@@ -12,12 +12,10 @@ public sealed record SceneShape(float Width = SceneShape.UsualWidth, Vector2 Upr
 {
     public const float UsualWidth = 1280;
 
-    private const float WorthIt = 1.05f;
-
     /// <summary>Of that width, from the left of the usual composition.</summary>
     public float Middle { get; init; } = UsualWidth / 2;
 
-    public bool IsUpright => UprightScale > WorthIt * UsualScale;
+    public bool IsUpright => UprightScale > UsualScale;
 
     public float Scale => IsUpright ? UprightScale : UsualScale;
 

@@ -39,11 +39,11 @@ public class LayoutTests : ScreenTest
         Assert.Equal("-30,15 0,15 30,15 -15,-15 15,-15", string.Join(' ', grid.Children.Select(c => $"{c.LocalPosition.X},{c.LocalPosition.Y}")));
     }
 
-    /// <summary>Also while the window changes under it: 960 x 720 would make hardly a difference.</summary>
+    /// <summary>Also while the window changes under it.</summary>
     [Fact]
     public void ASceneStandsUprightWhereItIsLargerSo()
     {
-        var scene = Scene(700, 930).Over(new(0, .5f), new(1, .5f), Block(10, 10)).Build(Root);
+        var scene = Scene(704, 962).Over(new(0, .5f), new(1, .5f), Block(10, 10)).Build(Root);
         List<string> upright = [];
         foreach (var (width, height) in ((int, int)[])[(1280, 720), (960, 720), (800, 720), (720, 1100), (1680, 720)])
         {

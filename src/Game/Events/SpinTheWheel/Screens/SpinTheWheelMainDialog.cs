@@ -8,7 +8,7 @@ using static Stage.Ui;
 /// </summary>
 public sealed class SpinTheWheelMainDialog(SpinTheWheelContext wheel) : ModalDialog, IHidesHud, IHasLayout, IHardwareBackButtonHandler
 {
-    private const float UprightWidth = 704, UprightHeight = 930;
+    private const float UprightWidth = 704, UprightHeight = 962;
     private const float CardWidth = 350;
     private const float LongestTurn = 20;
     private const float LookTime = 1.2f;
