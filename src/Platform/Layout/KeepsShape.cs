@@ -15,7 +15,8 @@ public sealed class KeepsShape : Component
 
     private void Fit()
     {
-        (Object.LocalScale, Object.LocalPosition) = (new(Shape.Scale), Object.LocalPosition with { X = Shape.Aside });
-        Object.Get<Box>()!.Change(); // what lies over it may have another place
+        Object.LocalScale = new(Shape.Scale);
+        if (Shape.Middle != SceneShape.UsualWidth / 2) Object.LocalPosition = Object.LocalPosition with { X = Shape.Aside };
+        Object.Get<Box>().OrNull()?.Change(); // what lies over it may have another place
     }
 }
