@@ -161,6 +161,8 @@ public sealed partial class AdventureEventFeatureManager
 
     private void OfferIntro()
     {
-        if (ShouldShowIntro()) ByItself.Invite(IntroId, ShowIntroDialog, ShouldShowIntro);
+        if (IsWorthIt()) ByItself.Invite(IntroId, ShowIntroDialog, IsWorthIt);
+
+        bool IsWorthIt() => ShouldShowIntro() && EventsAtHome.IsOffered(this);
     }
 }

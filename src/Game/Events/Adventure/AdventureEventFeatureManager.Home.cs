@@ -7,9 +7,13 @@ public sealed partial class AdventureEventFeatureManager : IEventAtHome
 
     string IEventAtHome.TitleKey => "CYOA_001_Title";
 
+    long IEventAtHome.StartTimestamp => StartTime ?? 0;
+
     long IEventAtHome.EndTimestamp => EndTime ?? 0;
 
     bool IEventAtHome.IsNew => SeenDialogINTRO == 0 && !SeenDialogFTUE;
+
+    bool IEventAtHome.IsKnown => DateStartedEvent != null || SeenDialogINTRO != 0;
 
     bool IEventAtHome.HasGift => GetWaitingRewards().Count > 0;
 

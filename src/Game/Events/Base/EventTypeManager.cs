@@ -51,9 +51,11 @@ public abstract class EventTypeManager : Component, IEventAtHome, IUserBlobCallb
 
     public bool IsAtHome => HasActiveHudWidget && Offered != null;
     public virtual bool IsNew => !IsTutorialComplete;
+    public bool IsKnown => Context is { CurrentEventId: not "" };
     public virtual bool HasGift => false;
     public string Icon => Offered?.UIData?.icon ?? "";
     public string TitleKey => Offered?.UIData?.texts + "_Title";
+    public long StartTimestamp => Offered?.StartTimestamp ?? 0;
     public virtual long EndTimestamp => IsTutorialComplete ? Context?.EndTimestamp ?? 0 : Offered?.EndTimestamp ?? 0;
 
     /// <summary>What explains the event to who hasn't joined, and else its main sheet.</summary>

@@ -15,6 +15,7 @@ public sealed partial class GoldenTicketManager : IEventAtHome
     string IEventAtHome.TitleKey => "GoldenTicket_Title";
     long IEventAtHome.EndTimestamp => ActiveTimeframe is { } active ? EndOf(active) : 0;
     long IEventAtHome.NextTimestamp => RushHelper.ActiveRush is { HasRushExpired: false } rush ? rush.EndTime : ((IEventAtHome)this).EndTimestamp;
+    bool IEventAtHome.IsKnown => IsGoldenTicketFeatureFtueDone;
     bool IEventAtHome.HasGift => LeaderboardHelper.HasResult;
 
     /// <summary>Green where it brings a piece of the picture.</summary>

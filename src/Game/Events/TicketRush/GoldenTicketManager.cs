@@ -39,9 +39,9 @@ public sealed partial class GoldenTicketManager : Manager<GoldenTicketManager>, 
     {
         // It has time: whoever has just ended a region may stop there.
         ProtoExpression.RegisterFunction("IsGoldenTicketAvailable", "", static (_, _) =>
-            IsGoldenTicketFeatureAvailableWithDownload && Instance.OrNull() is { ActiveTimeframe: not null }
+            IsGoldenTicketFeatureAvailableWithDownload && Instance.OrNull() is { ActiveTimeframe: not null } fair
                 && (JXQuestManager.Instance.OrNull()?.GetQuest(GOLDENTICKET_FTUE_ID) is { IsActive: true }
-                    || (!ByItself.HasCome && !RoomHudController.HasEndedRegion)));
+                    || (!ByItself.HasCome && !RoomHudController.HasEndedRegion && EventsAtHome.IsOffered(fair))));
         ProtoExpression.RegisterFunction("IsAtLanternFair", "", static (_, _) =>
             ProtoExpression.ToObject(TransitionManager.Instance.OrNull() is { IsMapState: true } && InRegion));
         Register("IsOnGoldenTicketLeg2", static fair => fair.OrNull()?.RushHelper.Leg == 2);

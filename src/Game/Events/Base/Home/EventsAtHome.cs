@@ -3,16 +3,25 @@ public static class EventsAtHome
 {
     public const int MostAtSide = 3;
 
+    private const long LeastForNew = JXTime.SECONDS_IN_A_DAY;
+
     private static List<IEventAtHome> _others = [];
 
     /// <summary>Whoever waits with a gift first, then whoever stays longest.</summary>
     public static IEnumerable<IEventAtHome> All => (EventManager.Instance.OrNull()?.GetAllEventManagers() ?? []).Concat(_others)
-        .Where(static one => one.IsAtHome).OrderByDescending(static one => one.HasGift).ThenByDescending(static one => one.EndTimestamp);
+        .Where(static one => one.IsAtHome && IsOffered(one)).OrderByDescending(static one => one.HasGift).ThenByDescending(static one => one.EndTimestamp);
 
     /// <summary>For a feature that is no kind of event.</summary>
     public static void Add(IEventAtHome feature) => _others.Add(feature);
 
     public static void Remove(IEventAtHome feature) => _others.Remove(feature);
+
+    /// <summary>
+    /// Whoever meets something for the first time has at least a day of it, or half of what is shorter. It ends for everybody at once, so later he isn't led
+    /// there any more, and meets its next round. Who knows it may begin it late.
+    /// </summary>
+    public static bool IsOffered(IEventAtHome one) => one.IsKnown || one.HasGift
+        || one.EndTimestamp - JXTime.CurrentServerTimeWithOffsetAndFallback >= Math.Min(LeastForNew, (one.EndTimestamp - one.StartTimestamp) / 2);
 
     public static string TimeLeft(long end) =>
         LocaleFormatter.formatRelativeTimeRoundedToMinUnits(Math.Max(0, end - JXTime.CurrentServerTimeWithOffsetAndFallback));

@@ -12,6 +12,9 @@ public interface IEventAtHome
     /// <summary>The key of its name.</summary>
     string TitleKey { get; }
 
+    /// <summary>Unix seconds; 0 when it began long ago.</summary>
+    long StartTimestamp => 0;
+
     /// <summary>Unix seconds.</summary>
     long EndTimestamp { get; }
 
@@ -26,6 +29,9 @@ public interface IEventAtHome
 
     /// <summary>The player hasn't seen it yet.</summary>
     bool IsNew { get; }
+
+    /// <summary>He has met it, in this round or an earlier one. Who hasn't is led there only while it has time: <see cref="EventsAtHome.IsOffered"/>.</summary>
+    bool IsKnown => true;
 
     /// <summary>The player hasn't gone there for long: its button moves once when he comes home.</summary>
     bool IsForgotten => false;
