@@ -28,7 +28,7 @@ public class SheetStatesTests : HomeTest
         new("a chest on the step", "Words Day2 Day3 Day4", static () => ComeToTheStep(1),
             "A chest is standing on your doorstep. / well Day 2 chest-tuesday-open stamp / row-own Day 3 chest-wednesday / row Day 4 chest-thursday"),
         new("today's chest is open", "Words Day2 Day3 Day4", static () => ComeToTheStep(2),
-            "Open already. See you tomorrow. / well Day 2 chest-tuesday-open stamp / well Day 3 chest-wednesday-open stamp / row Day 4 chest-thursday"),
+            "Open already. The next one is on its way. / well Day 2 chest-tuesday-open stamp / well Day 3 chest-wednesday-open stamp / row Day 4 chest-thursday"),
         new("tomorrow's chest", "Sheet", static () => ComeToTheStep(2), "Chest 4 comes in "),
         new("two days were missed", "Words Day2 Day3 Day4", static () => ComeToTheStep(0),
             "Chest 2 was rained on. Shall we fetch it in? / row-own Day 2 chest-tuesday-missed / row Day 3 chest-wednesday / row Day 4 chest-thursday"),
@@ -37,7 +37,7 @@ public class SheetStatesTests : HomeTest
             RuxManager.Instance!.RestoreFromBlobData(new JsonMap { ["rat"] = JXTime.CurrentServerTimeWithOffset - 86400, ["rrd"] = 2, ["drcd"] = 1 });
             RuxManager.Instance.OpenFromHome();
         },
-            "well Day 1 parcel-open-1 stamp coin x10 heart 30 min / row-own Today parcel-2 shovel x1 rake x1 / row Tomorrow parcel-3 coin x20 heart 1 h"),
+            "well Day 1 parcel-open-1 stamp coin x10 heart 30 min / row-own Today parcel-2 shovel x1 rake x1 / row Day 3 parcel-3 coin x20 heart 1 h"),
         new("a turn of the wheel", "Card", static () =>
         {
             var wheel = EventManager.GetEventManagerStatic<SpinTheWheelEventManager>()!.EventContext;

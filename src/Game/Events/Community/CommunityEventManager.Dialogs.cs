@@ -75,14 +75,14 @@ public sealed partial class CommunityEventManager
     /// <summary>False when he can't join now.</summary>
     public bool ShowEventInfoDialog()
     {
-        if (EventContext.EventInstanceScheduler?.GetEventAvailableForMe(false) is not { } offered) return false;
-        StartRoutine(Invite(LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(Math.Max(0, offered.SecondsLeft))));
+        if (!EventContext.IsAnyEventAvailableForMe) return false;
+        StartRoutine(Invite());
         return true;
     }
 
-    private IEnumerator Invite(string timeLeft)
+    private IEnumerator Invite()
     {
-        var answer = Dialogs.Open(new CommunityEventInfoDialog(timeLeft, PlayText));
+        var answer = Dialogs.Open(new CommunityEventInfoDialog(this, PlayText));
         yield return answer;
         StatManager.TrackCount(
             "dialog", "community_event_announcement", answer.Value ? "click" : "close", "", CommunityEventInfoDialog.CommunityType,

@@ -140,7 +140,7 @@ public sealed partial class LeaguesEventFeatureManager : EventKind<LeaguesEventF
 
     public bool ShowEventInfoDialog()
     {
-        if (EventContext.ActivateEvent() == null || Dialogs.OpenOnce(new LeaguesInfoDialog(PlayText)) is not { } invitation) return false;
+        if (EventContext.ActivateEvent() == null || Dialogs.OpenOnce(new LeaguesInfoDialog(this, PlayText)) is not { } invitation) return false;
         invitation.OnCompleted(() =>
         {
             if (invitation.Dialog.Result == "Start" && IsFlying) GoToLevel();

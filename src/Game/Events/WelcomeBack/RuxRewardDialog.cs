@@ -65,7 +65,7 @@ public sealed class RuxRewardDialog(RuxManager welcome) : ModalDialog, IHidesHud
     {
         var isOpen = day <= welcome.DailyClaims;
         var parcel = Icon($"parcel-{(isOpen ? "open-" : "")}{(day - 1) % 3 + 1}", 62);
-        var label = isOpen ? Say("Day_number", "1", day) : Say($"RUX_Day{Math.Clamp(day - welcome.DaysOpen + 1, 1, 3)}");
+        var label = !isOpen && day <= welcome.DaysOpen ? Say("RUX_Day1") : Say("Day_number", "1", day);
         return Frame(isOpen ? "well" : day <= welcome.DaysOpen ? "row-own" : "row", 14, 8, Column(4, Text(label, TextStyle.Note),
             Row(10, isOpen ? parcel.Over(.5f, .5f, Icon("stamp", 50)) : parcel, RewardCards.Row(RuxManager.GetDailyRewardsForDay(day), 40, 8))))
             .Named($"Day{day}")

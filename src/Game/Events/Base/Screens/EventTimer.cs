@@ -11,6 +11,9 @@ public sealed class EventTimer : Component
 
     public static Element Layout(IEventTypeContext? live) => Layout(() => TextOf(live));
 
+    /// <summary>The same as its button at home.</summary>
+    public static Element Layout(IEventAtHome? one) => Layout(() => one == null ? "" : EventsAtHome.TimeLeft(one.NextTimestamp));
+
     public static Element Layout(Func<string> says) => Timer(says(), Height).Add<EventTimer>(timer => timer.Says = says);
 
     /// <param name="left">In seconds.</param>

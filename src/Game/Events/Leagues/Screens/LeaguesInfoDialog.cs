@@ -1,9 +1,9 @@
 using static Stage.Ui;
 
 /// <summary>Invites to fly along. However it is closed, the player takes part from then on.</summary>
-public sealed class LeaguesInfoDialog(string button) : ModalDialog, IHasLayout
+public sealed class LeaguesInfoDialog(LeaguesEventFeatureManager manager, string button) : ModalDialog, IHasLayout
 {
-    public static LeaguesInfoDialog Example => new(Say("OK"));
+    public static LeaguesInfoDialog Example => new(LeaguesEventFeatureManager.Example, Say("OK"));
 
     public Element Layout() => EventAbout.Layout("blue", "Leagues_",
         EventView.Layout(KiteSky.Place, EventAbout.ViewWidth, EventAbout.ViewHeight, .3f, static scene =>
@@ -12,7 +12,7 @@ public sealed class LeaguesInfoDialog(string button) : ModalDialog, IHasLayout
             KiteSky.Fly(scene, "blue", 340, 130, .8f, new(262, 640));
             KiteSky.Fly(scene, "green", 690, 350, .7f, new(700, 640));
             EventView.Figure(scene, "marzel", 430, 690, 330, "wave", 5);
-        }).InFront(.5f, 1, Timer(Say("Leagues_Until"), 34), 0, -2),
+        }).InFront(.5f, 1, EventTimer.Layout(manager), 0, -2),
         ["rocket", "kite", "kite-crate-silver"],
         Button("green", button, 260, 74).Named("Start").OnEnter().Answers("Start"))
         .CanClose();
@@ -21,7 +21,7 @@ public sealed class LeaguesInfoDialog(string button) : ModalDialog, IHasLayout
     {
         base.OnClose();
         StatManager.TrackCount("leagues", "intro_dialog", "click_letsgo", 1);
-        LeaguesEventFeatureManager.Instance.OrNull()?.GetState()?.StartEventIfEligible();
+        manager.OrNull()?.GetState()?.StartEventIfEligible();
     }
 
     public override void Setup(object?[] setupArgs)
@@ -30,6 +30,6 @@ public sealed class LeaguesInfoDialog(string button) : ModalDialog, IHasLayout
         StatManager.TrackCount("leagues", "intro_dialog", "view", 1);
         StatManager.TrackCount(
             "dialog", "leagues_event_announcement", "view", "",
-            LeaguesEventFeatureManager.Instance.OrNull()?.EventContext.CurrentEventId ?? "unknown", $"{StatManager.GetMaxLevelReached()}", 1);
+            manager.EventContext.CurrentEventId, $"{StatManager.GetMaxLevelReached()}", 1);
     }
 }
