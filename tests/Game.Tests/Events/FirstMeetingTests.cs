@@ -44,6 +44,18 @@ public class FirstMeetingTests : SyncTest
         Await(static () => EventsAtHome.All.Any(static one => one is StreakEventManager { IsTutorialComplete: false }));
     }
 
+    /// <summary>Its lesson leads him there, and gives him his first ticket.</summary>
+    [Theory]
+    [InlineData(-1, false)]
+    [InlineData(1, true)]
+    public void TheFairIsNewWhileItsLanternCanBeWon(int hour, bool isTold)
+    {
+        _clock.Now = _monday.AddDays(Month).AddHours(hour);
+        Start("one", 30);
+        Await(static () => GoldenTicketManager.Instance is { ActiveTimeframe: not null });
+        Assert.Equal(isTold, JXQuestManager.Instance!.GetQuest(GoldenTicketManager.GOLDENTICKET_FTUE_ID)!.requirements!.EvaluateOrDefault(false));
+    }
+
     private void ComeHome(DateTimeOffset now, int level = 0)
     {
         _clock.Now = now;
