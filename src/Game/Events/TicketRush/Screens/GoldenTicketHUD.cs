@@ -105,7 +105,9 @@ public sealed class GoldenTicketHUD : Component
         place.Add<HitArea>(static area => (area.Center, area.Size) = (new(0, 110, 0), new(200, 220, 1)));
         place.Add<Button>().Clicked += () =>
         {
-            if (Fair.OrNull()?.RushHelper.ActiveRush is { } rush && rush.LastLevelBeat == index) GameNotifications.RaiseGoldenTicketPlayPressed();
+            if (Fair.OrNull()?.RushHelper.ActiveRush is not { } rush || _stalls.ElementAtOrDefault(rush.LastLevelBeat) is not { } next) return;
+            if (next == place) GameNotifications.RaiseGoldenTicketPlayPressed();
+            else next.Punch(.08f, .4f); // it is that one's turn
         };
     });
 
@@ -181,12 +183,19 @@ public sealed class GoldenTicketHUD : Component
 
     private IEnumerator OpenNextStall()
     {
-        yield return Wait.Seconds(PatienceBeforeLevel);
-        while (JXUIManager.Instance.OrNull()?.AnyOpenDialogs() != false
-            || FTUEManager.AnyFTUEActive
-            || JXQuestManager.Instance.OrNull()?.IsFTUEActive() == true)
+        // From one sheet to the next there are moments without any.
+        for (var quietSince = StageClock.Now; StageClock.Now < quietSince + PatienceBeforeLevel;)
+        {
             yield return null;
-        if (GoldenTicketManager.InRegion && Packages.IsOnline) GameNotifications.RaiseGoldenTicketPlayPressed();
+            if (JXUIManager.Instance.OrNull()?.IsDialogOpen<GoldenTicketPreLevelDialog>() == true) yield break; // he has found it
+            if (JXUIManager.Instance.OrNull()?.AnyOpenDialogs() != false
+                || FTUEManager.AnyFTUEActive
+                || JXQuestManager.Instance.OrNull()?.IsFTUEActive() == true)
+                quietSince = StageClock.Now;
+        }
+
+        if (GoldenTicketManager.InRegion && Packages.IsOnline && Fair.OrNull()?.RushHelper.ActiveRush is { HasRushExpired: false })
+            GameNotifications.RaiseGoldenTicketPlayPressed();
     }
 
     private void Play()
