@@ -95,9 +95,7 @@ public sealed class FudgeFrenzyMainDialog(FudgeFrenzyContext cake) : ModalDialog
 
     private void Explain()
     {
-        _isLeft = true;
         StatManager.TrackCount("fudge_frenzy", "", "info_icon", "click", 1);
-        JXUIManager.Instance.OrNull()?.CloseDialog(Object);
         (cake.manager.OrNull() as IGiftEvent)?.ShowEventInfoDialog();
     }
 }

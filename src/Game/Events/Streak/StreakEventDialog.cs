@@ -44,11 +44,7 @@ public sealed class StreakEventDialog(StreakContext streak) : ModalDialog, IHide
             2, Text(Say($"{_texts}_Stone{info.tier}"), TextStyle.Note), StreakCard.Helpers(info, 50, isReached ? 1 : DoneShade)))
         .Shape(static box => box.FixedWidth = 250);
 
-    private void Explain()
-    {
-        JXUIManager.Instance.OrNull()?.CloseDialog(Object);
-        (streak.manager.OrNull() as IGiftEvent)?.ShowEventInfoDialog();
-    }
+    private void Explain() => (streak.manager.OrNull() as IGiftEvent)?.ShowEventInfoDialog();
 
     private void Play()
     {

@@ -71,7 +71,6 @@ public sealed class TrackingEventDialog(TrackingContext boxes) : ModalDialog, IF
     private void Explain()
     {
         StatManager.TrackCount("dialog", "tracking_event", "click_info", "", boxes.ScoreData?.statId ?? "unknown", $"{StatManager.GetMaxLevelReached()}", 1);
-        JXUIManager.Instance.OrNull()?.CloseDialog(Object);
         (boxes.manager.OrNull() as IGiftEvent)?.ShowEventInfoDialog();
     }
 

@@ -38,7 +38,8 @@ public abstract class GiftEventKind<TContext, TActiveState> : EventKind<EventTri
             if (!takesPart) GetState()?.StartEventIfEligible(); // however he has closed it
             if (!dialog.IsStarted) return;
             TrackInfo("click");
-            if (takesPart || HasOwnPlace) ShowEventMainDialog();
+            if (takesPart) return; // its page is open below
+            if (HasOwnPlace) ShowEventMainDialog();
             else GoToLevel();
         });
         return true;

@@ -75,7 +75,6 @@ public sealed class CountingEventDialog(CountingEventContext counter, Element sc
     private void Explain()
     {
         Track("click_info");
-        Leave();
         (_kind as IGiftEvent)?.ShowEventInfoDialog();
     }
 

@@ -279,7 +279,6 @@ public sealed class BattlePassMainDialog(BattlePassContext season) : ModalDialog
     private void Explain()
     {
         Track("click_info");
-        Leave();
         if (season.manager.OrNull() is BattlePassEventManager kind) kind.ShowEventInfoDialog();
     }
 

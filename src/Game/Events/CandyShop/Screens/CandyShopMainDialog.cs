@@ -177,7 +177,6 @@ public sealed class CandyShopMainDialog(CandyShopContext stall) : ModalDialog, I
     private void Explain()
     {
         StatManager.TrackCount("dialog", "candyman_shop", "info_icon", "click", "candyman_shop", $"{StatManager.GetMaxLevelReached()}", 1);
-        Leave();
         if (stall.manager.OrNull() is CandyShopEventManager kind) kind.ShowEventInfoDialog();
     }
 

@@ -234,6 +234,7 @@ public sealed class SpinTheWheelMainDialog(SpinTheWheelContext wheel) : ModalDia
 
     private void GoOn()
     {
+        if (wheel.CurrentFTUEStep == 1) ShowTurn();
         if (wheel.CurrentFTUEStep == 1 || IsTurning) return;
         wheel.IncrementFtueStepToShow();
         Track("ftue", wheel.CurrentFTUEStep > LastLesson ? "end" : "tap_to_continue");
@@ -261,8 +262,8 @@ public sealed class SpinTheWheelMainDialog(SpinTheWheelContext wheel) : ModalDia
     private void Explain()
     {
         Track("main_ui", "click_info_icon");
+        if (!wheel.HasSeenDialogFtue) _says.Punch(.1f, .5f); // he is explaining it already
         if (IsTurning || !wheel.HasSeenDialogFtue) return;
-        JXUIManager.Instance.OrNull()?.CloseDialog(Object);
         if (wheel.manager.OrNull() is SpinTheWheelEventManager kind) kind.ShowEventInfoDialog();
     }
 
@@ -273,7 +274,10 @@ public sealed class SpinTheWheelMainDialog(SpinTheWheelContext wheel) : ModalDia
 
     private void Leave()
     {
-        if (CanTurn) _card.Find("Turn")?.Punch(.1f, .5f);
+        if (CanTurn) ShowTurn();
         else if (!IsTurning) JXUIManager.Instance.OrNull()?.CloseDialog(Object);
     }
+
+    /// <summary>That is what he can do now.</summary>
+    private void ShowTurn() => _card.Find("Turn")?.Punch(.1f, .5f);
 }

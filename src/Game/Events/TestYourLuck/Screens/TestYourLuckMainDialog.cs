@@ -156,6 +156,7 @@ public sealed class TestYourLuckMainDialog(TestYourLuckContext luck) : ModalDial
     private void Choose(int sweet)
     {
         if (_isChoosing) StartRoutine(Unwrap(sweet));
+        else _cards.FirstOrDefault(static card => card.Children.Count > 0)?.Punch(.04f, .4f); // that wants an answer first
     }
 
     private IEnumerator Unwrap(int sweet)
@@ -365,11 +366,7 @@ public sealed class TestYourLuckMainDialog(TestYourLuckContext luck) : ModalDial
     private void Count(string phylum, string family = "") =>
         StatManager.TrackCount("ui_nav", "testyourluck", phylum, "", family, "", $"{luck.CurrentStreak}", 0);
 
-    private void Explain()
-    {
-        Leave();
-        if (luck.manager.OrNull() is TestYourLuckEventManager kind) kind.ShowEventInfoDialog();
-    }
+    private void Explain() => (luck.manager.OrNull() as IGiftEvent)?.ShowEventInfoDialog();
 
     private void Leave() => JXUIManager.Instance.OrNull()?.CloseDialog(Object);
 }
