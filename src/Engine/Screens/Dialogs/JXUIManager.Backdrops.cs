@@ -14,6 +14,7 @@ public partial class JXUIManager
     private const int BlockerDepth = 9000;
 
     private const string Sheet = "Sheet";
+    private const string Place = "Stage";
     private const float SheetFade = .15f;
 
     private SceneObject? _modalDimmer;
@@ -138,14 +139,19 @@ public partial class JXUIManager
         ShowTopSheet();
     }
 
-    /// <summary>A sheet below another one isn't seen: its title and its purse would look out behind the upper one's.</summary>
+    /// <summary>
+    /// A sheet below another one isn't seen: its title and its purse would look out behind the upper one's. Of a place that fills the screen, only the title
+    /// goes.
+    /// </summary>
     internal void ShowTopSheet()
     {
         var isCovered = false;
         for (var i = _openDialogs.Count - 1; i >= 0; i--)
         {
             var dialog = _openDialogs[i];
-            if (!dialog.Exists() || dialog.IgnoreDepthAdjustment || !dialog.Object.Child(Sheet).Exists()) continue;
+            if (!dialog.Exists() || dialog.IgnoreDepthAdjustment) continue;
+            dialog.Object.Child(Place)?.Child("Title")?.IsActive = !isCovered;
+            if (!dialog.Object.Child(Sheet).Exists()) continue;
             if (dialog.IsCovered != isCovered) dialog.Get<Panel>()?.FadeTo(isCovered ? 0 : 1, SheetFade).Alone();
             dialog.IsCovered = isCovered;
             isCovered |= dialog.isModal && !dialog.IsClosing && dialog.inputBlockerMode == EInputBlockerMode.Scrim;

@@ -20,7 +20,7 @@ public sealed partial class GoldenTicketRewardHelper
             if (isOver)
             {
                 GoldenTicketManager.LeaveEventRegion();
-                for (var end = StageClock.Now + LongestWay; StageClock.Now < end && !(GlobalHelper.IsInRoomState() && !Journeys.IsUnderWay);) yield return null;
+                yield return AwaitHome();
                 Rush.EndRushEvent(false);
             }
 
@@ -31,6 +31,11 @@ public sealed partial class GoldenTicketRewardHelper
             _pendingRewards.Clear();
             _isShowing = false;
         }
+    }
+
+    private static IEnumerator AwaitHome()
+    {
+        for (var end = StageClock.Now + LongestWay; StageClock.Now < end && !(GlobalHelper.IsInRoomState() && !Journeys.IsUnderWay);) yield return null;
     }
 
     /// <summary>At home: what the last win has brought for the house.</summary>

@@ -34,9 +34,11 @@ public sealed partial class GoldenTicketRewardHelper
         return spot.id;
     }
 
-    /// <summary>There it appears before his eyes.</summary>
+    /// <summary>There it appears before his eyes. He may have read of it on the map.</summary>
     public static IEnumerator LeadToSpot(string item)
     {
+        if (TransitionManager.Instance.OrNull() is { IsMapState: true } transitions) transitions.TransitionToRoom();
+        yield return AwaitHome();
         if (SocketManager.Instance.OrNull() is not { } sockets || RoomManager.Instance.OrNull() is not { } rooms || !GlobalHelper.IsInRoomState()) yield break;
         if (sockets.GetSocketForItem(item) is not { ProtoSocketZone: { } zone } socket)
         {
