@@ -185,13 +185,17 @@ public sealed class PlayScript
         var thing = Find(path, World.Roots)!;
         var over = UiPointer.ObjectAt(place / Screen.Size);
         var isFree = over.Exists() ? thing.IsBelow(over) || over.IsBelow(thing) : !thing.GetBelow<HitArea>().Exists();
-        if (isFree && Vector2.Distance(place, before) < 1)
+        var hasJustCome = over.Exists() && UiPointer.HasJustCome(over);
+        if (isFree && !hasJustCome && Vector2.Distance(place, before) < 1)
         {
             _patience = 0;
             return true;
         }
 
-        Repeat(isFree ? "it doesn't stand still for" : over.Exists() ? $"{over.Path} lies over it for" : "it takes no clicks for");
+        Repeat(
+            isFree ? hasJustCome ? "it has only just come for" : "it doesn't stand still for"
+                : over.Exists() ? $"{over.Path} lies over it for"
+                : "it takes no clicks for");
         return false;
     }
 

@@ -44,7 +44,7 @@ public static class UiKeys
         {
             var key = Input.TypedKeys[i];
             if (key == Key.Enter && !AreUsed && !IsWriting && ClickDefault()) continue; // what the mouse has clicked last isn't meant any more
-            if (_selected.Exists() && Ask(_selected, key))
+            if (_selected.Exists() && (IsTooEarly(_selected, key) || Ask(_selected, key)))
             {
                 TookEscape |= key == Key.Escape;
                 continue;
@@ -55,6 +55,8 @@ public static class UiKeys
             else if (DirectionOf(key) is { } direction) SelectTowards(direction);
         }
     }
+
+    private static bool IsTooEarly(SceneObject target, Key key) => key is Key.Enter or Key.Space && !IsWriting && UiPointer.HasJustCome(target);
 
     private static bool Ask(SceneObject target, Key key)
     {
@@ -89,7 +91,7 @@ public static class UiKeys
         foreach (var place in Reachable())
             if (place.Object.Get<Button>() is { IsDefault: true } button)
             {
-                button.Click();
+                if (!UiPointer.HasJustCome(place.Object)) button.Click();
                 return true;
             }
 

@@ -17,6 +17,7 @@ public static class UiPointer
     private static string _lastClickedName = "";
     private static Vector2 _lastClickPlace;
     private static float _lastClickTime;
+    private static bool _wasSecondClick;
 
     /// <summary>One listener for all clicks on widgets; it gets the clicked object.</summary>
     public static Action<SceneObject>? AnyClick { get; set; }
@@ -36,6 +37,12 @@ public static class UiPointer
 
     /// <summary>The object now pressed is clicked when it is released, wherever the pointer is then. Ends with the press.</summary>
     public static bool AlwaysClicks { get; set; }
+
+    /// <summary>
+    /// Whether something has only just come under the player's finger, so that a press there was meant for what he saw a moment ago. Then nobody hears
+    /// it, nor Enter or the space bar.
+    /// </summary>
+    public static Func<SceneObject, bool> HasJustCome { get; set; } = static _ => false;
 
     /// <summary>Off, no widget hears the pointer.</summary>
     public static bool IsOn { get; set; } = true;
@@ -109,7 +116,7 @@ public static class UiPointer
 
     private static void Press(SceneObject? target)
     {
-        _pressed = target.OrNull() ?? FallThrough.OrNull();
+        _pressed = target.Exists() ? (HasJustCome(target) ? null : target) : FallThrough.OrNull();
         _dragged = null;
         _isDragging = AlwaysClicks = false;
         if (UiKeys.Selected != _pressed) UiKeys.Select(null);
@@ -173,9 +180,9 @@ public static class UiPointer
         UiKeys.Select(UiKeys.TakesKeys(target) ? target : null); // a click beside a button chooses none
         AnyClick?.Invoke(target);
         if (target.Exists()) Send(target, 0, static (e, _) => e.OnClick());
-        var isSecond = _lastClicked == target && StageClock.UnscaledNow - _lastClickTime <= DoubleClickTime;
-        (_lastClicked, _lastClickTime) = (isSecond ? null : target, StageClock.UnscaledNow);
-        if (isSecond && target.Exists()) Send(target, 0, static (e, _) => e.OnDoubleClick());
+        _wasSecondClick = !_wasSecondClick && _lastClicked == target && StageClock.UnscaledNow - _lastClickTime <= DoubleClickTime;
+        (_lastClicked, _lastClickTime) = (target, StageClock.UnscaledNow);
+        if (_wasSecondClick && target.Exists()) Send(target, 0, static (e, _) => e.OnDoubleClick());
     }
 
     /// <summary>The nearest object here or above that moves things; nobody does, and it stays with the object itself.</summary>

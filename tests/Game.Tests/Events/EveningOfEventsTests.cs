@@ -24,6 +24,7 @@ public class EveningOfEventsTests : HomeTest
                 Assert.True(i < 100,
                     $"After level {level}: {string.Join(", ", JXUIManager.Instance!.GetOpenDialogs().Select(static dialog => dialog.Object.Name))} {JXGameStateManager.Instance!.CurrentState}");
                 Press(i % 3 == 2 ? Key.Escape : Key.Enter);
+                Host.Run(60);
             }
         }
     }
@@ -36,12 +37,4 @@ public class EveningOfEventsTests : HomeTest
         JXUIManager.Instance!.AnyOpenDialogs() == false
             && GameSession.RackView.OrNull() is { CanMove: true }
             && GameSession.Rack!.WinLose.GetMovesRemaining() > 0;
-
-    private static void Press(Key key)
-    {
-        Input.Report(new(InputEventKind.KeyDown, Key: key));
-        Host.Run(2);
-        Input.Report(new(InputEventKind.KeyUp, Key: key));
-        Host.Run(60);
-    }
 }

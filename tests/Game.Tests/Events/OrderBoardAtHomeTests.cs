@@ -241,12 +241,4 @@ public class OrderBoardAtHomeTests : HomeTest
         Host.Run(10);
         Until(static () => JXEntityChunkManager.AllEntitiesLoaded && JXBootstrap.LoadComplete);
     }
-
-    private static void Press(Key key)
-    {
-        Input.Report(new(InputEventKind.KeyDown, Key: key));
-        Host.Run(2);
-        Input.Report(new(InputEventKind.KeyUp, Key: key));
-        Host.Run(60);
-    }
 }

@@ -49,12 +49,7 @@ public class StreakTests : HomeTest
         LoseLevel();
         Answer<DesperateBuyDialog>("QUIT");
         Until(static () => World.Get<QuitExtraConfirmDialog>().Exists());
-        foreach (var kind in (InputEventKind[])[InputEventKind.KeyDown, InputEventKind.KeyUp])
-        {
-            Input.Report(new(kind, Key: Key.Escape)); // leads back
-            Host.Run(1);
-        }
-
+        Press(Key.Escape); // leads back
         Until(static () => !World.Get<QuitExtraConfirmDialog>().Exists());
         Answer<DesperateBuyDialog>("QUIT");
         Until(static () => World.Get<PostLevelOutOfMovesDialog>().Exists());

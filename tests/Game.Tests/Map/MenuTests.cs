@@ -56,8 +56,7 @@ public class MenuTests : GameTest
         Click("Rate_Title");
         Until(static () => World.Get<JXGenericMultifunctionDialog>()?.Get<JXDialog>() is { IsOpenComplete: true });
         Assert.Equal(0, InventoryHelper.GetFlag("RateThisGame_Desktop"));
-        Input.Report(new(InputEventKind.KeyDown, Key: Key.Enter));
-        Input.Report(new(InputEventKind.KeyUp, Key: Key.Enter));
+        Press(Key.Enter);
         Until(static () => InventoryHelper.GetFlag("RateThisGame_Desktop") == 1 && !World.Get<JXGenericMultifunctionDialog>().Exists());
     }
 
@@ -132,8 +131,7 @@ public class MenuTests : GameTest
         Click(friends.Find("Invite")!);
         Until(static () => World.Get<OfflineDialog>()?.Get<JXDialog>() is { IsOpenComplete: true });
         Packages.Net.NetStatus.IsOnline = true;
-        Input.Report(new(InputEventKind.KeyDown, Key: Key.Enter));
-        Input.Report(new(InputEventKind.KeyUp, Key: Key.Enter));
+        Press(Key.Enter);
         Until(() => !World.Get<OfflineDialog>().Exists() && friends is { IsActiveInScene: true }); // the sheet comes back
         Host.Run(60);
         Click(friends.Find("Invite")!);

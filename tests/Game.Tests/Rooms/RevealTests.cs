@@ -38,8 +38,7 @@ public class RevealTests : HomeTest
 
         var gold = InventoryHelper.GetHardCurrencyOwned();
         var model = World.Get<FactoryRevealCollectDialog>()!.Get<FactoryRevealDialogViewModel>()!;
-        Input.Report(new(InputEventKind.KeyDown, Key: Key.Escape)); // without taking anything
-        Input.Report(new(InputEventKind.KeyUp, Key: Key.Escape));
+        Press(Key.Escape); // without taking anything
         Until(static () => Reveals.GetFactoryRevealState(Id) == State.Complete);
         model.OnCollectRewards();
         Assert.Equal(gold + 40, InventoryHelper.GetHardCurrencyOwned());

@@ -24,9 +24,10 @@ public abstract class DialogTest : ScreenTest
     /// <summary>Until what has begun to open or to close is done.</summary>
     protected static void Rest() => Tick(45);
 
-    /// <summary>Clicks the middle of something with the mouse.</summary>
+    /// <summary>Clicks the middle of something with the mouse, once the player has had time to see it.</summary>
     protected void ClickOn(SceneObject thing)
     {
+        while (UiPointer.HasJustCome(thing)) Tick();
         var area = thing.Get<HitArea>();
         var place = Screens.HudCamera.WorldToViewport(thing.ToWorld(area?.Center ?? Vector3.Zero));
         Click((place.X - .5f) * 1280, (place.Y - .5f) * 720);

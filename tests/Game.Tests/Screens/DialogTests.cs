@@ -57,6 +57,41 @@ public class DialogTests : DialogTest
         if (expected != null) Assert.Equal(expected, answer[0]);
     }
 
+    /// <summary>It was meant for the sheet before, which went by itself. A moment later, nobody is held up.</summary>
+    [Theory]
+    [InlineData("click", false)]
+    [InlineData("enter", false)]
+    [InlineData("escape", false)]
+    [InlineData("beside", false)]
+    [InlineData("click", true)]
+    [InlineData("escape", true)]
+    public void ASheetThatHasJustComeTakesNoPress(string what, bool wasThereBefore)
+    {
+        var next = wasThereBefore ? ModalDialog.DoModal<Question>("next")! : null;
+        var first = ModalDialog.DoModal<Question>("first")!;
+        if (!wasThereBefore) ModalDialog.QueueModal<Question>("next");
+        Rest();
+        var button = Screens.HudCamera.WorldToViewport(ButtonOf(first.Object, "Two").Position);
+        Screens.CloseDialog(first.Object);
+        while (first.Exists()) Press();
+        next ??= Screens.GetOpenDialog<Question>()!;
+        for (var times = 0; times < (wasThereBefore ? 3 : 11); times++) Press();
+        Assert.False(next.Clicked || next.Get<JXDialog>()!.IsClosing);
+        Tick(8);
+        Press();
+        Rest();
+        Assert.False(next.Exists());
+
+        void Press()
+        {
+            if (what == "escape") JXHardware.Singleton.RespondToBackButton();
+            if (what == "enter") Type(Key.Enter);
+            else if (what == "beside") Click(-600, 300);
+            else if (what == "click") Click((button.X - .5f) * 1280, (button.Y - .5f) * 720);
+            else Tick(2);
+        }
+    }
+
     [Fact]
     public void QueuedDialogsComeOneAfterAnotherAndTheBackdropStays()
     {

@@ -57,14 +57,25 @@ public abstract class GameTest : StageTest
 
     protected static void Click(string name) => Click(Find(name)!);
 
-    /// <summary>With the mouse, wherever it is.</summary>
+    /// <summary>With the mouse, wherever it is, once the player has had time to see it.</summary>
     protected static void Click(SceneObject thing)
     {
+        Until(() => !UiPointer.HasJustCome(thing));
         var place = Camera.Of(thing.Layer)!.WorldToScreen(thing.Position);
         Input.Report(new(InputEventKind.Press, 0, new(place.X, place.Y)));
         Host.Run(4);
         Input.Report(new(InputEventKind.Release, 0, new(place.X, place.Y)));
         Host.Run(4);
+    }
+
+    /// <summary>Once the player has had time to see what it is for.</summary>
+    protected static void Press(Key key)
+    {
+        Until(static () => JXUIManager.Instance.OrNull()?.GetOpenDialogs() is not [.., { HasJustCome: true }]);
+        Input.Report(new(InputEventKind.KeyDown, Key: key));
+        Host.Run(3);
+        Input.Report(new(InputEventKind.KeyUp, Key: key));
+        Host.Run(3);
     }
 
     protected static SceneObject? Find(string name) => World.All<Button>().Find(button => button.Object.Name == name)?.Object;

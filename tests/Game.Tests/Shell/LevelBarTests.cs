@@ -127,12 +127,6 @@ public class LevelBarTests : GameTest
         Rests(1, canPlay: true, canJump: false);
     }
 
-    private static void Press(Key key)
-    {
-        Input.Report(new(InputEventKind.KeyDown, Key: key));
-        Input.Report(new(InputEventKind.KeyUp, Key: key));
-    }
-
     private static void Rests(int level, bool canPlay, bool canJump)
     {
         Until(() => Chosen == level && World.Get<LevelNodesBarState>() is { PreLevelActive: true }, 240);

@@ -10,6 +10,7 @@ public partial class JXDialog
     public void OpenDialog()
     {
         IsOpenComplete = false;
+        _seenSince = float.PositiveInfinity;
         UIGameNotifications.OrientationChangedListeners.Add(this);
         Get<UIAspectRatioAdjust>()?.SetStartingLayout(Object.LocalPosition, Object.LocalAngles, Vector3.One);
         OnOrientationChanged();
@@ -62,6 +63,7 @@ public partial class JXDialog
     {
         if (IsHidden == value) return;
         IsHidden = value;
+        if (!value) _seenSince = StageClock.UnscaledNow;
         var trigger = value ? ANIMATOR_OUTRO_ID : ANIMATOR_INTRO_ID;
         if (animator.Exists() && animator.HasParameter(trigger))
         {
@@ -124,6 +126,7 @@ public partial class JXDialog
     private void BeginOpening()
     {
         if (IsClosing || JXUIManager.Instance.OrNull() is not { } screens) return;
+        _seenSince = StageClock.UnscaledNow;
         DialogFinishOpening += OnDialogFinishOpening;
         var slides = false;
         if (animator.Exists() && animator.HasParameter(ANIMATOR_INTRO_ID))

@@ -7,6 +7,12 @@ public partial class JXDialog : Component, IOrientationChanged
     public const string ANIMATOR_INTRO_ID = "Intro";
     public const string ANIMATOR_OUTRO_ID = "Outro";
 
+    /// <summary>
+    /// So long after a sheet has come into sight, a press was meant for what the player saw before; whoever means the sheet needs longer to find its
+    /// button.
+    /// </summary>
+    private const float FirstMoments = .4f;
+
     private const string Portrait = "Portrait";
 
     /// <summary>Its name for those who ask whether it is open, and that of its clips "..._In" and "..._Out".</summary>
@@ -63,6 +69,7 @@ public partial class JXDialog : Component, IOrientationChanged
     private readonly RoutineHandle waitCoroutine = new();
     private bool _ignoreOpen;
     private string _ownLayer = "";
+    private float _seenSince = float.NegativeInfinity;
 
     /// <summary>One begins to open or to close: its object, and whether it slides.</summary>
     public static event Action<SceneObject, bool>? DialogOpening;
@@ -89,8 +96,19 @@ public partial class JXDialog : Component, IOrientationChanged
 
     public bool IsClosing { get; private set; }
 
+    /// <summary>It has only just come, or come back, into sight, and takes no press yet.</summary>
+    public bool HasJustCome => StageClock.UnscaledNow - _seenSince < FirstMoments;
+
     /// <summary>Another sheet lies over it.</summary>
-    internal bool IsCovered { get; set; }
+    internal bool IsCovered
+    {
+        get;
+        set
+        {
+            if (field && !value) _seenSince = StageClock.UnscaledNow;
+            field = value;
+        }
+    }
 
     /// <summary>Opened and not yet removed: it has its share of the backdrop, and the queue waits for it.</summary>
     public bool IsOnScreen { get; set; }

@@ -127,11 +127,17 @@ public partial class JXUIManager
 
     /// <summary>
     /// Lets the topmost dialog answer to Escape, also one for which nobody waits, and closes it if nobody there has another use for the key. False if
-    /// none is open.
+    /// none is open. One that has only just come takes no key yet.
     /// </summary>
     public bool AskTopDialog(BackButtonFlags flags)
     {
         if (GetOpenDialogs() is not [.., var top]) return false;
+        if (top.HasJustCome)
+        {
+            flags.BackButtonEnabled = false;
+            return true;
+        }
+
         foreach (var handler in top.Object.AllBelow<IHardwareBackButtonHandler>()) handler.OnHardwareBackButtonPressed(flags);
         if (flags is { BackButtonEnabled: true, CloseDialogInEngine: true }) CloseDialog(top.Object);
         return true;

@@ -54,6 +54,7 @@ public partial class JXUIManager : Component
         JXEngineNotifications.FacebookUICloseDialog += ReactivateUITouch;
         JXEngineNotifications.OnNewDLCLoaded += OnNewDLCLoaded;
         Button.AnyPressed += OnButtonPressed;
+        UiPointer.HasJustCome = static thing => thing.GetAbove<JXDialog>() is { HasJustCome: true };
         if (JXProtoDatabase.instance.Exists()) ReadData();
         else UpdatePrefabComponentList();
         ProtoExpressionInit();

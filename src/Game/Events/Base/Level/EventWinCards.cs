@@ -5,9 +5,6 @@ public sealed class EventWinCards : Component
 {
     private readonly List<EventPostLevelWinWidget> _cards = [];
 
-    /// <summary>The mouse is on one of them.</summary>
-    public bool IsTouched => UiPointer.ObjectAt(Input.Mouse.Position / Screen.Size) is { } touched && touched.IsBelow(Object);
-
     public bool IsBusy => _cards.Exists(static card => card.Exists() && card.IsBusy);
 
     public void Fill()

@@ -27,6 +27,9 @@ public partial class PostLevelWinDialog : ModalDialog, IHasLayout
     private bool _waitUntilLoad = true;
     private bool _isOpen;
 
+    /// <summary>No other sheet lies over it, to which somebody in the ranking or an event has led.</summary>
+    private bool IsOnTop => JXUIManager.Instance.OrNull()?.OpenDialogs.LastOrDefault(static dialog => dialog.Exists()) is { } top && top.Object == Object;
+
     /// <summary>The third argument, if there is one, says whether to wait for the door.</summary>
     public override void Setup(object?[] setupArgs)
     {
@@ -90,14 +93,14 @@ public partial class PostLevelWinDialog : ModalDialog, IHasLayout
         _events.Close();
     }
 
-    /// <summary>Whoever has seen enough clicks, wherever the mouse is.</summary>
+    /// <summary>Whoever has seen enough clicks, wherever the mouse is; but the ranking and the events' cards have buttons of their own.</summary>
     protected override void OnFrame()
     {
         if (_isOpen
             && Input.Mouse.WasPressed
-            && !_events.IsTouched
-            && JXUIManager.Instance.OrNull()?.GetOpenDialogs() is [.., var top]
-            && top == Get<JXDialog>())
+            && IsOnTop
+            && !Get<JXDialog>()!.HasJustCome
+            && !IsBesideSheet(UiPointer.ObjectAt(Input.Mouse.Position / Screen.Size)))
             OnCloseButton();
     }
 
@@ -106,6 +109,9 @@ public partial class PostLevelWinDialog : ModalDialog, IHasLayout
         JXDialog.DialogFinishOpening -= OnDialogFinishOpening;
         GameNotifications.LoadingTransitionClosed -= OnLoadingTransitionClosed;
     }
+
+    private static bool IsBesideSheet(SceneObject? touched) =>
+        touched.Exists() && (touched.GetAbove<EventWinCards>() is not null || touched.GetAbove<LeaderboardController>() is not null);
 
     private static int AmountOf(Reward reward) => PendingLevelRewards.Instance is not { } rewards ? 0 : reward switch
     {
