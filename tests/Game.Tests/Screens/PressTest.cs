@@ -82,7 +82,7 @@ public abstract class PressTest : HomeTest
     }
 
     /// <summary>Where the player is, and what the sheets there show.</summary>
-    private static string Seen() => string.Join('|',
+    protected static string Seen() => string.Join('|',
         Sheets.SelectMany(static sheet => sheet.AllBelow<Label>().Select(static label => label.Text).Concat(sheet.AllBelow<PictureWidget>().Select(Picture))
             .Prepend(sheet.Name)).Prepend($"{JXGameStateManager.Instance!.CurrentState}"));
 
@@ -100,7 +100,7 @@ public abstract class PressTest : HomeTest
         }
     }
 
-    private static List<(SceneObject Button, Vector2 Place)> Pressable()
+    protected static List<(SceneObject Button, Vector2 Place)> Pressable()
     {
         List<(SceneObject, Vector2)> found = [];
         foreach (var button in Sheets.SelectMany(static sheet => sheet.AllBelow<Button>()).Where(static button => button.IsUsable))

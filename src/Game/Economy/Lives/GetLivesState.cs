@@ -55,9 +55,7 @@ public class GetLivesState : JXGameState
 
     protected virtual IEnumerator GetLives()
     {
-        while (SubscriptionManager.Instance.OrNull() is { IsBuying: true }
-            || JXUIManager.Instance.OrNull()?.IsDialogOpen<SubscriptionsPayementCompleteDialog>() == true)
-            yield return null;
+        while (SubscriptionManager.IsWithPlayer) yield return null;
         if (GameLivesManager.Instance.OrNull() is not { } lives || lives.AreLivesFull())
         {
             yield return null;

@@ -1,4 +1,5 @@
 using System.Collections;
+using MarzelMatch.Subscription;
 
 /// <summary>Offers the sugar that a machine still needs. Behind it the player chooses again.</summary>
 public sealed class SugarMachinePurchaseState : JXGameState
@@ -20,6 +21,7 @@ public sealed class SugarMachinePurchaseState : JXGameState
 
     private IEnumerator Offer()
     {
+        while (SubscriptionManager.IsWithPlayer) yield return null;
         if (SugarMachineManager.Instance.OrNull() is { } machines && machines.GetCostToBuyMissingSugar(MachineInteractedWith) is > 0 and var price)
         {
             Track("view");

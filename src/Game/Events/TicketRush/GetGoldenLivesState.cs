@@ -1,4 +1,5 @@
 using System.Collections;
+using MarzelMatch.Subscription;
 
 /// <summary>Out of breath at the fair: all five lives for gold, or wait for the next.</summary>
 public sealed class GetGoldenLivesState : JXGameState
@@ -20,7 +21,8 @@ public sealed class GetGoldenLivesState : JXGameState
 
     private IEnumerator GetLives()
     {
-        yield return null;
+        do yield return null;
+        while (SubscriptionManager.IsWithPlayer);
         if (GoldenTicketManager.Instance.OrNull() is { GoldenTicketLivesPrice: > 0 and var price } fair)
         {
             var buys = Dialogs.Open(new GoldenTicketGenericDialog(GoldenTicketGenericDialogType.GetLives, price));

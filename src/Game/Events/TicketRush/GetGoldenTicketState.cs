@@ -1,4 +1,5 @@
 using System.Collections;
+using MarzelMatch.Subscription;
 
 /// <summary>Somebody wants to go to the fair and has no ticket: he can buy one, or open his chocolate, in which there may be one.</summary>
 public sealed class GetGoldenTicketState : JXGameState
@@ -20,7 +21,8 @@ public sealed class GetGoldenTicketState : JXGameState
 
     private IEnumerator GetTicket()
     {
-        yield return null;
+        do yield return null;
+        while (SubscriptionManager.IsWithPlayer);
         if (GoldenTicketManager.Instance.OrNull() is not { } fair || GoldenTicketManager.NumTickets > 0)
         {
             Leave(); // it came from somewhere else

@@ -1,4 +1,5 @@
 using System.Collections;
+using MarzelMatch.Subscription;
 
 /// <summary>
 /// The player wants something and hasn't enough to pay for it: the way to more. Whoever pushes it waits with <see cref="WaitUntilLeft"/> and then sees whether
@@ -32,14 +33,17 @@ public class OutOfCurrencyState : JXGameState
         if (JXGameStateManager.Instance.OrNull()?.CurrentState is CheckForWinLossState) GameNotifications.RaiseOutOfCurrencyStateExit();
         var then = OnStateExitCB;
         OnStateExitCB = null;
-        then?.Invoke();
+        if (SubscriptionManager.IsWithPlayer) JXGameStateManager.Instance.OrNull()?.StartRoutine(GoOnBehindMembership(then));
+        else then?.Invoke();
     }
 
     public void Restart() => StartState();
 
+    /// <summary>Also until he has bought the membership there, or heard why not.</summary>
     public static IEnumerator WaitUntilLeft()
     {
-        while (JXGameStateManager.Instance.OrNull() is { } states && (states.IsTypeInStack<OutOfCurrencyState>() || states.IsTypeInStack<PurchaseFlowState>()))
+        while (SubscriptionManager.IsWithPlayer
+            || JXGameStateManager.Instance.OrNull() is { } states && (states.IsTypeInStack<OutOfCurrencyState>() || states.IsTypeInStack<PurchaseFlowState>()))
             yield return null;
     }
 
@@ -49,6 +53,12 @@ public class OutOfCurrencyState : JXGameState
         else if (JXProtoDatabase.GetSetting("payment_master_enabled") > 0 && IAPPackageHelper.iapPackageInstance.OrNull()?.IsStoreAvailable() == true)
             OpenStore();
         else StartRoutine(ShowUnavailable());
+    }
+
+    private static IEnumerator GoOnBehindMembership(Action? then)
+    {
+        while (SubscriptionManager.IsWithPlayer) yield return null;
+        then?.Invoke();
     }
 
     private void OpenStore()

@@ -9,9 +9,14 @@ public partial class SubscriptionManager
     private const float Patience = 30;
 
     private JXGenericMultifunctionDialog? _progress;
+    private JXGenericMultifunctionDialog? _refusal;
 
     /// <summary>From the terms until the player has heard how it ended.</summary>
     public bool IsBuying { get; private set; }
+
+    /// <summary>He is at it, or reads how it ended: what he had begun before goes on afterwards.</summary>
+    public static bool IsWithPlayer => Instance.OrNull() is { } member && (member.IsBuying || member._refusal.Exists())
+        || JXUIManager.Instance.OrNull()?.IsDialogOpen<SubscriptionsPayementCompleteDialog>() == true;
 
     /// <summary>The terms first, then the shop.</summary>
     /// <param name="price">For a month.</param>
@@ -58,7 +63,8 @@ public partial class SubscriptionManager
         PopProfileRichState();
         HUDTween.RaiseTween(HUDTweenType.disperse);
         JXUIManager.Instance.OrNull()?.ForceCloseAllDialogs();
-        if (!JXGenericDialog.OpenLocalized(titleKey, bodyKey, "OK", closeCallback: GenericDialogCallback).Exists()) GenericDialogCallback();
+        _refusal = JXGenericDialog.OpenLocalized(titleKey, bodyKey, "OK", closeCallback: GenericDialogCallback);
+        if (!_refusal.Exists()) GenericDialogCallback();
     }
 
     public void OpenCancelDialog() => GenericErrorDialog("IAP_PurchaseCancelledTitle", "IAP_PurchaseCancelledDesc");

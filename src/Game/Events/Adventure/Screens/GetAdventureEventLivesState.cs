@@ -1,10 +1,12 @@
 using System.Collections;
+using MarzelMatch.Subscription;
 
 /// <summary>Out of breath on the way up: a rest for gold, or waiting.</summary>
 public sealed class GetAdventureEventLivesState : GetLivesState
 {
     protected override IEnumerator GetLives()
     {
+        while (SubscriptionManager.IsWithPlayer) yield return null;
         if (AdventureEventFeatureManager.Instance.OrNull() is not { } adventure
             || AdventureEventFeatureManager.NumLives >= AdventureEventFeatureManager.kMAXADVENTUREEVENTLIVES)
         {

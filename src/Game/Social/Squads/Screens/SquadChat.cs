@@ -146,6 +146,7 @@ public sealed class SquadChat : Component
     private void OnSubmit()
     {
         var text = _field.Value.Trim();
+        if (text == "") UiKeys.Select(_field.Object); // he wants to say something
         if (text == "" || _isSending || !SquadsManager.OnlineCheck()) return;
         _isSending = true;
         SquadsManager.Instance.OrNull()?.SendText(text, null, isSaid =>
