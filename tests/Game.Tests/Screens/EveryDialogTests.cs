@@ -72,7 +72,7 @@ public class EveryDialogTests : DialogTest
         foreach (var name in All.Select(static row => row.Data))
         {
             Screen.Resize(1280, 720);
-            var dialog = Open(DialogTemplates.PathFromTypeName[name]);
+            var dialog = Open(name);
             Screen.Resize(width, height);
             Rest();
             if (dialog.OrNull()?.GetBelow<KeepsShape>() is { Shape.Upright.X: > 0 })
