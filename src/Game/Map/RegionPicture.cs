@@ -2,6 +2,7 @@
 public sealed class RegionPicture : Component
 {
     private const string Unknown = "orchard";
+    private const string BehindLevel = "-level";
 
     /// <summary>The width of a scenery, as a share of its height.</summary>
     public const float Shape = 1280f / 720;
@@ -14,6 +15,8 @@ public sealed class RegionPicture : Component
     public static void Build(SceneObject parent, ProtoRegion region)
     {
         var name = region.levels is { Length: > 0 } levels && PictureAtlas.Look(levels[0].BackgroundName ?? "") != null ? levels[0].BackgroundName! : Unknown;
+        // what is painted behind a level may stand there by itself
+        if (name.EndsWith(BehindLevel, StringComparison.Ordinal) && PictureAtlas.Look(name[..^BehindLevel.Length]) != null) name = name[..^BehindLevel.Length];
         Templates.Build("Picture", picture =>
         {
             picture.Add<SpriteRenderer>(sprite => sprite.Picture = PictureAtlas.Find(name));
