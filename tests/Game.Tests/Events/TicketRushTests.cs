@@ -164,6 +164,23 @@ public class TicketRushTests : SyncTest
         Assert.False(Fair.TryDbAfterRushExpired());
     }
 
+    /// <summary>A computer's clock may be hours behind until somebody has told it the time.</summary>
+    [Fact]
+    public void AClockThatWasBehindTakesNothingFromTheCandle()
+    {
+        Open(1);
+        Fair.ChargeTickets(1);
+        _clock.Now -= TimeSpan.FromHours(3);
+        Restart();
+        Host.Run(90);
+        Assert.False(Rush.ActiveRush!.HasRushExpired);
+        JXGameManager.SaveUserBlobImmediate(true);
+        _clock.Now += TimeSpan.FromHours(3) + TimeSpan.FromMinutes(10);
+        Restart();
+        Host.Run(90);
+        Assert.InRange(Rush.ActiveRush!.SecondsLeft, Rush.ActiveRush.Duration - 660, Rush.ActiveRush.Duration - 600);
+    }
+
     /// <summary>He hasn't enough gold for it, and gets some in the shop: he needn't ask a second time. Without it he may decide anew.</summary>
     [Fact]
     public void TheWayToMoreTimeMayLeadThroughTheShop()

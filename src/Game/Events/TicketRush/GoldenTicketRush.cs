@@ -4,11 +4,15 @@ public sealed class GoldenTicketRush
     /// <summary>Where a row is asked for, the stall at which the whole row is at stake; -1 for none.</summary>
     private int _atStake = -1;
 
-    public GoldenTicketRush(long startTime) => StartTime = startTime;
+    /// <summary>What the clock said when the candle was lit.</summary>
+    private readonly long _lit;
+
+    public GoldenTicketRush(long startTime) => StartTime = _lit = startTime;
 
     public GoldenTicketRush(JsonMap saved, GoldenTicketCalendar calendar)
     {
         StartTime = OrvaneUtil.GetOrDefault(saved, "st", 0L);
+        _lit = OrvaneUtil.GetOrDefault(saved, "li", StartTime);
         Duration = OrvaneUtil.GetOrDefault(saved, "du", 0);
         Timeframe = calendar.Find(OrvaneUtil.GetOrDefault(saved, "tf", ""));
         TicketsUsed = OrvaneUtil.GetOrDefault(saved, "tu", 0);
@@ -50,10 +54,13 @@ public sealed class GoldenTicketRush
 
     public string GetFormattedTimeToEnd() => LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(SecondsLeft);
 
-    /// <summary>It was lit while the clock was ahead, and burns from now on.</summary>
+    /// <summary>
+    /// It was lit while the clock was ahead, and burns from now on. Or the clock is behind now: when that is right again, the time meanwhile didn't count.
+    /// </summary>
     public void CorrectStart(long now)
     {
         if (StartTime > now + JXTime.SECONDS_IN_A_HOUR) StartTime = now;
+        else if (now >= _lit) StartTime = _lit;
     }
 
     public void GrantExtraDuration(int extraDuration) => Duration += extraDuration;
@@ -84,6 +91,7 @@ public sealed class GoldenTicketRush
         saved.Add("re", HasRushEnded);
         saved.Add("pr", LastLevelBeat);
         if (_atStake > 0) saved.Add("as", _atStake);
+        if (_lit != StartTime) saved.Add("li", _lit);
         return saved;
     }
 }
