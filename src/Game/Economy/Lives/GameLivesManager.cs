@@ -215,7 +215,8 @@ public partial class GameLivesManager : Manager<GameLivesManager>, IUserBlobCall
     }
 
     /// <summary>
-    /// Not over the title or in the middle of a level, nor behind another sheet, which may give him some more of it, nor over Marzel's words; and who comes back later sees his hearts.
+    /// Not over the title or in the middle of a level, nor behind another sheet, which may give him some more of it, nor over Marzel's words; and who comes
+    /// back later sees his hearts.
     /// </summary>
     private void TellEndOfInfiniteLives()
     {
