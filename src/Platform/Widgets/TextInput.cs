@@ -157,7 +157,7 @@ public class TextInput : Component, IWidgetEvents
 
     protected override void OnDisabled()
     {
-        if (_isSelected) UiKeys.Select(null);
+        if (UiKeys.Selected == Object) UiKeys.Select(null); // when it goes for good, another one may have them already
     }
 
     protected internal override void OnFrame()

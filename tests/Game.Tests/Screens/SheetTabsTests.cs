@@ -34,4 +34,17 @@ public class SheetTabsTests : DialogTest
                 (dialog.Find("NameField")!.Get<TextInput>()!.Value, dialog.Find("SquadBadge_7")!.Get<Button>()!.Pictures));
         }
     }
+
+    /// <summary>F11 in the middle of a word.</summary>
+    [Fact]
+    public void WhoWritesGoesOnWhenTheWindowChangesItsShape()
+    {
+        Dialogs.Open(new CreateJoinSquadsDialog(CreateJoinSquadsDialog.Tab.Create));
+        Rest();
+        var dialog = Screens.GetOpenDialog<CreateJoinSquadsDialog>()!.Object;
+        ClickOn(dialog.Find("AboutField")!);
+        Screen.Resize(720, 1100);
+        Rest();
+        Assert.Same(dialog.Find("AboutField"), UiKeys.Selected);
+    }
 }

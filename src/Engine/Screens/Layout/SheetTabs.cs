@@ -113,10 +113,13 @@ public sealed class SheetTabs : Component
         {
             SetSize(_pages[i]);
             if (_pages[i].Children.Count == 0) continue;
-            var written = _pages[i].AllBelow<TextInput>(true).ConvertAll(static field => field.Value);
+            var written = _pages[i].AllBelow<TextInput>(true).ConvertAll(static field => (field.Value, field.IsSelected));
             _pages[i].DestroyChildren();
-            var fields = _inside[i](room).Build(_pages[i]).AllBelow<TextInput>(true);
-            for (var field = 0; field < fields.Count; field++) fields[field].Value = written[field];
+            foreach (var (field, (text, isSelected)) in _inside[i](room).Build(_pages[i]).AllBelow<TextInput>(true).Zip(written))
+            {
+                if (isSelected) UiKeys.Select(field.Object); // he is in the middle of a word
+                field.Value = text;
+            }
         }
 
         void SetSize(SceneObject page)
