@@ -100,7 +100,7 @@ public partial class ConversationDialog : ModalDialog, IHasLayout, IHardwareBack
 
     protected override void OnFrame()
     {
-        if (Input.WasPressed(Key.Enter) || Input.WasPressed(Key.Space)) OnClick();
+        if ((Input.WasPressed(Key.Enter) || Input.WasPressed(Key.Space)) && !Get<JXDialog>()!.HasJustCome) OnClick();
     }
 
     private static ConversationDialogAvatarViewModel Stand(SceneObject scene, string slot, float edge, float inwards, bool facesLeft)
