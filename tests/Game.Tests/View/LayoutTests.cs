@@ -49,6 +49,21 @@ public class LayoutTests : ViewTest
         }
     }
 
+    /// <summary>Those that lay there when the window changed, and those that fall in afterwards.</summary>
+    [Theory]
+    [InlineData(800, 720)]
+    [InlineData(720, 1100)]
+    public void AllPiecesAreAsLargeAsTheirCells(int width, int height)
+    {
+        OpenToPlay(Plain(7, 7));
+        Screen.Resize(width, height);
+        Tick(150);
+        Assert.All(Pieces, static piece => Assert.Equal(Vector3.One, piece.fruit!.Object.LocalScale));
+        var moved = Pieces.First().fruit!;
+        moved.SetSize(1);
+        Assert.Equal(Vector3.One, moved.Object.LocalScale);
+    }
+
     /// <summary>Whatever stands beside the board, or over its middle, asks where it ends.</summary>
     [Theory]
     [InlineData(9, 9, 1280)]

@@ -65,10 +65,10 @@ public sealed partial class Fruit
         _customSpawnerIndicatorLoc = indicatorLoc;
     }
 
-    /// <summary>The board's scale must not change the size of its pieces.</summary>
+    /// <summary>The board's scale alone must not change the size of its pieces: only larger cells do.</summary>
     public void UpdateRackItemScale(Vector2 rackScale)
     {
-        var scale = CoreRackSettings.ShouldResetFruitScale(rackScale) ? Vector2.One : rackScale;
+        var scale = ScaleToUndo(rackScale);
         if (_applyRackScale) Object.LocalScale = new Vector3(1 / scale.X, 1 / scale.Y, 1);
         if (_dimTile.Exists()) _dimTile.LocalScale = new Vector3(scale, 1);
     }
@@ -79,7 +79,7 @@ public sealed partial class Fruit
     /// <summary>So many times as large.</summary>
     public void SetSize(float size)
     {
-        var scale = View.OrNull()?.RackScale ?? Vector2.One;
+        var scale = ScaleToUndo(View.OrNull()?.RackScale ?? Vector2.One);
         Object.LocalScale = new Vector3(size / scale.X, size / scale.Y, 1);
     }
 
@@ -210,6 +210,8 @@ public sealed partial class Fruit
 
         return null;
     }
+
+    private static Vector2 ScaleToUndo(Vector2 rackScale) => CoreRackSettings.ShouldResetFruitScale(rackScale) ? Vector2.One : rackScale;
 
     private void CreateDimTile()
     {
