@@ -68,6 +68,18 @@ internal sealed class GameHudPlaces : Component
         }
     }
 
+    /// <summary>The same without what a small board leaves free of that room: somebody may stand there.</summary>
+    internal static Rect SeenBoard
+    {
+        get
+        {
+            if (!IsUpright || BoardRoom.IsNeeded || GameSession.RackView.OrNull() is not { Layout.TileSize: > 0 } view) return Board;
+            view.RackTopBottomInViewport(out var top, out var bottom);
+            var (least, most) = ((bottom - .5f) * UiRoot.ScreenSize.Y - BoardEdge, (top - .5f) * UiRoot.ScreenSize.Y + BoardEdge);
+            return Board with { Y = least, Height = most - least };
+        }
+    }
+
     /// <summary>Where a sheet stands at the left of the board: near it, however wide the window is.</summary>
     internal static float MiddleBeside
     {

@@ -40,8 +40,7 @@ public static class GameHudTemplates
         var places = root.Add<GameHudPlaces>();
         root.Add<InSight>(static board =>
             (board.Place, board.Weight) = (
-                static () =>
-                    GameHudPlaces.Board is { Height: > 0 } place ? place : UiRoot.Area with { X = GameHudPlaces.Board.X, Width = GameHudPlaces.Board.Width },
+                static () => GameHudPlaces.SeenBoard is var seen && seen.Height > 0 ? seen : UiRoot.Area with { X = seen.X, Width = seen.Width },
                 1.5f));
         var look = root.Add<GameHudLook>();
         places.Side = Sliding(root, "Side", Sheet(model, visuals, look));
