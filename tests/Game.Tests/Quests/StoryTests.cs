@@ -91,6 +91,18 @@ public class StoryTests : HomeTest
     }
 
     [Fact]
+    public void ATalkFillsTheWindowAlsoWhenThatChangesItsShape()
+    {
+        GoHome(1, "socketZone_01");
+        PutUp("curtains");
+        Until(static () => World.Get<ConversationDialog>().Exists());
+        Screen.Resize(720, 1100);
+        Host.Run(5);
+        var dark = World.Get<ConversationDialog>()!.Object.Find("Dark")!.Get<FlatWidget>()!;
+        Assert.Equal(UiRoot.ScreenSize, new(dark.Width, dark.Height));
+    }
+
+    [Fact]
     public void NobodyTalksOverALevel()
     {
         GoHome(1, "socketZone_01");

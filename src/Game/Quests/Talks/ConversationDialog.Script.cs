@@ -174,7 +174,6 @@ public partial class ConversationDialog
     {
         if (string.IsNullOrEmpty(picture)) return;
         _background.PictureName = picture;
-        (_background.Width, _background.Height) = (UiRoot.ScreenSize.X, UiRoot.ScreenSize.Y);
         _background.Object.IsActive = true;
     }
 

@@ -21,6 +21,9 @@ public partial class ConversationDialog : ModalDialog, IHasLayout, IHardwareBack
     private Label _otherName = null!;
     private PictureWidget _tail = null!;
     private PictureWidget _background = null!;
+    private FlatWidget _shade = null!;
+    private HitArea _touched = null!;
+    private Vector2 _window;
     private SceneObject _skipGroup = null!;
     private SceneObject _goOnGroup = null!;
     private ProtoConversation? _conversation;
@@ -40,12 +43,11 @@ public partial class ConversationDialog : ModalDialog, IHasLayout, IHardwareBack
         (frame.inputBlockerMode, frame.OpenTransitionStyle, frame.CloseTransitionStyle) =
             (EInputBlockerMode.None, UITransitionStyle.Slide, UITransitionStyle.Slide);
         (frame.overrideDefaultOpenTransitionSettings, frame.openDuration) = (true, 0); // it grows dark by itself
-        scene.Add<HitArea>(static area => area.Size = new(UiRoot.ScreenSize, 0));
+        scene.Add<HitArea>(area => _touched = area);
         scene.Add<UiEvents>(events => events.Clicked += OnClick);
         scene.AddChild("Background").Add<PictureWidget>(picture => _background = picture).Object.IsActive = false;
-        scene.AddChild("Dark")
-            .Add<FlatWidget>(static dark => (dark.Color, dark.Width, dark.Height) = (_dark.WithAlpha(0), UiRoot.ScreenSize.X, UiRoot.ScreenSize.Y))
-            .FadeTo(_dark.A, ComeSeconds);
+        scene.AddChild("Dark").Add<FlatWidget>(dark => (_shade = dark).Color = _dark.WithAlpha(0)).FadeTo(_dark.A, ComeSeconds);
+        FillWindow();
         _avatars.AddRange(
             [Stand(scene, "a", 0, 236, false), Stand(scene, "b", 1, -254, true), Stand(scene, "c", 1, -500, true), Stand(scene, "d", 0, 470, false)]);
         var front = scene.AddChild("Front", static front => front.Add<Panel>()); // before whoever comes later
@@ -100,7 +102,17 @@ public partial class ConversationDialog : ModalDialog, IHasLayout, IHardwareBack
 
     protected override void OnFrame()
     {
+        if (_window != UiRoot.ScreenSize) FillWindow();
         if ((Input.WasPressed(Key.Enter) || Input.WasPressed(Key.Space)) && !Get<JXDialog>()!.HasJustCome) OnClick();
+    }
+
+    /// <summary>Also when the window changes its shape while somebody speaks.</summary>
+    private void FillWindow()
+    {
+        _window = UiRoot.ScreenSize;
+        _touched.Size = new(_window, 0);
+        (_shade.Width, _shade.Height) = (_window.X, _window.Y);
+        (_background.Width, _background.Height) = (_window.X, _window.Y);
     }
 
     private static ConversationDialogAvatarViewModel Stand(SceneObject scene, string slot, float edge, float inwards, bool facesLeft)
