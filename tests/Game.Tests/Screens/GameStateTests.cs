@@ -115,6 +115,26 @@ public class GameStateTests : DialogTest
         Assert.IsType<StateA>(_states.CurrentState);
     }
 
+    /// <summary>What covers it for a moment leaves its sheet open: a second one would lie over that.</summary>
+    [Theory]
+    [InlineData(typeof(ConfirmDecisionState))]
+    [InlineData(typeof(OutOfContentState))]
+    [InlineData(typeof(IncentiveGrantState))]
+    [InlineData(typeof(SugarMachinePurchaseState))]
+    public void AStateThatWasCoveredAsksOnce(Type kind)
+    {
+        Managers.Add<SugarMachineManager>();
+        _states.PushGameState<StateA>();
+        _states.PushGameState((JXGameState)Managers.Add(kind));
+        Rest();
+        _states.PushGameState<StateB>();
+        _states.PopGameState();
+        Rest();
+        Screens.CloseDialog(Assert.Single(Screens.GetOpenDialogs()).Object);
+        Rest();
+        Assert.IsType<StateA>(_states.CurrentState);
+    }
+
     [Fact]
     public void AWholeScreenCountsAsAnOpenDialogAndGoesWithEscape()
     {

@@ -3,10 +3,12 @@ using System.Collections;
 /// <summary>Opens a dialog and leaves when that is gone.</summary>
 public abstract class DialogFlowState : JXGameState
 {
+    private Routine? _asking;
+
     public override void OnEnterState()
     {
         base.OnEnterState();
-        StartRoutine(Run());
+        if (_asking is not { IsDone: false }) _asking = StartRoutine(Run()); // otherwise its dialog was only covered
     }
 
     protected abstract ModalDialog? Open();

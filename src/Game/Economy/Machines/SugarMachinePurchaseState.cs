@@ -6,11 +6,13 @@ public sealed class SugarMachinePurchaseState : JXGameState
 {
     public int MachineInteractedWith;
 
+    private Routine? _offering;
+
     public override void OnEnterState()
     {
         base.OnEnterState();
         HUDTween.RaiseTween(HUDTweenType.disperse);
-        StartRoutine(Offer());
+        if (_offering is not { IsDone: false }) _offering = StartRoutine(Offer()); // otherwise the offer was only covered
     }
 
     public override void OnExitState()

@@ -1,17 +1,6 @@
-using System.Collections;
-
 /// <summary>What waits on the doormat for whoever has joined the circle.</summary>
-public class IncentiveGrantState : JXGameState
+public class IncentiveGrantState : DialogFlowState
 {
-    public override void OnEnterState()
-    {
-        base.OnEnterState();
-        StartRoutine(DoGrantDialog());
-    }
-
-    private IEnumerator DoGrantDialog()
-    {
-        yield return Dialogs.Open(new IncentiveDialog(SocialManager.FacebookIncentiveAmount));
-        Leave();
-    }
+    protected override ModalDialog? Open() =>
+        Dialogs.Open(new IncentiveDialog(SocialManager.FacebookIncentiveAmount)) is { IsCompleted: false } opened ? opened.Dialog : null;
 }
