@@ -13,18 +13,7 @@ public class JellyWalkTests : GameTest
     [Fact]
     public void WhoComesBackFromALevelStandsInTheLaneAgain()
     {
-        StartGame();
-        GameProgressManager.Instance!.DebugUnlockLevelsUpTo(24);
-        ArriveHome();
-        SquadsManager.Instance!.RefreshGuildIdForced();
-        Until(static () => SquadsManager.Instance!.PlayerGuildId == 0);
-        IReadOnlyList<GuildBlob?>? found = null;
-        SquadsManager.GetRecommendedGuilds(squads => found = squads);
-        Until(() => found != null);
-        SquadsManager.Instance.TryJoinGuild(found![0]!, null, static _ => { });
-        Until(static () => SquadsManager.Instance!.GuildBlob != null);
-        EventSteps.Begin("GummyRush001");
-        Until(static () => Kind.IsActiveForMe);
+        ComeWithASquad();
         Kind.OpenFromHome();
         Until(static () => World.Get<EventInfoDialog>().OrNull()?.Get<JXDialog>() is { IsOpenComplete: true });
         Host.Run(40);
@@ -42,5 +31,42 @@ public class JellyWalkTests : GameTest
         Until(static () => World.Get<RorevUverMainDialog>() != null, 8000);
         Assert.InRange(Kind.EventContext.Damage, 60, 2000);
         Assert.False(Kind.EventContext.IsFreePlayAvailable);
+    }
+
+    /// <summary>The publisher answers when everybody has looked once more what is on; and the player may have found something else to do by then.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TheLaneOpensForWhoWaitsForIt(bool readsSomethingElse)
+    {
+        ComeWithASquad();
+        Kind.GetState()!.StartEventIfEligible();
+        JXEngineNotifications.RaisePeriodicUpdate30Sec();
+        if (readsSomethingElse)
+        {
+            Dialogs.Open(new EventsDialog());
+            Host.Run(1);
+            JXUIManager.Instance!.ForceCloseAllDialogs();
+        }
+
+        Until(static () => Kind.InActiveState);
+        Host.Run(120);
+        Assert.Equal(!readsSomethingElse, World.Get<RorevUverMainDialog>().Exists());
+    }
+
+    private static void ComeWithASquad()
+    {
+        StartGame();
+        GameProgressManager.Instance!.DebugUnlockLevelsUpTo(24);
+        ArriveHome();
+        SquadsManager.Instance!.RefreshGuildIdForced();
+        Until(static () => SquadsManager.Instance!.PlayerGuildId == 0);
+        IReadOnlyList<GuildBlob?>? found = null;
+        SquadsManager.GetRecommendedGuilds(squads => found = squads);
+        Until(() => found != null);
+        SquadsManager.Instance.TryJoinGuild(found![0]!, null, static _ => { });
+        Until(static () => SquadsManager.Instance!.GuildBlob != null);
+        EventSteps.Begin("GummyRush001");
+        Until(static () => Kind.IsActiveForMe);
     }
 }

@@ -20,15 +20,13 @@ public abstract partial class EventTypeContext
     public bool HasJoined(string? id) => !string.IsNullOrEmpty(id) && (id == _joined || _earlier.Has(id));
 
     /// <summary>He takes part in the event that is on offer: where he was, if he has played in it before.</summary>
-    /// <returns>Whether it is new to him.</returns>
-    public bool Join()
+    public void Join()
     {
-        if (ActivateEvent() == null || CurrentEventId == _joined) return false;
+        if (ActivateEvent() == null || CurrentEventId == _joined) return;
         PutAside();
         var isKnown = TakeUp();
         MarkJoined();
         if (!isKnown) BeginAnew();
-        return !isKnown;
     }
 
     /// <summary>It is over for him, and nothing of it is left to be seen.</summary>

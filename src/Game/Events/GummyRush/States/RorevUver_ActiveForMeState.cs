@@ -1,17 +1,26 @@
 /// <summary>Whoever has read what it is about has his squad begin, if nobody of it has yet. Without a squad he looks for one first.</summary>
 public sealed class RorevUver_ActiveForMeState : BaseEvent_ActiveForMeState<RorevUverEventManager.Trigger, RorevUverContext>
 {
+    /// <summary>In seconds. Meanwhile the publisher is asked once more.</summary>
+    private const float Patience = 60;
+
     /// <summary>He waits for the publisher.</summary>
     private bool _wantsToStart;
 
-    /// <summary>He has just said that he takes part, and wants to see the lane.</summary>
-    private bool _wantsToSee;
+    /// <summary>He has just said that he wants to see the lane, and does nothing else until then. Later it would come unasked.</summary>
+    private float _wantsToSeeUntil;
+
+    public override void StartEventIfEligible()
+    {
+        _wantsToSeeUntil = StageClock.Now + Patience;
+        base.StartEventIfEligible();
+    }
 
     protected override bool ShowDialog() => ((RorevUverEventManager)_manager!).ShowEventMOTDDialog();
 
     protected override void OnStartEvent()
     {
-        _wantsToSee = _context!.Join();
+        _context!.Join();
         _wantsToStart = !_context.HasShare;
         if (_context.HasShare) Fire(RorevUverEventManager.Trigger.EndEvent);
         JXGameManager.SaveUserBlobImmediate(true);
@@ -20,10 +29,12 @@ public sealed class RorevUver_ActiveForMeState : BaseEvent_ActiveForMeState<Rore
 
     protected override void DoEntering()
     {
-        _wantsToStart = false;
+        (_wantsToStart, _wantsToSeeUntil) = (false, 0);
         GameNotifications.OnRorevUverStartCallCompleted += MoveToActiveState;
         SquadsManager.OnGuildBlobValueSet += Ask;
         JXEngineNotifications.PeriodicUpdate30sec += Ask;
+        JXEngineNotifications.UIOpenDialog += OnOpenedSheet;
+        JXEngineNotifications.EnteredState += OnWentElsewhere;
         base.DoEntering();
     }
 
@@ -32,8 +43,14 @@ public sealed class RorevUver_ActiveForMeState : BaseEvent_ActiveForMeState<Rore
         GameNotifications.OnRorevUverStartCallCompleted -= MoveToActiveState;
         SquadsManager.OnGuildBlobValueSet -= Ask;
         JXEngineNotifications.PeriodicUpdate30sec -= Ask;
+        JXEngineNotifications.UIOpenDialog -= OnOpenedSheet;
+        JXEngineNotifications.EnteredState -= OnWentElsewhere;
         base.DoExiting();
     }
+
+    private void OnOpenedSheet(JXDialog sheet) => _wantsToSeeUntil = 0;
+
+    private void OnWentElsewhere(JXGameState place) => _wantsToSeeUntil = 0;
 
     private void Ask()
     {
@@ -49,10 +66,10 @@ public sealed class RorevUver_ActiveForMeState : BaseEvent_ActiveForMeState<Rore
 
     private void GoOn(RorevUverEventManager.Trigger trigger)
     {
-        var jelly = (RorevUverEventManager)_manager!;
+        var (jelly, wantsToSee) = ((RorevUverEventManager)_manager!, StageClock.Now < _wantsToSeeUntil);
         _wantsToStart = false;
         Fire(trigger);
         JXGameManager.SaveUserBlobImmediate(true);
-        if (_wantsToSee) jelly.QueueMainDialog();
+        if (wantsToSee) jelly.QueueMainDialog();
     }
 }
