@@ -8,6 +8,9 @@ public sealed class LeaguesLessons(LeaguesEventFeatureManager manager, LeaguesLe
     private const int InFront = 20;
     private const float FromEdge = 8;
 
+    /// <summary>Over the painting's lower edge hangs how long the week goes on.</summary>
+    private const float AboveTimer = 24;
+
     /// <summary>From the painting's middle. Below it the player's own kite flies where he would stand.</summary>
     private const float Low = 20;
 
@@ -26,7 +29,7 @@ public sealed class LeaguesLessons(LeaguesEventFeatureManager manager, LeaguesLe
             _told = step;
             var isLow = beside.Find("kite-red") is { } own && beside.ToLocal(own.Position).Y < Low;
             var words = Say(step, Understand)
-                .Shape(box => (box.Over, box.Pivot) = isLow ? (new(.5f, 0, 0, FromEdge), Pivot.Top) : (new BoxCorner(.5f, 1, 0, -FromEdge), Pivot.Bottom))
+                .Shape(box => (box.Over, box.Pivot) = isLow ? (new(.5f, 0, 0, FromEdge), Pivot.Top) : (new BoxCorner(.5f, 1, 0, -AboveTimer), Pivot.Bottom))
                 .Build(beside);
             yield return Wait.Until(() => _told == null);
             words.Destroy();
