@@ -30,18 +30,20 @@ public class GatherEventManager : GiftEventKind<GatherEventContext, GatherEvent_
                 EventView.Figure(meadow, "honey-bee", x, y, height, "hover");
         });
 
-    protected override ModalDialog MakeMainDialog()
+    protected override ModalDialog MakeMainDialog() => MainDialogOf(EventContext);
+
+    public static CountingEventDialog MainDialogOf(CountingEventContext counter)
     {
-        var jar = 1 + (int)MathF.Round((EventContext.RewardData?.GetTierNormalizedProgress(EventContext.EventItemAmount) ?? 0) * 4);
-        return new CountingEventDialog(EventContext, EventView.Layout("honey-meadow", CountingEventDialog.Width, CountingEventDialog.SceneHeight, .5f, meadow =>
+        var jar = 1 + (int)MathF.Round((counter.RewardData?.GetTierNormalizedProgress(counter.EventItemAmount) ?? 0) * 4);
+        return new(counter, EventView.Layout("honey-meadow", CountingEventDialog.Width, CountingEventDialog.SceneHeight, .5f, meadow =>
             {
                 EventView.Figure(meadow, "marzel", 330, 664, 260, "point");
                 EventView.Thing(meadow, $"honey-jar-{jar}", 690, 570, 190);
                 EventView.Figure(meadow, "honey-bee", 478, 460, 80, "hover");
                 EventView.Figure(meadow, "honey-bee", 560, 530, 68, "hover");
                 EventView.Thing(meadow, "honey-bee-laden", 800, 490, 90);
-            }, .9f).WithTimer(EventContext),
-            Text(Progress, TextStyle.Lead.Sized(21)));
+            }, .9f).WithTimer(counter),
+            Text(ProgressOf(counter), TextStyle.Lead.Sized(21)));
     }
 
     /// <summary>Whoever has gathered nothing hears nothing of it.</summary>
@@ -62,15 +64,11 @@ public class GatherEventManager : GiftEventKind<GatherEventContext, GatherEvent_
         [.. Enumerable.Range(1, 1 + (EventContext.RewardData?.GetRewardTier(EventContext.EventItemAmount) ?? -1))
             .Select(static gift => Icon($"honey-gift-{gift}-open", 84))]);
 
-    private string Progress
+    private static string ProgressOf(CountingEventContext counter)
     {
-        get
-        {
-            var words = QLoc.T2("Dialogs", "GatherEvent001_Progress", "num", EventContext.EventItemAmount);
-            if (EventContext.HasMaxEventItems) return words + " " + QLoc.T("Dialogs", "Event_AllCollected");
-            var filled =
-                (EventContext.RewardData?.GetTierNormalizedProgress(EventContext.EventItemAmount) ?? 0) * (EventContext.RewardData?.RewardTierInfo.Count ?? 0);
-            return filled % 1 > NearlyFull ? words + " " + QLoc.T("Dialogs", "GatherEvent001_NearlyFull") : words;
-        }
+        var words = QLoc.T2("Dialogs", "GatherEvent001_Progress", "num", counter.EventItemAmount);
+        if (counter.HasMaxEventItems) return words + " " + QLoc.T("Dialogs", "Event_AllCollected");
+        var filled = (counter.RewardData?.GetTierNormalizedProgress(counter.EventItemAmount) ?? 0) * (counter.RewardData?.RewardTierInfo.Count ?? 0);
+        return filled % 1 > NearlyFull ? words + " " + QLoc.T("Dialogs", "GatherEvent001_NearlyFull") : words;
     }
 }

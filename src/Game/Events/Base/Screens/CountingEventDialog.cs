@@ -15,10 +15,7 @@ public sealed class CountingEventDialog(CountingEventContext counter, Element sc
     private bool _leadsToLevel;
     private bool _isLeft;
 
-    public static CountingEventDialog Example => new(
-        CountingEventContext.Example,
-        EventView.Layout("honey-meadow", Width, SceneHeight, .5f, static meadow => EventView.Figure(meadow, "marzel", 330, 664, 260, "point")),
-        Text(Say("GatherEvent001_Info1"), TextStyle.Lead));
+    public static CountingEventDialog Example => GatherEventManager.MainDialogOf(CountingEventContext.Example);
 
     public object? Facts => counter.SecondsLeft > 0 ? counter.CurrentEventId : null;
 
