@@ -53,7 +53,7 @@ public class DesperateBuyDialog : LevelMenuDialog, IHasLayout
                     .OnEnter()
                     .Answers("CONTINUE", countedAs: "click_buy")
                     .Do(button => (ContinueButtonWatchVideo = button).IsActive = false),
-                Stack(Icon("rosette-teal", 92), Text("", TextStyle.Note).With<Label>(label => RegularStarburstLabel = label).Sized(58))
+                Stack(Icon("rosette-teal", 116), Text("", TextStyle.Note.Sized(19)).With<Label>(label => RegularStarburstLabel = label).Sized(72))
                     .Named("Deal")
                     .Do(deal => RegularStarburst = deal)),
             Stack().Named("Membership").Do(panel => (SubscriptionPanel = panel).IsActive = false),
