@@ -74,6 +74,7 @@ public class FullestHomeTests : HomeTest
         for (var machine = 0; machine < 3; machine++) SugarMachineManager.Instance!.UnlockSugarMachine(machine);
         EventSteps.Begin([.. JXProtoDatabase.GetDataByType<ProtoEventInstance>(false)!.Keys]);
         foreach (var kind in EventManager.Instance!.GetAllEventManagers()) kind.GetState()?.StartEventIfEligible();
+        JXProtoDatabase.GetDataByTypeAndId<ProtoSetting>("desperatebuy_master_good_deal_chance")!.stringValue = "100";
         SocialManager.Instance!.Connect();
         Until(static () => SocialManager.IsFacebookAuthenticated && SocialManager.FriendSummariesLoaded);
         foreach (var friend in SocialManager.AppUserFriends.Values) (friend.LastUnlockedZone, friend.ZoneClearPercentage) = ("socketZone_02", 100);
