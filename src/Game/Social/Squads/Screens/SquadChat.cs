@@ -151,12 +151,13 @@ public sealed class SquadChat : Component
         _isSending = true;
         SquadsManager.Instance.OrNull()?.SendText(text, null, isSaid =>
         {
-            if (!this.Exists()) return;
-            _isSending = false;
+            var chat = this.Exists() ? this : World.Get<SquadChat>(); // in a window that has changed its shape it is another one, with the same words
+            if (!chat.Exists()) return;
+            chat._isSending = false;
             if (isSaid)
             {
                 SquadsManager.TrackCounter("chat_tab", "message_sent_success", text);
-                _field.Value = "";
+                chat._field.Value = "";
                 JXEngineNotifications.RaiseAudio("MessageSent");
             }
             else if (SquadsManager.OnlineCheck())
