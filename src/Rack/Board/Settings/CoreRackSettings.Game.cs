@@ -22,10 +22,7 @@ public static partial class CoreRackSettings
     }
 
     public static bool ShouldSkipRackIntro() => false;
-
-    /// <summary>Where a window's shape leaves room for larger cells, what lies in them is larger, too.</summary>
-    public static bool ShouldResetFruitScale(Vector2 scale) => scale.Y <= 1 || BoardRoom.IsNeeded;
-
+    public static bool ShouldResetFruitScale(Vector2 scale) => scale.Y <= 1;
     public static bool HeroModeShrinkPieces(Rack rack) => !rack.RackDef.IsDailyLevel;
     public static bool FlyToTargetUIExistsOnGameLayer(Rack rack) => !(rack.OrNull() is { HeroModeActive: true, RackDef.IsDailyLevel: true });
     public static bool CustomFeatureGoalTargetLogic(RackPiece? piece) =>

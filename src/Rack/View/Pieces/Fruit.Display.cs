@@ -211,7 +211,9 @@ public sealed partial class Fruit
         return null;
     }
 
-    private static Vector2 ScaleToUndo(Vector2 rackScale) => CoreRackSettings.ShouldResetFruitScale(rackScale) ? Vector2.One : rackScale;
+    /// <summary>Where a window's shape leaves room for larger cells, what lies in them is larger, too.</summary>
+    private static Vector2 ScaleToUndo(Vector2 rackScale) =>
+        BoardRoom.IsNeeded || CoreRackSettings.ShouldResetFruitScale(rackScale) ? Vector2.One : rackScale;
 
     private void CreateDimTile()
     {
