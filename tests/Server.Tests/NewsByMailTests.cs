@@ -42,6 +42,7 @@ public sealed class NewsByMailTests : GameTest
         StartGame();
         GameProgressManager.Instance!.DebugUnlockLevelsUpTo(20);
         ArriveHome();
+        JXEngineNotifications.RaiseGameDidLoad(); // until now the game's clock ran ahead of the server, which may have answered too late for it
         Slowly(static () => MarketingOptInManager.Instance!.IsEmailAvailable);
         Assert.False(MarketingOptInManager.Instance!.IsMapEmailCardVisible);
         for (var levels = 0; levels < 12 && !World.Get<MarketingOptInDialog>().Exists(); levels++) // others have their say first
@@ -90,11 +91,11 @@ public sealed class NewsByMailTests : GameTest
         Click(button);
     }
 
-    /// <summary>Others answer here, and they take their time.</summary>
+    /// <summary>Others answer here, and they take their time: the game, which gives up after some seconds, goes no faster than they do.</summary>
     private static void Slowly(Func<bool> condition, [System.Runtime.CompilerServices.CallerArgumentExpression(nameof(condition))] string what = "") => Until(
         () =>
         {
-            Thread.Sleep(1);
+            Thread.Sleep(1000 / 60);
             return condition();
         },
         20_000, what);
