@@ -170,7 +170,7 @@ internal sealed class GameHudLook : Component
                 3 => ((i - 1) * 88, 18, .84f),
                 _ => (i % 2 * 128 - 96, 40 - i / 2 * 78, .76f),
             };
-            (slot.LocalPosition, slot.LocalScale) = (new(x, y, 0), new(scale));
+            (slot.Parent!.LocalPosition, slot.Parent.LocalScale) = (new(x, y, 0), new(scale));
             var number = slot.Find("Number")!.Get<Box>()!;
             number.Over = (IsLow ? count < 3 : count > 3) ? new(1, .5f, IsLow ? 28 : 36) : new(.5f, 1, 0, 23);
             number.Change();
