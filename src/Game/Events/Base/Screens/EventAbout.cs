@@ -8,6 +8,8 @@ public static class EventAbout
 
     private const float Words = 430;
     private const float WordsHeight = 290;
+    private const float FactHeight = 54;
+    private const float Gap = 10;
 
     /// <param name="texts">How its texts begin: "CC_" has CC_Title, CC_Story and CC_Info1 to 3.</param>
     /// <param name="signs">A picture for each thing to know.</param>
@@ -21,8 +23,9 @@ public static class EventAbout
         SceneObject brief = null!, whole = null!;
         var words = Stack(
             Text(story, TextStyle.Body.Sized(27)).Sized(Words).Named("Story").Do(built => (brief, built.IsActive) = (built, !tellsAll)),
-            Column(10,
-                [Line(story).Sized(Words), .. facts.Select(static fact => Row(16, Icon(fact.Sign, 48).Sized(60, 50), Line(fact.Words)).Sized(Words, 54))])
+            Column(Gap, [Line(story).Sized(Words), .. facts.Select(static fact => Row(16,
+                Icon(fact.Sign, 48).Sized(60, 50),
+                Line(fact.Words).Sized(0, FactHeight + Gap).Growing()).Sized(Words, FactHeight))]) // a long one is written smaller
                 .Named("Facts")
                 .Do(built => (whole, built.IsActive) = (built, tellsAll))).Sized(Words, WordsHeight);
         var sheet = Dialog(ribbon, title, Column(0, Space(0, 22), Halves(36, view, Column(14, words, button))), 920).Add<BlocksInterstitials>();
