@@ -54,7 +54,7 @@ public abstract class EventTypeManager : Component, IEventAtHome, IUserBlobCallb
     public bool IsKnown => Context is { CurrentEventId: not "" };
     public virtual bool HasGift => false;
     public string Icon => Offered?.UIData?.icon ?? "";
-    public string TitleKey => Offered?.UIData?.texts + "_Title";
+    public string TitleKey => Offered?.UIData is { } look ? look.texts + "_Title" : "";
     public long StartTimestamp => Offered?.StartTimestamp ?? 0;
     public virtual long EndTimestamp => IsTutorialComplete ? Context?.EndTimestamp ?? 0 : Offered?.EndTimestamp ?? 0;
 

@@ -48,7 +48,7 @@ public sealed class SimplePeriodicLeaderboard(ProtoSimplePeriodicLeaderboard rec
 
     protected override void OnOwnScoreBehind(BaseLeaderboardMember own, LeaderboardHistory.PeriodData period) => Send(period, own.Score, own.Extra);
 
-    protected override string? TitleKey => Event?.TitleKey;
+    protected override string? TitleKey => Event is { TitleKey: not "" and var title } ? title : null;
     protected override void OnWon() => FeatureLeaderboardManager.Instance.OrNull()?.CountWon();
     protected override long Settle(long final, long known) => Math.Max(final, known);
 
