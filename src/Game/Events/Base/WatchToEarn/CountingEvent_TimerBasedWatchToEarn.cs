@@ -32,7 +32,7 @@ public sealed class CountingEvent_TimerBasedWatchToEarn : BaseEvent_RestingWatch
     public override bool MeetsSurfacingRequirements(bool shouldLog = true, bool isSourceLevelLoss = false) =>
         CanShow && CoolDownTimeLeft == 0 && base.MeetsSurfacingRequirements(shouldLog, isSourceLevelLoss);
 
-    /// <param name="watched">Also when there was nothing for it.</param>
+    /// <param name="watched">Also when there was nothing for it. The event's page gives what it has brought.</param>
     public IEnumerator Watch(Action watched)
     {
         if (NextReward is not { } reward) yield break;
@@ -56,7 +56,7 @@ public sealed class CountingEvent_TimerBasedWatchToEarn : BaseEvent_RestingWatch
         else
         {
             Event.AddRewards([reward]);
-            Event.GrantPendingRewards();
+            JXGameManager.SaveUserBlobImmediate(true);
         }
 
         if (Data is not { LocalNotifEnabled: true, timerNotification: { Length: > 0 } text, timerCooldown: var wait }
