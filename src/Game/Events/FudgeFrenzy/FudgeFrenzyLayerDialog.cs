@@ -4,7 +4,7 @@ using static Stage.Ui;
 /// The day's jobs are done: the knife has been at work, and something shines in the cake. It is the player's when he sees it, and also when he leaves
 /// without looking.
 /// </summary>
-public sealed class FudgeFrenzyLayerDialog(FudgeFrenzyContext cake) : ModalDialog, IHasLayout
+public sealed class FudgeFrenzyLayerDialog(FudgeFrenzyContext cake) : PrizeDialog, IHasLayout
 {
     private const float SceneWidth = 760;
     private const float SceneHeight = 400;
@@ -46,28 +46,10 @@ public sealed class FudgeFrenzyLayerDialog(FudgeFrenzyContext cake) : ModalDialo
             .CanClose();
     }
 
-    public override void OnClose()
-    {
-        base.OnClose();
-        Take();
-        if (cake.CurrentQuestNum > _quest && GlobalHelper.IsInRoomState(true)) Dialogs.Queue(new FudgeFrenzyMainDialog(cake)); // there is more to do at once
-    }
-
-    private void Unwrap()
+    protected override IReadOnlyList<GameReward> Grant()
     {
         GameReward[] prizes = [.. cake.PendingRewards];
-        Take();
-        JXEngineNotifications.RaiseAudio("CakeCut");
-        _present.IsActive = true;
-        _present.Punch(.4f, .6f);
-        _below.DestroyChildren();
-        RewardSigns.Row(PrizeHeight, prizes).Build(_below);
-        Button("green", Say("Event_TakeThem"), 260, 66).Named("Take").OnEnter().Closes().Build(_below);
-    }
-
-    private void Take()
-    {
-        if (cake.PendingRewards.Count > 0)
+        if (prizes.Length > 0)
         {
             cake.Track("layer", "complete");
             cake.Track("reward", "collected");
@@ -76,5 +58,17 @@ public sealed class FudgeFrenzyLayerDialog(FudgeFrenzyContext cake) : ModalDialo
         cake.ResetInLevelEventItemAmount();
         cake.GrantPendingRewards();
         cake.UpdateCurrentQuestNumber();
+        if (cake.CurrentQuestNum > _quest && GlobalHelper.IsInRoomState(true)) Dialogs.Queue(new FudgeFrenzyMainDialog(cake)); // there is more to do at once
+        return prizes;
+    }
+
+    private void Unwrap()
+    {
+        JXEngineNotifications.RaiseAudio("CakeCut");
+        _present.IsActive = true;
+        _present.Punch(.4f, .6f);
+        _below.DestroyChildren();
+        Prizes = [.. RewardSigns.Row(PrizeHeight, cake.PendingRewards).Build(_below).Children];
+        Button("green", Say("Event_TakeThem"), 260, 66).Named("Take").OnEnter().OnClick(Take).Build(_below);
     }
 }
