@@ -11,6 +11,8 @@ public class FudgeFrenzyContext : CountingEventContext, IHasJobs
     private const string TaskIDToSave = "fftskid";
     private const string TaskAmount = "amt";
     private const string OldTasksKey = "tasks";
+    private const string SeenDayKey = "seenday";
+    private const string TaughtKey = "taught";
     private const string Override = "fudge_frenzy_quests_override";
     private const int Day = 86400;
 
@@ -20,6 +22,12 @@ public class FudgeFrenzyContext : CountingEventContext, IHasJobs
 
     /// <summary>From 1; 0 before the player has joined.</summary>
     public int CurrentQuestNum { get; private set; }
+
+    /// <summary>The day up to which the player has seen the layers cool.</summary>
+    public int SeenDay { get; private set; }
+
+    /// <summary>He knows his way around the cake's page, also at the next cake.</summary>
+    public bool IsTaught { get; private set; }
 
     public int TotalNumQuests => Quests.Count;
 
@@ -43,6 +51,8 @@ public class FudgeFrenzyContext : CountingEventContext, IHasJobs
     public bool AreAllCurrentTasksComplete => Tasks.Count > 0 && Tasks.All(static task => task.taskCompleteFlag);
 
     public bool IsCakeCut => TotalNumQuests > 0 && EventItemAmount >= TotalNumQuests;
+
+    protected override IEnumerable<string> Lasting => [.. base.Lasting, TaughtKey];
 
     /// <summary>By number: the jobs, and how much each asks for.</summary>
     private Dictionary<int, List<(TaskTypes Type, int Target)>> Quests
@@ -82,10 +92,22 @@ public class FudgeFrenzyContext : CountingEventContext, IHasJobs
         JXGameManager.SaveUserBlobImmediate(true);
     }
 
+    public void MarkDaySeen()
+    {
+        SeenDay = CurrentDayNumber;
+        JXGameManager.RequestSaveUserBlob();
+    }
+
+    public void MarkTaught()
+    {
+        IsTaught = true;
+        JXGameManager.RequestSaveUserBlob();
+    }
+
     protected override void BeginAnew()
     {
         base.BeginAnew();
-        (CurrentQuestNum, _restored, _tasks) = (0, [], null);
+        (CurrentQuestNum, SeenDay, _restored, _tasks) = (0, 0, [], null);
     }
 
     public override BlobSaveDictionary GetBlobDataToSave()
@@ -101,6 +123,8 @@ public class FudgeFrenzyContext : CountingEventContext, IHasJobs
         }
 
         data.Add(TaskIDToSave, ids);
+        data.Add(SeenDayKey, SeenDay);
+        if (IsTaught) data.Add(TaughtKey, true);
         return data;
     }
 
@@ -108,6 +132,8 @@ public class FudgeFrenzyContext : CountingEventContext, IHasJobs
     {
         base.RestoreFromBlobData(savedData);
         CurrentQuestNum = OrvaneUtil.GetOrDefault(savedData, QuestKey, 0);
+        SeenDay = OrvaneUtil.GetOrDefault(savedData, SeenDayKey, 0);
+        IsTaught = OrvaneUtil.GetOrDefault(savedData, TaughtKey, false);
         _restored = savedData.GetValueOrDefault(OldTasksKey) is JsonMap tasks
             ? tasks.Keys.ToDictionary(static id => id, id => OrvaneUtil.GetOrDefault(tasks, id, 0))
             : (savedData.GetValueOrDefault(TaskIDToSave) as JsonList ?? []).OfType<string>()

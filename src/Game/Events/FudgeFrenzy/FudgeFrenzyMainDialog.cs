@@ -1,3 +1,4 @@
+using System.Collections;
 using static Stage.Ui;
 
 /// <summary>The day's jobs beside the cake, and the five presents in it.</summary>
@@ -7,14 +8,17 @@ public sealed class FudgeFrenzyMainDialog(FudgeFrenzyContext cake) : ModalDialog
     private const float SceneHeight = 476;
     private const float CardWidth = 236;
     private const int UsualJobs = 2;
+    private const float FirstLook = .7f;
     private const int ReminderAfter = 21600;
     private const string Reminder = "fudge_frenzy_notification";
+    private const string Jobs = "Jobs";
+    private const string Presents = "Presents";
 
     private bool _isLeft;
 
     public static FudgeFrenzyMainDialog Example => new(new());
 
-    public object? Facts => cake.SecondsLeft > 0 ? (cake.CurrentQuestNum, cake.EventItemAmount) : null;
+    public object? Facts => cake.SecondsLeft > 0 ? (cake.CurrentQuestNum, cake.EventItemAmount, cake.CurrentDayNumber) : null;
 
     public Element Layout()
     {
@@ -29,8 +33,8 @@ public sealed class FudgeFrenzyMainDialog(FudgeFrenzyContext cake) : ModalDialog
             : isWaiting ? Text("", TextStyle.Lead).Add<CoolingLayer>(layer => layer.Context = cake)
             : Row(14, [.. cake.Tasks.Select(Job)]);
         var right = Column(10, Text(Say(cake.IsCakeCut ? "FudgeFrenzy_End_Title" : "FudgeFrenzy_Jobs_1"), TextStyle.Headline.Sized(28)),
-            isWaiting || cake.IsCakeCut ? Space(0) : Text(Say("Quest-Status-Subtext1"), TextStyle.Note.Sized(18)), jobs.Sized(510, 176),
-            Row(10, [.. Enumerable.Range(1, Cake.Layers).Select(Present)]), Space(0, 2),
+            isWaiting || cake.IsCakeCut ? Space(0) : Text(Say("Quest-Status-Subtext1"), TextStyle.Note.Sized(18)), jobs.Sized(510, 176).Named(Jobs),
+            Row(10, [.. Enumerable.Range(1, Cake.Layers).Select(Present)]).Named(Presents), Space(0, 2),
             Button("green", NextLevel.PlayText, 250, 72).Named("Play").OnEnter().OnClick(Play));
         return Dialog("rose", Say("FudgeFrenzy_Title"), Column(0, Space(0, 20), Halves(32, kitchen, right.Sized(510, SceneHeight))), 1040)
             .CanClose().WithHelp(Explain).Add<ChangeMusicZoneID>(static music => (music.MusicZoneID, music.OnlyAtHome) = ("kitchen", true));
@@ -41,6 +45,19 @@ public sealed class FudgeFrenzyMainDialog(FudgeFrenzyContext cake) : ModalDialog
         base.OnFirstRun();
         StatManager.TrackCount("fudge_frenzy", "", "fudge_frenzy_main", "view", "", $"{StatManager.GetMaxLevelReached()}", 1);
         Remind();
+        if (cake is { SecondsLeft: > 0, IsTaught: false, AreAllCurrentTasksComplete: false, CurrentQuestNum: > 0 }) StartRoutine(Teach());
+    }
+
+    /// <summary>The first time he is told what can't be seen here.</summary>
+    private IEnumerator Teach()
+    {
+        yield return Wait.Seconds(FirstLook);
+        Track("start");
+        yield return SheetLesson.Tell(Object, () => Object.Find(Jobs), Say("FudgeFrenzy_FTUE1"), static () => { });
+        yield return SheetLesson.Tell(Object, () => Object.Find(Presents), Say("FudgeFrenzy_FTUE2"), cake.MarkTaught);
+        Track("end");
+
+        static void Track(string what) => StatManager.TrackCount("fudge_frenzy", "", "ftue", what, 1);
     }
 
     /// <summary>Whoever leaves his jobs undone hears of the knife some hours later.</summary>
@@ -67,15 +84,20 @@ public sealed class FudgeFrenzyMainDialog(FudgeFrenzyContext cake) : ModalDialog
             .Sized(width, 168);
     }
 
+    /// <summary>A layer whose day is still to come has to cool, the next one with a clock on it.</summary>
     private Element Present(int quest)
     {
-        var (isTaken, isNext) = (quest <= cake.EventItemAmount, quest == cake.CurrentQuestNum);
-        var present = Icon(Cake.PresentOf(quest), 54).With<PictureWidget>(picture => picture.Alpha = isTaken ? .35f : 1);
-        return GiftTip.Layout(
+        var (isTaken, isNext, day) = (quest <= cake.EventItemAmount, quest == cake.CurrentQuestNum, cake.CurrentDayNumber);
+        var present = Icon(Cake.PresentOf(quest), 54).With<PictureWidget>(picture => picture.Alpha = isTaken || quest > day ? CooledPresent.Pale : 1);
+        if (cake.SecondsLeft > 0 && !isTaken && quest <= day && quest > cake.SeenDay) present = present.Add<CooledPresent>(cooled => cooled.Cake = cake);
+        var place = GiftTip.Layout(
             Frame(isTaken ? "well" : isNext ? "row-own" : "row", 8, 8, isTaken ? present.Over(.5f, .5f, Icon("stamp", 48)) : present).Sized(88, 76),
             cake.RewardData?.RewardTierInfo.ElementAtOrDefault(quest - 1)?.rewardInfo)
             .OnClick(() => StatManager.TrackCount("fudge_frenzy", "", "gift_box", "click", "", $"{quest - 1}", 1))
             .Named($"Gift{quest}");
+        return quest != day + 1 || cake.SecondsLeft <= cake.SecondsLeftForNextDay ? place
+            : place.Over(.5f, 1, Chip("white", "", "", 25).Add<EventTimer>(timer =>
+                timer.Says = () => LocaleFormatter.formatRelativeTimeRoundedToMinUnits(Math.Max(0, cake.SecondsLeftForNextDay))), 0, -2);
     }
 
     public override void OnClose()
