@@ -3,6 +3,8 @@ using static Stage.Ui;
 /// <summary>Strawberry days: each one picked counts, and once more with each new level won in a row.</summary>
 public class GamepieceMiniEventManager : MiniEventManagerV2
 {
+    private const float StepWidth = 46;
+
     protected override string ScheduleId => "MiniEventInstanceScheduler";
 
     protected override (string Title, string Words) End => ("MiniEvent001_End_Title", "MiniEvent001_End_Body");
@@ -33,11 +35,17 @@ public class GamepieceMiniEventManager : MiniEventManagerV2
             EventView.Thing(field, $"strawberry-basket-{1 + (int)(progress * 4)}", 640, 590, 216);
             EventView.Figure(field, "pipkin", 890, 690, 200, "wave");
         }, .94f);
-        return new CountingEventDialog(EventContext,
-            scene.InFront(0, 0, Column(4, Icon($"strawberry-row-{Math.Min(EventContext.LevelStreakMultiplier, 3)}", 72), Chip("red", Row, "", 26)), 96, 62)
-                .WithTimer(EventContext),
+        if (MostTimes > 1) scene = scene.InFront(0, 0, Steps(), 16 + MathF.Max(80, MostTimes * StepWidth / 2), 80);
+        return new CountingEventDialog(EventContext, scene.WithTimer(EventContext),
             Text(EventContext.HasMaxEventItems ? Tell("End_Title") + " " + Tell("End_Body") : Tell("Progress"), TextStyle.Lead.Sized(21)));
     }
+
+    private int MostTimes => 1 + (EventContext.ScoreData?.MaxLevelStreak ?? 0);
+
+    /// <summary>How often each counts now, and how often it can with more levels won in a row.</summary>
+    private Element Steps() => Column(4, Icon($"strawberry-row-{Math.Min(EventContext.LevelStreakMultiplier, 3)}", 72), Chip("red", Row, "", 26),
+        Ui.Row(4, [.. Enumerable.Range(1, MostTimes).Select(times => Chip(times <= EventContext.LevelStreakMultiplier ? "red" : "white",
+            QLoc.T2("Dialogs", "XAmount", "n", times), "", times == EventContext.LevelStreakMultiplier ? 34 : 26))]));
 
     private string Row =>
         EventContext.LevelStreakMultiplier is <= 3 and var times
