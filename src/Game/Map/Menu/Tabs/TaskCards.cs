@@ -52,7 +52,9 @@ internal static class TaskCards
         16, Thing<TaskCardViewModel>(nameof(TaskCardViewModel.IconName), static task => task.IconName),
         Column(2,
             Line("", TextStyle.Body.Sized(18)).Shows(nameof(TaskCardViewModel.TaskDescription)),
-            Line("", TextStyle.Note).Shows(nameof(TaskCardViewModel.StarCost))).Growing(),
+            Line("", TextStyle.Note).Shows(nameof(TaskCardViewModel.StarCost)),
+            Bar("green", 0, 200, 14).Named("Stages").ShowsShare(nameof(TaskCardViewModel.StageShare)).ShownIf(nameof(TaskCardViewModel.IsStagedSocket)))
+            .Growing(),
         Button("green", "", 132, 54)
             .Shows(nameof(TaskCardViewModel.ButtonText))
             .Calls(nameof(TaskCardViewModel.Focus))
