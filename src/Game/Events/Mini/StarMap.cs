@@ -1,3 +1,4 @@
+using System.Collections;
 using static Stage.Ui;
 
 /// <summary>The map of the sky: a star for each level won, and the pictures that they make. The newest one lights up as one looks.</summary>
@@ -7,6 +8,7 @@ public sealed class StarMap : Component
     private const float Height = 360;
     private const float StarSize = 36;
     private const float Pause = .8f;
+    private const float BetweenStars = .08f;
 
     /// <summary>From the upper left corner of the map.</summary>
     private static readonly Vector2[][] _pictures =
@@ -19,32 +21,36 @@ public sealed class StarMap : Component
 
     private PictureWidget? _newest;
 
+    /// <summary>Once the whole map is drawn.</summary>
+    private List<SceneObject> _twinkling = [];
+
     public static Element Layout(CountingEventContext counter)
     {
-        var (lit, before, rows) = (counter.EventItemAmount, 0, new List<Element>());
+        var (lit, before, rows, stars) = (counter.EventItemAmount, 0, new List<Element>(), new List<SceneObject>());
         PictureWidget? newest = null;
         // All that lies on it is built before.
         var map = Icon("star-map")
             .Named("Map")
             .Shape(static box => (box.FixedWidth, box.FixedHeight) = (Width, Height))
-            .Add<StarMap>(sky => sky._newest = newest);
+            .Add<StarMap>(sky => (sky._newest, sky._twinkling) = (newest, counter.HasMaxEventItems ? stars : []));
         for (var i = 0; i < _pictures.Length; i++)
         {
-            var (stars, first) = (_pictures[i], before);
-            var lines = PictureAtlas.Find($"star-picture-{i + 1}{(lit >= before + stars.Length ? "" : "-faint")}");
+            var (places, first) = (_pictures[i], before);
+            var lines = PictureAtlas.Find($"star-picture-{i + 1}{(lit >= before + places.Length ? "" : "-faint")}");
             map = map.Over(.5f, .5f,
                 Icon(lines.Name).Shape(box => (box.FixedWidth, box.FixedHeight) = (lines.Width, lines.Height)),
                 lines.Width / 2 - lines.PivotX, lines.Height / 2 - lines.PivotY);
-            for (var star = 0; star < stars.Length; star++)
+            for (var star = 0; star < places.Length; star++)
             {
                 var (isLit, isNewest) = (first + star < lit, first + star == lit - 1 && counter.PrevInLevelEventItemAmount > 0);
                 map = map.Over(0, 0, Icon(isLit && !isNewest ? "star-shining" : "star-dot", StarSize).Do(built =>
                 {
+                    stars.Add(built);
                     if (isNewest) newest = built.Get<PictureWidget>();
-                }), stars[star].X, stars[star].Y);
+                }), places[star].X, places[star].Y);
             }
 
-            before += stars.Length;
+            before += places.Length;
             rows.Add(
                 GiftTip.Layout(PictureRow(i + 1, before - lit, first <= lit), counter.RewardData?.RewardTierInfo.ElementAtOrDefault(i)?.rewardInfo)
                     .Named($"Gift{i + 1}"));
@@ -55,15 +61,24 @@ public sealed class StarMap : Component
 
     protected override void OnFirstRun()
     {
-        if (_newest.Exists()) StartRoutine(LightUp(_newest));
+        if (_newest.Exists() || _twinkling.Count > 0) StartRoutine(LightUp());
     }
 
-    private static System.Collections.IEnumerator LightUp(PictureWidget star)
+    private IEnumerator LightUp()
     {
         yield return Wait.Seconds(Pause);
-        star.PictureName = "star-shining";
-        star.Object.Punch(.6f, .7f);
-        JXEngineNotifications.RaiseAudio("SkyStarLit");
+        if (_newest.Exists())
+        {
+            _newest.PictureName = "star-shining";
+            _newest.Object.Punch(.6f, .7f);
+            JXEngineNotifications.RaiseAudio("SkyStarLit");
+        }
+
+        foreach (var star in _twinkling)
+        {
+            star.Punch(.5f, .6f);
+            yield return Wait.Seconds(BetweenStars);
+        }
     }
 
     private static Element PictureRow(int number, int toGo, bool isNext)
