@@ -48,6 +48,10 @@ public partial class OrderBoardProgressManager
     public static ProtoOrderBoardMachineGoalData? GoalOf(int machine, int level) =>
         JXProtoDatabase.GetDataByTypeAndId<ProtoOrderBoardMachineGoalData>(IdOfMachine(machine) + "l" + level.ToString(CultureInfo.InvariantCulture));
 
+    /// <summary>What hangs on the board for it: that it is built, or made better.</summary>
+    public OrderInfo? OrderOf(int machine) =>
+        OrderInfos.Find(order => order is { IsOrdinaryTask: false, IsOrderComplete: false } && order.ProtoOrder.orderID![1] - '0' == machine);
+
     /// <summary>How often it can be made better: each gear has an order.</summary>
     public static int GearsOf(int machine) => Enumerable.Range(1, int.MaxValue - 1).First(gear => GoalOf(machine, gear) == null) - 1;
 
