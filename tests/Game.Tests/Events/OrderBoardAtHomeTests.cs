@@ -52,7 +52,7 @@ public class OrderBoardAtHomeTests : HomeTest
         Assert.True(World.Get<OrderBoardMainDialog>().Exists());
     }
 
-    /// <summary>The game is loaded anew while a chest stands there, and while the Pipkins' gifts do: the one waits, the others were given.</summary>
+    /// <summary>The game is loaded anew while a chest stands there, and while the Pipkins' gifts do: both wait.</summary>
     [Fact]
     public void AGameThatIsLoadedAnewNeitherLosesNorDoubles()
     {
@@ -68,7 +68,7 @@ public class OrderBoardAtHomeTests : HomeTest
         Host.Run(30);
         Assert.True(taken.Dialog.Exists());
         Reload();
-        Assert.Equal((gold + 50, false), (InventoryHelper.GetHardCurrencyOwned(), GameRewardManager.Instance!.HasPendingRewards(SourceType.StarSink)));
+        Assert.Equal((gold, true), (InventoryHelper.GetHardCurrencyOwned(), GameRewardManager.Instance!.HasPendingRewards(SourceType.StarSink)));
     }
 
     /// <summary>

@@ -11,7 +11,7 @@ public sealed class OrderBoardRewardDialog(OrderChest chest) : ModalDialog, IHid
     private PictureWidget _picture = null!;
     private SceneObject _rewards = null!;
     private SceneObject _button = null!;
-    private bool _hasRewarded;
+    private RewardFlights? _flights;
 
     public static OrderBoardRewardDialog Example =>
         new(new(new() { id = "cl1", rewardId = "example" }, new() { id = "example", chest = "gold" }, [GameReward.Create(GameReward.REWARD_INV_GOLD, 20)!]));
@@ -44,7 +44,7 @@ public sealed class OrderBoardRewardDialog(OrderChest chest) : ModalDialog, IHid
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
-        if (!_hasRewarded) return;
+        if (_flights == null) return;
         if (chest.IsMini) GameNotifications.RaiseOBMiniRewardDialogClosed(chest.Milestone);
         else GameNotifications.RaiseOBRewardDialogClosed(chest.Milestone);
     }
@@ -58,13 +58,13 @@ public sealed class OrderBoardRewardDialog(OrderChest chest) : ModalDialog, IHid
 
     private void Open()
     {
-        if (_hasRewarded)
+        if (_flights != null)
         {
-            if (_button.IsActive) JXUIManager.Instance!.CloseDialog(Object);
+            if (_button.IsActive) StartRoutine(Take(_flights));
             return;
         }
 
-        _hasRewarded = true;
+        _flights = new(); // before it is granted
         Count(IsSecond ? "chest_unlocked" : "click_collect");
         OrderBoardProgressManager.Instance.OrNull()?.Grant(chest);
         StartRoutine(Show());
@@ -82,7 +82,7 @@ public sealed class OrderBoardRewardDialog(OrderChest chest) : ModalDialog, IHid
         _chest.IsActive = false;
         foreach (var reward in chest.Rewards)
         {
-            if (reward.SpawnRewardObject(_rewards, true) is not { } card) continue;
+            var card = RewardCards.Card(reward, 74).Build(_rewards);
             card.LocalScale = new(.01f);
             card.ScaleTo(1, .35f).With(Ease.OutBack);
             yield return Wait.Seconds(.18f);
@@ -90,6 +90,13 @@ public sealed class OrderBoardRewardDialog(OrderChest chest) : ModalDialog, IHid
 
         _button.GetBelow<Label>(true)!.Text = Say("OK");
         _button.IsActive = true;
+    }
+
+    private IEnumerator Take(RewardFlights flights)
+    {
+        _button.IsActive = false;
+        yield return flights.Fly(this, chest.Rewards, _rewards.Children);
+        JXUIManager.Instance.OrNull()?.CloseDialog(Object);
     }
 
     private static int LevelOf(OrderChest chest) => Math.Max(0, OrderBoardProgressManager.AllMilestoneRewardSets.ToList().IndexOf(chest.Milestone));
