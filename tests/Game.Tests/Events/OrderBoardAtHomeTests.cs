@@ -117,6 +117,37 @@ public class OrderBoardAtHomeTests : HomeTest
         }
     }
 
+    /// <summary>The level that opens a place fills the one before it first.</summary>
+    [Fact]
+    public void APlaceThatIsFullOpensTheNextOne()
+    {
+        ComeTo(50);
+        Dialogs.Open(new GlobeDialog());
+        Host.Run(10);
+        Assert.Equal("Known Closed", Signs());
+        Host.Run(240);
+        Assert.Equal("Full Known", Signs());
+
+        static string Signs() => string.Join(' ', ((string[])["Place-t1", "Place-t2"]).Select(static place =>
+            ((string[])["Known", "Full", "Closed"]).Single(sign => World.Get<GlobeDialog>()!.Object.Find(place)!.Find(sign)!.IsActive)));
+    }
+
+    [Fact]
+    public void EachChestSaysWhatItHoldsAlsoAfterAnotherOne()
+    {
+        ComeTo(100);
+        Board.ShowEventMainDialog("");
+        Until(static () => World.Get<OrderBoardMainDialog>().Exists());
+        Host.Run(60);
+        SceneObject[] chests = [.. World.Get<OrderBoardMainDialog>()!.Object.AllBelow<Button>().Select(static button => button.Object).Where(static thing =>
+            thing.Name == "Chest")];
+        foreach (var (touched, expected) in new[] { (0, "True False False"), (2, "False False True"), (2, "False False False") })
+        {
+            Click(chests[touched]);
+            Assert.Equal(expected, string.Join(' ', chests.Select(static chest => chest.Child("ChestTip").Exists())));
+        }
+    }
+
     /// <summary>The first three orders are a present, also for whoever wants no lesson.</summary>
     [Fact]
     public void WhoLeavesTheLessonHasItsStars()
@@ -240,5 +271,13 @@ public class OrderBoardAtHomeTests : HomeTest
         JXGameManager.Reload();
         Host.Run(10);
         Until(static () => JXEntityChunkManager.AllEntitiesLoaded && JXBootstrap.LoadComplete);
+    }
+
+    /// <summary>Who knows it all has that much experience.</summary>
+    private static void ComeTo(int experience)
+    {
+        GoHome(2, "socketZone_01");
+        foreach (var lesson in Enum.GetValues<OrderBoardProgressManager.FTUE_States>()) Board.MarkFTUESeen(lesson);
+        Board.UpdateCxpAfterStarSink(experience);
     }
 }

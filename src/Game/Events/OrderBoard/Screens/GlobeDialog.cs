@@ -12,15 +12,20 @@ public sealed class GlobeDialog : ModalDialog, IHidesHud, IHasLayout
     private const float FillTime = .9f, UntilSaid = 1.6f;
 
     private SceneObject _panel = null!;
+    private Routine? _news;
 
     private static OrderBoardProgressManager? Board => OrderBoardProgressManager.Instance;
+
+    /// <summary>What the last level has won is still to be shown.</summary>
+    private static int LevelOnMap => Board.OrNull() is { } board ? board.CurrentRezizirododLevel - (board.PendingInfluenceAnimation ? 1 : 0) : 0;
 
     public Element Layout()
     {
         var map = new Element("Map", static box => (box.FixedWidth, box.FixedHeight) = (880, 440));
         map.Over(.5f, .5f, Icon("workshop-map", 440));
         ProtoOrderBoardTerritoryData[] all = [.. Board.OrNull()?.TerritoryDataSets.Values ?? Enumerable.Empty<ProtoOrderBoardTerritoryData>()];
-        for (var i = 0; i < Math.Min(all.Length, _places.Length); i++) map.Over(_places[i].X, _places[i].Y, Mark(all[i]));
+        var level = LevelOnMap;
+        for (var i = 0; i < Math.Min(all.Length, _places.Length); i++) map.Over(_places[i].X, _places[i].Y, Mark(all[i], level));
         return Dialog("teal", Say("OB_Globe_Title"),
             Column(10, Space(880, 6), map, new Element("Panel", static box => (box.FixedWidth, box.FixedHeight) = (880, 74)).Do(built => _panel = built)),
             980).CanClose().WithHelp(OrderBoardProgressManager.ShowEventInfoDialog);
@@ -34,9 +39,7 @@ public sealed class GlobeDialog : ModalDialog, IHidesHud, IHasLayout
         if (!board.PendingInfluenceAnimation) return;
         board.PendingInfluenceAnimation = false;
         JXGameManager.RequestSaveUserBlob();
-        if (Object.Find("Place-" + here.id) is not { } place) return;
-        place.ScaleTo(1.25f, .4f).With(Ease.OutBack).Then(() => place.ScaleTo(1, .5f).With(Ease.OutBounce));
-        if (place.GetBelow<ProgressBar>() is { } bar) StartRoutine(Fill(bar, KnownIn(here, board.CurrentRezizirododLevel - 1)));
+        _news = StartRoutine(ShowNews(board.CurrentRezizirododLevel));
     }
 
     protected override void OnFirstRun()
@@ -51,6 +54,7 @@ public sealed class GlobeDialog : ModalDialog, IHidesHud, IHasLayout
         if (Board.OrNull() is not { } board) yield break;
         if (board.CanSeeFTUE(FTUE_States.globe)) board.MarkFTUESeen(FTUE_States.globe); // he has found it
         yield return Wait.Seconds(UntilSaid);
+        while (_news is { IsDone: false }) yield return null;
         if (board.CanSeeFTUE(FTUE_States.globeView)) yield return Tell(FTUE_States.globeView, "Map");
         else if (board.CanSeeFTUE(FTUE_States.globeForceInfo)) yield return Tell(FTUE_States.globeForceInfo, "Place-" + board.CurrentTerritory?.id);
 
@@ -77,30 +81,39 @@ public sealed class GlobeDialog : ModalDialog, IHidesHud, IHasLayout
         };
     }
 
-    /// <summary>From where it was before the last level.</summary>
-    private static IEnumerator Fill(ProgressBar bar, float from)
+    /// <summary>The place that the last level was for fills; when it is full, the next one opens.</summary>
+    private IEnumerator ShowNews(int level)
     {
-        var to = bar.Value;
-        bar.Value = from;
         yield return Wait.Seconds(.5f);
-        for (var passed = 0f; bar.Exists() && passed < FillTime; passed += StageClock.Delta)
+        foreach (var territory in Board.OrNull()?.TerritoryDataSets.Values.ToList() ?? [])
         {
-            bar.Value = from + (to - from) * passed / FillTime;
-            yield return null;
+            var (before, now) = (KnownIn(territory, level - 1), KnownIn(territory, level));
+            if ((before == now && level != territory.startLevel) || Object.Find("Place-" + territory.id) is not { } place) continue;
+            if (before < now && place.GetBelow<ProgressBar>() is { } bar)
+                yield return bar.To(now, FillTime, static bar => bar.Value, static (bar, value) => bar.Value = value);
+            ShowState(place, territory, level);
+            place.Punch(.25f, .8f);
+            yield return Wait.Seconds(.4f);
         }
-
-        if (bar.Exists()) bar.Value = to;
     }
 
-    private Element Mark(ProtoOrderBoardTerritoryData territory)
-    {
-        var (isOpen, known) = ((Board.OrNull()?.CurrentRezizirododLevel ?? 0) >= territory.startLevel, KnownIn(territory));
-        var sign = Icon(territory.monumentIcon ?? "", 78);
-        if (!isOpen) sign = sign.With<PictureWidget>(static picture => picture.Alpha = .45f);
-        return Column(2, sign, isOpen && known < 1 ? Bar("gold", known, 74, 14) : isOpen ? Icon("check-on", 24) : Icon("lock", 24))
+    private Element Mark(ProtoOrderBoardTerritoryData territory, int level) =>
+        Column(2, Icon(territory.monumentIcon ?? "", 78).Named("Sign"),
+                Stack(Bar("gold", 0, 74, 14).Named("Known"), Icon("check-on", 24).Named("Full"), Icon("lock", 24).Named("Closed")))
             .Named("Place-" + territory.id)
             .AsButton()
+            .Do(place => ShowState(place, territory, level))
             .OnClick(() => Show(territory));
+
+    /// <summary>Closed, known to some, or to everybody.</summary>
+    private static void ShowState(SceneObject place, ProtoOrderBoardTerritoryData territory, int level)
+    {
+        var (isOpen, known) = (level >= territory.startLevel, KnownIn(territory, level));
+        place.Find("Sign")!.GetBelow<PictureWidget>(true)!.Alpha = isOpen ? 1 : .45f;
+        place.Find("Known")!.Get<ProgressBar>()!.Value = known;
+        place.Find("Known")!.IsActive = isOpen && known < 1;
+        place.Find("Full")!.IsActive = isOpen && known >= 1;
+        place.Find("Closed")!.IsActive = !isOpen;
     }
 
     private void Show(ProtoOrderBoardTerritoryData territory)

@@ -10,20 +10,18 @@ internal static class OrderBoardChests
         (chest.chest switch { "gold" => "chest-gold", "silver" => "chest-silver", _ => "chest-wood" }) + (isOpen ? "-open" : "");
 
     /// <summary>What it holds. Where that is drawn only when it is earned, what it can hold.</summary>
-    public static void Explain(ProtoOrderBoardRewardData chest, SceneObject above)
+    /// <param name="button">The chest that was touched; what another one beside it has said goes.</param>
+    public static void Explain(ProtoOrderBoardRewardData chest, SceneObject button)
     {
-        if (above.Child(Tip) is { } open)
-        {
-            open.Destroy();
-            return;
-        }
-
+        var isOpen = button.Child(Tip).Exists();
+        foreach (var other in button.Parent!.Children) other.Child(Tip).OrNull()?.Destroy();
+        if (isOpen) return;
         var kinds = ((string?[])[chest.rewards_slot1, chest.rewards_slot2, chest.rewards_slot3]).SelectMany(static ids => (ids ?? "").Split(',')).Distinct()
             .Select(JXProtoDatabase.GetDataByTypeAndId<ProtoGameReward>).OfType<ProtoGameReward>().ToList();
         var inside = OrderBoardProgressManager.CreateRewardList(chest);
         var isCertain = inside.Count == kinds.Count; // nothing of it is left to chance
         var kind = chest.chest switch { "gold" => "Gold", "silver" => "Silver", _ => "Bronze" };
-        var tip = above.AddChild(Tip);
+        var tip = button.AddChild(Tip);
         tip.LocalPosition = new(0, 110, 0);
         tip.Add<Panel>(static panel => panel.Depth = 2);
         Frame("panel-small", 16, 12,

@@ -76,7 +76,11 @@ public sealed class OrderBoardCxpProgressMeter : Component
         if (_chests.OrNull() is not { } chests) return;
         chests.DestroyChildren();
         foreach (var chest in board.GetNextMileStoneRewardData())
-            Icon(OrderBoardChests.PictureOf(chest), 62).Named("Chest").AsButton().OnClick(() => OrderBoardChests.Explain(chest, chests)).Build(chests);
+        {
+            SceneObject built = null!;
+            built = Icon(OrderBoardChests.PictureOf(chest), 62).Named("Chest").AsButton().OnClick(() => OrderBoardChests.Explain(chest, built)).Build(chests);
+        }
+
         if (next.machineId is { Length: >= 2 } machine) Icon(OrderBoardMachinePicture.NameOf(machine[1] - '0'), 62).Build(chests);
     }
 }
