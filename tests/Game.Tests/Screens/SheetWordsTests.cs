@@ -159,7 +159,7 @@ public partial class SheetWordsTests : HomeTest
             OrderBoardProgressManager.Instance!.RestoreFromBlobData([]);
             OrderBoardProgressManager.Instance.ShowEventMainDialog("");
         },
-            "1 | 1 | 1 | 0 | 0/30",
+            "+10 | 1 | +10 | 1 | +10 | 1 | 0 | 0/30",
             "Pay: -1 stars, OrderBoardMainDialog; Pay: -1 stars, OrderBoardMainDialog; Pay: -1 stars, OrderBoardMainDialog; Chest: OrderBoardMainDialog; Close: RoomState; Machines: OrderBoardMachinesDialog; Globe: GlobeDialog; Help: OrderBoardInfoDialog"),
         new("painting day", 0, static () =>
         {

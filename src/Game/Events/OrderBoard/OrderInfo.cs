@@ -35,6 +35,9 @@ public sealed class OrderInfo(ProtoOrderBoardOrder order)
         : IsOrdinaryTask || IsOrderComplete ? keys
         : keys.Split(',') is var steps ? steps[Math.Min(Progress, steps.Length - 1)] : "";
 
+    /// <summary>What the next step of it is worth to the workshop.</summary>
+    public int Experience => OrderBoardProgressManager.StarCXPRatio * (IsOrdinaryTask ? Cost : NextSpot?.costAmount ?? 0);
+
     /// <summary>What has to be bought next for it.</summary>
     public ProtoSocket? NextSpot => Spots.FirstOrDefault(static spot => !spot.IsOwned);
 }

@@ -110,7 +110,8 @@ public sealed class OrderBoardMainDialog(string source) : ModalDialog, IHidesHud
 
         slip.Over(.5f, .5f, Icon(paper, 290))
             .Over(.5f, .62f,
-                Text(Say(order.FlavorText, "name", OrderBoardProgressManager.GetLocMachineName(order.ProtoOrder.orderID ?? "", true))).Sized(190, 64));
+                Text(Say(order.FlavorText, "name", OrderBoardProgressManager.GetLocMachineName(order.ProtoOrder.orderID ?? "", true))).Sized(190, 64))
+            .Over(.8f, .17f, Row(2, Text($"+{order.Experience}", TextStyle.Note.Sized(17)), Icon("workshop-level", 24)).Named("Worth"));
         if (order.IsOrdinaryTask)
         {
             slip.Over(.5f, .34f, Icon(order.ProtoOrder.orderIcon ?? "", 98));
