@@ -9,6 +9,7 @@ public sealed class JellyThirds : Component
     private readonly List<(RorevUverTier Tier, SceneObject Heap, PictureWidget Lamp)> _lamps = [];
     private RorevUverContext _jelly = null!;
     private ProgressBar _bar = null!;
+    private bool _isShown;
 
     public static Element Layout(RorevUverContext jelly, float width, Action showPrizes)
     {
@@ -35,9 +36,11 @@ public sealed class JellyThirds : Component
         foreach (var (tier, heap, lamp) in _lamps)
         {
             var isLit = _jelly.GetTierFromScore(score) >= tier;
-            if (isLit && lamp.PictureName != "jelly-lamp-lit") heap.Punch(.2f, .5f);
+            if (isLit && _isShown && lamp.PictureName != "jelly-lamp-lit") heap.Punch(.2f, .5f); // at first it still comes in, with its sheet
             lamp.PictureName = isLit ? "jelly-lamp-lit" : "jelly-lamp";
             heap.GetBelow<PictureWidget>(true)!.Color = Color.White.Fade(isLit ? 1 : .6f);
         }
+
+        _isShown = true;
     }
 }
