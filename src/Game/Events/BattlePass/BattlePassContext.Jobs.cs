@@ -34,6 +34,9 @@ public sealed partial class BattlePassContext
     public IEnumerable<EventJob> DailyTasks => Tasks.SkipLast(1);
     public EventJob? SeasonalTask => Tasks.Count > 0 ? Tasks[^1] : null;
 
+    /// <summary>For the jobs that the last level has ended.</summary>
+    public int SeedsOfLevel => Tasks.Where(static task => task is { Gained: > 0, taskCompleteFlag: true }).Sum(static task => task.Points);
+
     /// <summary>He may ask for another job in place of the season's, once a day.</summary>
     public bool CanSkipSeasonalTask =>
         IsPremiumUser && !IsSeasonalTaskSkipped && SecondsLeft > JXTime.SECONDS_IN_A_DAY && SeasonalTask is { taskCompleteFlag: false };

@@ -113,6 +113,14 @@ public sealed partial class BattlePassContext : GiftEventContext, IHasJobs
             StatManager.TrackMilestone("battlepass_playerstats", StatOfSeason($"_{Bucket}_{(IsPremiumUser ? "Premium" : "Free")}_{CurrMilestoneTier}"));
     }
 
+    /// <summary>How many leaves there were, and seeds on the way to the next one, before the last so many seeds.</summary>
+    public (int Leaves, int Seeds) Before(int seeds)
+    {
+        var (leaves, left) = (CurrMilestoneTier, MilestonePoint - seeds);
+        while (left < 0 && leaves > 1) left += GetMilestoneDataByTier(--leaves)?.targetPoint ?? 0;
+        return (leaves, Math.Max(0, left));
+    }
+
     /// <summary>Seeds for a clip.</summary>
     public void AddW2EEventItemAmount(int amount)
     {

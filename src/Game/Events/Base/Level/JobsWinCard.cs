@@ -1,9 +1,9 @@
 using System.Collections;
 using static Stage.Ui;
 
-/// <summary>After a win: how far an event's jobs have come, and what a clip would bring.</summary>
+/// <summary>After a win: how far an event's jobs have come, and what a clip would bring. Where the jobs lead somewhere, a kind derives its own.</summary>
 [TemplateBook]
-public sealed class JobsWinCard : EventPostLevelWinWidget
+public class JobsWinCard : EventPostLevelWinWidget
 {
     private const float IconSize = 34;
     private const float FillTime = .9f;
@@ -23,8 +23,21 @@ public sealed class JobsWinCard : EventPostLevelWinWidget
             return;
         }
 
-        Build([.. jobs, clip == null ? Space(0) : MakeClip(clip, context.CurrentEventInstance?.UIData?.icon ?? "")]);
+        var goal = MakeGoal(context);
+        Build([.. jobs, goal ?? Space(0), clip == null ? Space(0)
+            : goal != null ? ClipFor(clip, FillGoal)
+            : MakeClip(clip, context.CurrentEventInstance?.UIData?.icon ?? "")]);
         PlayWithSheet(Fill());
+    }
+
+    /// <summary>What the jobs lead to; null where that isn't counted.</summary>
+    protected virtual Element? MakeGoal(IEventTypeContext context) => null;
+
+    /// <summary>Comes behind the jobs, and once more behind a clip.</summary>
+    /// <param name="gained">For the clip; 0 for the jobs.</param>
+    protected virtual IEnumerator FillGoal(int gained)
+    {
+        yield break;
     }
 
     private Element Job(EventJob task, string colour)
@@ -53,6 +66,7 @@ public sealed class JobsWinCard : EventPostLevelWinWidget
     private IEnumerator Fill()
     {
         foreach (var (bar, goal) in _bars) bar.To(goal, FillTime, static bar => bar.Value, static (bar, value) => bar.Value = value);
-        yield return Wait.Seconds(FillTime);
+        if (_bars.Count > 0) yield return Wait.Seconds(FillTime);
+        yield return FillGoal(0);
     }
 }
