@@ -115,8 +115,17 @@ public sealed partial class RorevUverEventManager : EventKind<RorevUverEventMana
     /// <summary>In a level with catapults it is about the next lamp.</summary>
     public override Template? ActiveDesperateBuyWidget => RorevUver_ActiveState.IsInRushLevel ? Load(JellyOfferCard.Path) : base.ActiveDesperateBuyWidget;
 
-    public override string GetWords(EventMoment moment) =>
-        QLoc.T2("Dialogs", moment == EventMoment.PreLevel ? "GR_NextTry" : "GR_SameTry", "num", EventContext.GetShardsToWinByAttempt(TryOf(moment)));
+    public override string GetWords(EventMoment moment)
+    {
+        var attempt = TryOf(moment);
+        var (now, next) = (EventContext.GetShardsToWinByAttempt(attempt), EventContext.GetShardsToWinByAttempt(attempt + 1));
+        return moment switch
+        {
+            EventMoment.PreLevel => QLoc.T2("Dialogs", "GR_NextTry", "num", now),
+            EventMoment.Quit when next < now => QLoc.T2("Dialogs", "GR_QuitTry", "num", now, "next", next),
+            _ => QLoc.T2("Dialogs", "GR_SameTry", "num", now),
+        };
+    }
 
     public override string GetInfo(int number) => QLoc.T2(
         "Dialogs", $"GR_Info{number}", "first", EventContext.GetShardsToWinByAttempt(1), "second", EventContext.GetShardsToWinByAttempt(2), "third",
