@@ -12,6 +12,8 @@ public sealed class RorevUverMainDialog(RorevUverContext jelly) : ModalDialog, I
     private const float OverJelly = 310;
     private const float RowsInView = 4;
     private const float SecondsToFill = 1.5f;
+    private const float SecondsToPay = 1;
+    private const int MostCrystals = 6;
 
     private JellyLane _lane = null!;
     private FruitCatapult _catapult = null!;
@@ -24,6 +26,7 @@ public sealed class RorevUverMainDialog(RorevUverContext jelly) : ModalDialog, I
     private ScrollView? _list;
     private bool _isFree;
     private bool _canAsk;
+    private bool _isPaying;
 
     public static RorevUverMainDialog Example => new(RorevUverContext.Example);
 
@@ -162,11 +165,31 @@ public sealed class RorevUverMainDialog(RorevUverContext jelly) : ModalDialog, I
         if (!SquadsManager.OnlineCheck() || jelly.manager.OrNull() is not RorevUverEventManager kind) return;
         if (!(boosted ? jelly.HasEnoughShardsForBoostedPlay : _isFree || jelly.HasEnoughShardsForNormalPlay))
             Dialogs.OpenOnce(new RorevUverNotEnoughShardsDialog(jelly, boosted));
-        else if (kind.TryStartRorevUverLevel(boosted))
+        else if (!_isPaying) StartRoutine(Throw(kind, boosted, cost));
+    }
+
+    /// <summary>The crystals fly into the catapult. They are paid when the board stands.</summary>
+    private IEnumerator Throw(RorevUverEventManager kind, bool boosted, int cost)
+    {
+        _isPaying = true;
+        if (cost > 0)
         {
-            jelly.MarkFTUEComplete(RorevUverContext.FTUEGroup.Group1);
-            JXEngineNotifications.RaiseAudio("CatapultLoaded");
+            StartRoutine(UIHelper.crDoRollup(jelly.ShardsWalletCount, jelly.ShardsWalletCount - cost, SecondsToPay, _shards));
+            yield return JXDoober.SpawnDoobers(
+                RewardFlight.Create(
+                    Object, _shards.Object, _catapult.Object, PostLevelWinRewardCellViewModel.Reward.HardCurrency, Math.Min(cost, MostCrystals)),
+                RewardFlight.Pickup("jelly-shard"));
         }
+
+        _isPaying = false;
+        if (!kind.TryStartRorevUverLevel(boosted))
+        {
+            ShowThrows();
+            yield break;
+        }
+
+        jelly.MarkFTUEComplete(RorevUverContext.FTUEGroup.Group1);
+        JXEngineNotifications.RaiseAudio("CatapultLoaded");
     }
 
     private void Ask()
