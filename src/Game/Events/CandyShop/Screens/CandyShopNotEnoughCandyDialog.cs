@@ -10,10 +10,13 @@ public sealed class CandyShopNotEnoughCandyDialog(CandyShopContext stall) : Moda
         var play = Button("green", NextLevel.PlayText, 250, 72).Named("Play").OnEnter().OnClick(Play);
         var clip = stall.TimerWatchToEarn.OrNull() is { } offer && offer.Enabled()
             ? Button("amber", Say("+Amount", "n", offer.Amount), 200, 72, "film").Named("Clip").OnClick(Watch) : null;
+        var rest = stall.TimerWatchToEarn.OrNull() is { IsResting: true } resting
+            ? Row(8, Icon("film", 26), Text("", TextStyle.Note).Add<EventTimer>(timer => timer.Says = () => TellRest(resting))) : Space(0);
         return Notice("rose", Say("CandyShop_Title"),
             Icon("sweet-jar-1", 120),
             Text(Say("CandyShop_NotEnough"), TextStyle.Lead).Sized(430),
-            clip == null ? play : Row(18, clip, play)).CanClose();
+            clip == null ? play : Row(18, clip, play),
+            rest).CanClose();
     }
 
     protected override void OnFirstRun()
@@ -28,6 +31,9 @@ public sealed class CandyShopNotEnoughCandyDialog(CandyShopContext stall) : Moda
         base.OnDestroyed();
         CandyShopEventManager.EventItemAmountAdded -= OnCandyAdded;
     }
+
+    private static string TellRest(CandyShop_TimerWatchToEarn offer) =>
+        Say("Event_WatchAgain", "time", LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(offer.CoolDownTimeLeft));
 
     private static void Watch()
     {
