@@ -47,6 +47,9 @@ public sealed class CandyShopEventManager : GiftEventKind<CandyShopContext, Cand
         Column(6, Icon("stall-sweets", 90),
             EventContext.CandyWalletCount > 0 ? Text(QLoc.T2("Dialogs", "CandyShop_Wallet", "num", EventContext.CandyWalletCount)) : Space(0)));
 
+    protected override void TrackInfo(string what) => StatManager.TrackCount(
+        "dialog", "candyman_shop", what == "view" ? "info_autopop" : "info_shop", what, EventContext.CurrentEventId, $"{StatManager.GetMaxLevelReached()}", 1);
+
     protected override Element MakeInfoScene() => StallView.Layout(EventInfoDialog.SceneWidth, EventInfoDialog.SceneHeight, "cheer", 3);
 
     protected override ModalDialog MakeMainDialog() => new CandyShopMainDialog(EventContext);

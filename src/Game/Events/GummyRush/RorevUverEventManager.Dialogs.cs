@@ -35,9 +35,12 @@ public sealed partial class RorevUverEventManager
             QLoc.T("Dialogs", then == null ? "OK" : "GR_Start"),
             then == null);
         if (Dialogs.OpenOnce(dialog) is not { } explained) return false;
+        if (then != null) StatManager.TrackCount("dialog", "diviravora", "motd_autopop", "view", RorevUverContext.TrackingFamilyString, 1);
         explained.OnCompleted(() =>
         {
-            if (dialog.IsStarted) then?.Invoke();
+            if (!dialog.IsStarted || then == null) return;
+            StatManager.TrackCount("ui_nav", "diviravora", "motd_autopop", "click", RorevUverContext.TrackingFamilyString, 1);
+            then();
         });
         return dialog.Exists();
     }

@@ -7,4 +7,11 @@ public sealed class BattlePassPurchaseCompleteDialog(BattlePassContext season) :
 
     public Element Layout() => Notice("gold", Say("BattlePass_Premium_Done_Title"), Icon((season.UIData?.plant ?? "sunflower") + "-pass", 230),
         Text(Say("BattlePass_Premium_Done_Body"), TextStyle.Lead).Sized(420), Button("green", Say("Great"), 240, 72).OnEnter().Answers("OK", true));
+
+    protected override void OnFirstRun()
+    {
+        base.OnFirstRun();
+        StatManager.TrackCount(
+            "battlepass", "battlepass_premium_success", "view", "", season.Bucket, $"{StatManager.GetMaxLevelReached()}", season.GetMilestoneForStats(), 1);
+    }
 }
