@@ -29,6 +29,7 @@ public sealed class TestYourLuckMainDialog(TestYourLuckContext luck) : ModalDial
     private KeptTray _tray = null!;
     private RowsMeter _rows = null!;
     private SceneObject _below = null!;
+    private SceneObject _purse = null!;
     private Puppet? _marzel;
     private Label? _wait;
     private bool _isChoosing;
@@ -57,6 +58,8 @@ public sealed class TestYourLuckMainDialog(TestYourLuckContext luck) : ModalDial
         return scene.Over(new(.5f, .07f), FromMiddle(0, -412), Ribbon("blue", Say("TYL_Title")).Named("Title"))
             .Over(new(.5f, .145f), FromMiddle(0, -348), EventTimer.Layout(luck))
             .Over(new(.044f, .067f), FromMiddle(-318, -412), Press("round-white", Mark("question", 26, TextStyle.Ink), 58).Named("Help").OnClick(Explain))
+            .Over(new(.16f, .055f), FromMiddle(-255, -348),
+                Column(0, CurrencyWidget.Purse<CurrencyWidget>(GameProtoDatabase.GetHardCostCurrencyName(), "coin", 150)).Do(purse => _purse = purse))
             .Over(new(.956f, .067f), FromMiddle(318, -412), Close().OnClick(Leave))
             .Add<ChangeMusicZoneID>(static music => (music.MusicZoneID, music.OnlyAtHome) = ("tyl", true));
     }
@@ -233,6 +236,7 @@ public sealed class TestYourLuckMainDialog(TestYourLuckContext luck) : ModalDial
     private void AskPikko(int sweet, string words)
     {
         Clear();
+        _purse.IsActive = true;
         var price = luck.CostToContinue;
         var swap = price > 0
             ? Button("green", Say("TYL_Pikko_Swap"), 200, 68, "coin", LocaleFormatter.formatNumber(price))
@@ -309,6 +313,7 @@ public sealed class TestYourLuckMainDialog(TestYourLuckContext luck) : ModalDial
     private void ShowWait()
     {
         Clear();
+        _purse.IsActive = true;
         _marzel?.Play("idle");
         var price = TestYourLuckContext.ReplayCost;
         ShowCard(InTheMiddle, "panel-medium", Text(Say("TYL_Cooldown_Title"), TextStyle.Headline), Text(WaitText).With<Label>(words => _wait = words),
@@ -361,6 +366,7 @@ public sealed class TestYourLuckMainDialog(TestYourLuckContext luck) : ModalDial
         (_isChoosing, _wait) = (false, null);
         foreach (var card in _cards) card.DestroyChildren();
         _below.DestroyChildren();
+        _purse.IsActive = false; // it is looked at before something is paid
     }
 
     private void Count(string phylum, string family = "") =>
