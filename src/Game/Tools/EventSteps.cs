@@ -2,7 +2,7 @@
 /// Steps of a script for live events. "events StreakEvent001 GatherEvent002" has these run from now on for two days, whatever the calendar says, and
 /// no others; "events over" ends them, and with "join" the player takes part in all. "gain 40" adds to the counter of each in which the player takes
 /// part; for Maneth's cake that is a layer, over the brook the first stone, for the season seeds, for the wheel tickets. "page BattlePass" opens the
-/// page of that kind.
+/// page of that kind. "row 14" has the player got through so many rows of the five sweets, and with "pikko" behind it he sits in the next one.
 /// </summary>
 public static class EventSteps
 {
@@ -24,6 +24,19 @@ public static class EventSteps
             if (EventManager.Instance.OrNull()?.GetAllEventManagers().FirstOrDefault(kind => kind.EventTypeId == words[1] && kind.IsAtHome) is not { } kind)
                 return false;
             kind.OpenFromHome();
+            return true;
+        });
+        PlayScript.Teach("row 14 pikko", static words =>
+        {
+            if (EventManager.GetEventManagerStatic<TestYourLuckEventManager>().OrNull() is not { IsTutorialComplete: true } kind) return false;
+            var luck = kind.EventContext;
+            luck.DebugSetCurrentStreak(int.Parse(words[1], System.Globalization.CultureInfo.InvariantCulture));
+            if (words.Length > 2)
+                luck.Chance = () =>
+                {
+                    luck.Chance = Random.Shared.NextSingle;
+                    return 1;
+                };
             return true;
         });
         PlayScript.Teach("gain 40", static words =>

@@ -161,6 +161,13 @@ public sealed partial class TestYourLuckContext : GiftEventContext
         JXGameManager.SaveUserBlobImmediate(true);
     }
 
+    /// <summary>For who looks at a certain row: the player has got so far, and Pikko goes for nothing once more.</summary>
+    public void DebugSetCurrentStreak(int streak)
+    {
+        (CurrentStreak, FirstBombEncountered) = (Math.Clamp(streak, 0, MilestoneStreakValues[Jackpot] - 1), false);
+        JXGameManager.RequestSaveUserBlob();
+    }
+
     public int FindSlotForReward(GameReward reward)
     {
         var slot = RewardsInSlots.FindIndex(kept => kept.RewardId == reward.RewardId);
