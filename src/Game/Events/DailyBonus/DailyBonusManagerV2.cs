@@ -33,6 +33,7 @@ public sealed class DailyBonusManagerV2 : DailyBonusManagerBase<DailyBonusManage
     string IEventAtHome.Icon => "event-doorstep";
     string IEventAtHome.TitleKey => "DailyBonus_Title";
     long IEventAtHome.EndTimestamp => Now + GetSecondsUntilNextDay();
+    bool IEventAtHome.ComesAgain => HasClaimedCurrentDay();
     bool IEventAtHome.IsNew => !_hasSeenFTUE;
     bool IEventAtHome.HasGift => ShouldShowDailyBonusV2();
 
@@ -95,8 +96,9 @@ public sealed class DailyBonusManagerV2 : DailyBonusManagerBase<DailyBonusManage
     public void OpenFromHome()
     {
         if (!IsFeatureEligible || !HasTime) return;
+        var isFirst = !_hasSeenFTUE;
         _hasSeenFTUE = true;
-        Dialogs.OpenOnce(new DailyBonusV2Dialog(this))?.OnCompleted(() =>
+        Dialogs.OpenOnce(new DailyBonusV2Dialog(this, isFirst))?.OnCompleted(() =>
         {
             if (this.Exists() && ShouldShowDailyBonusV2() && !GameSession.Rack.Exists()) Dialogs.OpenOnce(new DailyBonusV2ReminderDialog(this));
         });

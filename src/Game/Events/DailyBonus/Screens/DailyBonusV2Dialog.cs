@@ -1,8 +1,11 @@
 using System.Collections;
 using static Stage.Ui;
 
-/// <summary>The week with its seven chests. Today's can be opened here, and it says what the mornings in a row bring.</summary>
-public sealed class DailyBonusV2Dialog(DailyBonusManagerV2 doorstep) : ModalDialog, IHidesHud, IFollows, IHardwareBackButtonHandler
+/// <summary>
+/// The week, and what lies in its seven chests. Today's can be opened here, and it says what the mornings in a row bring. The first time it says where
+/// the chests come from.
+/// </summary>
+public sealed class DailyBonusV2Dialog(DailyBonusManagerV2 doorstep, bool isFirst = false) : ModalDialog, IHidesHud, IFollows, IHardwareBackButtonHandler
 {
     private const float Width = 900;
 
@@ -23,15 +26,13 @@ public sealed class DailyBonusV2Dialog(DailyBonusManagerV2 doorstep) : ModalDial
             Space(0, 1),
             _found.Count > 0 && doorstep.HasClaimedCurrentDay()
                 ? Doorstep.Found(_found)
-                : Text(Say(doorstep.HasClaimedCurrentDay() ? "DailyBonus_Opened" : Doorstep.Greeting), TextStyle.Lead),
+                : Text(Say(doorstep.HasClaimedCurrentDay() ? "DailyBonus_Opened" : isFirst ? "DailyBonusV2_Story" : Doorstep.Greeting), TextStyle.Lead),
             Row(10, [.. Enumerable.Range(0, DailyBonusManagerV2.DAYS_IN_A_WEEK).Select(Day)]),
-            Row(10,
-                Text(Say("BonusCoinTable_StreakDescription", "x", doorstep.CurrentStreak + 1), TextStyle.Body),
-                doorstep.CurrentStreakCoins > 0 ? Price($"+{doorstep.CurrentStreakCoins}") : Space(0)),
+            Row(10, [.. Enumerable.Range(doorstep.CurrentStreak - 1, 3).Where(IsInThisWeek).Select(Streak)]).Named("Streaks"),
             doorstep.HasClaimedCurrentDay()
                 ? Button("green", Say("OK"), 220, 72).Named("Done").OnEnter().OnClick(Close)
                 : Button("green", Say("DailyBonus_Open"), 260, 72).Named("Open").OnEnter().OnClick(Open)), 1000)
-            .CanClose();
+            .CanClose().WithHelp(Explain);
     }
 
     public void OnHardwareBackButtonPressed(BackButtonFlags flags)
@@ -53,8 +54,20 @@ public sealed class DailyBonusV2Dialog(DailyBonusManagerV2 doorstep) : ModalDial
 
     private Element Day(int day)
     {
-        var hasIt = doorstep.HasClaimedRewardForDay(day);
-        return Doorstep.Day(day, DailyBonusManagerV2.GetNameForDay(day), hasIt, day == _day, day < _day && !hasIt);
+        var (hasIt, rewards) = (doorstep.HasClaimedRewardForDay(day), DailyBonusManagerV2.GetRewardsForDay(day));
+        return Doorstep.Day(
+            day, DailyBonusManagerV2.GetNameForDay(day), hasIt, day == _day, day < _day && !hasIt, hasIt ? null : RewardCards.Row(rewards, 36, 6),
+            rewards.Count > 1 ? 138 : 114);
+    }
+
+    /// <summary>Yesterday's morning, today's and tomorrow's, as long as they belong together.</summary>
+    private bool IsInThisWeek(int streak) => streak >= 0 && streak - doorstep.CurrentStreak + _day < DailyBonusManagerV2.DAYS_IN_A_WEEK;
+
+    private Element Streak(int streak)
+    {
+        var (gold, ahead) = (DailyBonusManagerV2.GetCoinBonusForStreak(streak), streak - doorstep.CurrentStreak);
+        return Frame(ahead < 0 ? "well" : ahead == 0 ? "row-own" : "row", 14, 5,
+            Row(8, Text(Say("BonusCoinTable_StreakDescription", "x", streak + 1), TextStyle.Note), gold > 0 ? Price($"+{gold}") : Space(0)));
     }
 
     private void Open()
@@ -73,6 +86,13 @@ public sealed class DailyBonusV2Dialog(DailyBonusManagerV2 doorstep) : ModalDial
         Layout().Build(Object);
         yield return Doorstep.Fly(Object, flights, _found);
         _isGranting = false;
+    }
+
+    private void Explain()
+    {
+        if (_isGranting) return;
+        Close();
+        Dialogs.Open(new DailyBonusV2_InfoDialog());
     }
 
     private void Close() => JXUIManager.Instance.OrNull()?.CloseDialog(Object);

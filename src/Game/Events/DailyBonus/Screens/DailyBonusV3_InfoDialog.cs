@@ -3,11 +3,8 @@ using static Stage.Ui;
 /// <summary>What the chests on the doorstep are, for who asks.</summary>
 public sealed class DailyBonusV3_InfoDialog : ModalDialog, IHidesHud, IHasLayout
 {
-    public Element Layout() => EventAbout.Layout("rose", "DailyBonus_", Doorstep.View(320, 400, .5f, static scene =>
-    {
-        EventView.Part(scene, "chest-monday", 700, 620, .8f);
-        EventView.Figure(scene, "marzel", 500, 694, 290, "cheer");
-    }), ["event-doorstep", "calendar", "painting"], Button("green", Say("DailyBonus_Start"), 260, 72).Named("Start").OnEnter().OnClick(Go), true).CanClose();
+    public Element Layout() => EventAbout.Layout("rose", "DailyBonus_", Doorstep.ViewBesideWords(), ["event-doorstep", "calendar", "painting"],
+        Button("green", Say("DailyBonus_Start"), 260, 72).Named("Start").OnEnter().OnClick(Go), true).CanClose();
 
     private void Go()
     {

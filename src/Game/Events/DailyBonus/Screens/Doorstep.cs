@@ -18,6 +18,13 @@ internal static class Doorstep
 
     public static Element View(float width, float height, float part, Action<SceneObject> who) => EventView.Layout(Place, width, height, part, who, 1);
 
+    /// <summary>The same beside the words that explain it.</summary>
+    public static Element ViewBesideWords() => View(EventAbout.ViewWidth, EventAbout.ViewHeight, .5f, static scene =>
+    {
+        EventView.Part(scene, "chest-monday", 700, 620, .8f);
+        EventView.Figure(scene, "marzel", 500, 694, 290, "cheer");
+    });
+
     /// <param name="day">Of the run, from 0: the last one has the great chest.</param>
     public static string Chest(int day) => _chests[Math.Clamp(day, 0, _chests.Length - 1)];
 
@@ -42,14 +49,16 @@ internal static class Doorstep
     public static SceneObject Put(SceneObject step, int day, string how) => EventView.Part(step, Chest(day) + how, 640, 640, .62f);
 
     /// <summary>A morning of the week, with its chest.</summary>
-    public static Element Day(int day, string name, bool hasIt, bool isNext, bool isMissed)
+    /// <param name="rewards">What lies in it, where that is no secret.</param>
+    public static Element Day(int day, string name, bool hasIt, bool isNext, bool isMissed, Element? rewards = null, float width = 116)
     {
-        var chest = Icon(Chest(day) + (isMissed ? "-missed" : hasIt ? "-open" : ""), 62).With<PictureWidget>(picture => picture.Alpha = hasIt ? .5f : 1);
+        var chest = rewards?.Add<Panel>(panel => panel.Alpha = isMissed ? .5f : 1)
+            ?? Icon(Chest(day) + (isMissed ? "-missed" : hasIt ? "-open" : ""), 62).With<PictureWidget>(picture => picture.Alpha = hasIt ? .5f : 1);
         return Frame(
             hasIt ? "well" : isNext ? "row-own" : "row",
             8, 8,
-            Column(2, Text(name, TextStyle.Note), (hasIt ? chest.Over(.5f, .5f, Icon("stamp", 56)) : chest).Sized(96, 66)))
-            .Sized(116, 108)
+            Column(2, Text(name, TextStyle.Note), (hasIt ? chest.Over(.5f, .5f, Icon("stamp", 56)) : chest).Sized(width - 20, 66)))
+            .Sized(width, 108)
             .Named($"Day{day + 1}");
     }
 
