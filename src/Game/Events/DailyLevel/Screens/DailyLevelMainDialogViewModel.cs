@@ -57,7 +57,7 @@ public sealed class DailyLevelMainDialogViewModel(DailyLevelManager paper) : Mod
         PutNames();
         Put(610, 492, Icon("paper-rooster", 74));
         Put(828, 494, Line(" ", Printed.Sized(18)).With<Label>(label => _time = label).Sized(350, 30));
-        return sheet.CanClose().Do(_ => ShowTimes());
+        return sheet.CanClose().WithHelp(static () => Dialogs.OpenOnce(new DailyLevelInfoDialog())).Do(_ => ShowTimes());
 
         void Put(float x, float y, Element thing) => sheet.Over(new(0, 0, x, y), new(0, 0, x + _names.X, y + _names.Y), thing);
 
