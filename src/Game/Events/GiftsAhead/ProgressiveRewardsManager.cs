@@ -33,6 +33,8 @@ public sealed class ProgressiveRewardsManager : Manager<ProgressiveRewardsManage
 
     private static int LastLevel => GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevelNum() ?? 0;
 
+    private static int LastOfAll => EndContentManager.Instance.OrNull()?.MaxLevelPossible ?? int.MaxValue;
+
     private static int LevelLock => JXQRuntime.GetOrDefault("level_lock_progressiveReward", 7);
 
     public void OpenFromHome()
@@ -62,16 +64,27 @@ public sealed class ProgressiveRewardsManager : Manager<ProgressiveRewardsManage
     public static IReadOnlyList<GameReward> GoldOf(ProgressiveReward gift) =>
         GameReward.Create("Reward_Inv_Gold", gift.Reward.GetNumReward()) is { } gold ? [gold] : [];
 
-    /// <summary>None on the day on which the last one was opened or has gone, nor beyond the last level.</summary>
+    /// <summary>
+    /// What must be so for another box to come, by its name. None comes on the day on which the last one was opened or has gone, nor beyond the last level.
+    /// </summary>
+    public IReadOnlyDictionary<string, bool> GetProgressiveRewardsChecks() => new Dictionary<string, bool>
+    {
+        ["pass_experiment_check"] = (string?)JXProtoDatabase.GetSetting("progressive_reward_variant") != "0",
+        ["feature_is_activated"] = _isActivated,
+        ["level_unlocked"] = LastLevel >= LevelLock,
+        ["gift_not_expire_today"] =
+            _gifts is not [.., { } last] || last.ExpireTime / JXTime.SECONDS_IN_A_DAY != JXTime.CurrentServerTimeWithOffset / JXTime.SECONDS_IN_A_DAY,
+        ["gift_currently_not_active"] = GetCurrentValidReward() == null,
+        ["has_not_completed_all_reward"] = GetNextProtoReward() != null,
+        ["current_level_is_not_last_level"] = LastLevel < LastOfAll,
+    };
+
     public void GenerateNewProgressiveRewardsIfEligible()
     {
-        var now = JXTime.CurrentServerTimeWithOffset;
         GetCurrentValidReward()?.StepBackWithTheClock();
-        var lastOfAll = EndContentManager.Instance.OrNull()?.MaxLevelPossible ?? int.MaxValue;
-        if (JXTime.CurrentServerTime < 1 || (string?)JXProtoDatabase.GetSetting("progressive_reward_variant") == "0" || !_isActivated || LastLevel < LevelLock
-            || GetCurrentValidReward() != null || (_gifts is [.., { } last] && last.ExpireTime / JXTime.SECONDS_IN_A_DAY == now / JXTime.SECONDS_IN_A_DAY)
-            || LastLevel >= lastOfAll || GetNextProtoReward() is not { } record) return;
-        _gifts.Add(new(record, now + record.GetCountDownTime(), Math.Min(LastLevel + record.GetLevelRequirement(), lastOfAll)));
+        if (JXTime.CurrentServerTime < 1 || GetProgressiveRewardsChecks().Values.Contains(false) || GetNextProtoReward() is not { } record) return;
+        _gifts.Add(
+            new(record, JXTime.CurrentServerTimeWithOffset + record.GetCountDownTime(), Math.Min(LastLevel + record.GetLevelRequirement(), LastOfAll)));
         JXGameManager.SaveUserBlobImmediate(true);
     }
 
