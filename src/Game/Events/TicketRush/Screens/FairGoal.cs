@@ -3,8 +3,6 @@ using static Stage.Ui;
 /// <summary>What can be won at the fair, as its sheets show it.</summary>
 internal static class FairGoal
 {
-    private const int Rows = 3;
-
     public static string TimeLeft =>
         LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(Math.Max(0, GoldenTicketManager.Instance.OrNull()?.TimeLeftForTimeframeSeconds ?? 0));
 
@@ -36,12 +34,8 @@ internal static class FairGoal
     {
         var board = fair.LeaderboardHelper;
         var title = Row(12, Text(Say("GoldenTicket_Ranking"), TextStyle.Lead), Timer(board.FormattedTimeRemaining, 26));
-        if (!board.HasTalkedToLeaderboard || board.Leaderboard is not { Members: { Count: > 0 } members, PlayerMember: { } own })
-            return Column(10, title, Text(Say("GoldenTicketRush-Manager-Hint2"), TextStyle.Body).Sized(420, 120));
-        var first = Math.Clamp(own.Rank - 1, 0, Math.Max(0, members.Count - Rows));
-        return Column(6,
-            [title,
-                .. members.Skip(first).Take(Rows).Select(member => FairRow.Layout(member, member == own, board.IsInPuzzlePieceRewardGroup(member.Rank + 1)))]);
+        return Column(10, title, board.HasTalkedToLeaderboard && board.Leaderboard is { PlayerMember: not null } ? FairRanking.Layout(fair)
+            : Text(Say("GoldenTicketRush-Manager-Hint2"), TextStyle.Body).Sized(420, 120));
     }
 
     public static string PictureOf(string? item) => JXProtoDatabase.GetDataByTypeAndId<ProtoSocketItem>(item)?.itemTemplateName ?? "event-lanterns";

@@ -37,6 +37,7 @@ internal static class FairPuzzle
         var place = piece.LocalPosition;
         (piece.LocalPosition, piece.Angle) = (place + new Vector3(50, -60, 0), 18);
         yield return Wait.Seconds(.7f);
+        if (!piece.Exists()) yield break; // the sheet was laid out anew
         piece.MoveTo(place, .35f).With(Ease.InOutQuad);
         piece.TurnTo(0, .35f);
         yield return Wait.Seconds(.35f);

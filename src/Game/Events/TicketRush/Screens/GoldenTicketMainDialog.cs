@@ -1,7 +1,7 @@
 using static Stage.Ui;
 
 /// <summary>The fair from outside: its street, how long the candle still burns, and what can be won.</summary>
-public sealed class GoldenTicketMainDialog : ModalDialog, IHidesHud, IAsks<GoldenTicketMainDialog.Way>, IHasLayout
+public sealed class GoldenTicketMainDialog : ModalDialog, IHidesHud, IAsks<GoldenTicketMainDialog.Way>, IFollows
 {
     private const float Width = 860;
 
@@ -19,6 +19,9 @@ public sealed class GoldenTicketMainDialog : ModalDialog, IHidesHud, IAsks<Golde
     }
 
     private static GoldenTicketManager? Fair => GoldenTicketManager.Instance;
+
+    /// <summary>The publisher may say only now who else gathers.</summary>
+    public object? Facts => Fair.OrNull()?.LeaderboardHelper.HasTalkedToLeaderboard == true;
 
     public Element Layout()
     {
