@@ -56,12 +56,14 @@ public sealed partial class GoldenTicketRewardHelper(GoldenTicketManager fair)
     /// <summary>There is one at the third stall and at the last; later at each.</summary>
     public bool HasGift(int stall) => stall is 3 or GoldenTicketManager.NumberOfLevelsInStage || fair.UsingV2 && Rush.Leg > 1;
 
+    public static string TableOf(int stall) => FormattableString.Invariant($"{GiftTable}{stall}");
+
     /// <summary>The gift of a stall that was just won, and with the last one what the evening was for.</summary>
     internal void GrantStall(int stall)
     {
         LastStallWon = stall - 1;
         if (!HasGift(stall)) return;
-        _pendingRewards.AddRange(RollAndGrantRewards($"{GiftTable}{stall}", "prog_rewards"));
+        _pendingRewards.AddRange(RollAndGrantRewards(TableOf(stall), "prog_rewards"));
         if (_pendingRewards.Exists(drop => drop.currencyItem == Rush.MilestoneItemId)) fair.UpdateEventMilestone(fair.ActiveTimeframe, Rush.Milestone);
         GrantLEItemRewardsImmediately();
         if (stall < GoldenTicketManager.NumberOfLevelsInStage) return;

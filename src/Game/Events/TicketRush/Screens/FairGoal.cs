@@ -15,8 +15,7 @@ internal static class FairGoal
         var (done, words) = fair.UsingV2 ? (won / (float)GoldenTicketManager.NumberOfLevelsInStage, Say("GoldenTicket_AllStalls"))
             : ((float)fair.RushHelper.Token / Math.Max(1, needed), Say("GoldenTicket_Tokens", "num", fair.RushHelper.Token, "total", needed));
         return Column(12, Text(words, TextStyle.Note.Sized(18)),
-            Row(110, Gift("fair-gift-1", won >= 3),
-                Gift("fair-gift-3", won >= GoldenTicketManager.NumberOfLevelsInStage),
+            Row(110, Gift(3, won), Gift(GoldenTicketManager.NumberOfLevelsInStage, won),
                 Icon("row").Shape(static box => (box.FixedWidth, box.FixedHeight) = (88, 88)).Over(.5f, .5f, Icon(lantern + "-pencil", 74))),
             Bar("gold", Math.Min(1, done), 620, 20));
     }
@@ -40,8 +39,9 @@ internal static class FairGoal
 
     public static string PictureOf(string? item) => JXProtoDatabase.GetDataByTypeAndId<ProtoSocketItem>(item)?.itemTemplateName ?? "event-lanterns";
 
-    private static Element Gift(string picture, bool isOpen) =>
-        Icon("row").Shape(static box => (box.FixedWidth, box.FixedHeight) = (88, 88)).Over(.5f, .5f, Icon(picture + (isOpen ? "-open" : ""), 68));
+    private static Element Gift(int stall, int won) =>
+        Icon("row").Shape(static box => (box.FixedWidth, box.FixedHeight) = (88, 88))
+            .Over(.5f, .5f, won >= stall ? Icon(FairPieces.ParcelOf(stall) + "-open", 68) : FairPieces.Parcel(stall, 68));
 
     private static string Say(string key, params object?[] values) => QLoc.T2("Dialogs", key, values);
 }
