@@ -6,6 +6,20 @@ internal static class FairGoal
     public static string TimeLeft =>
         LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(Math.Max(0, GoldenTicketManager.Instance.OrNull()?.TimeLeftForTimeframeSeconds ?? 0));
 
+    /// <summary>The same in words, rounded down: where the clock beside it is the candle's.</summary>
+    public static string LimitedTime
+    {
+        get
+        {
+            var left = (int)Math.Max(0, GoldenTicketManager.Instance.OrNull()?.TimeLeftForTimeframeSeconds ?? 0);
+            var (unit, seconds) = left >= JXTime.SECONDS_IN_A_DAY ? ("Day", JXTime.SECONDS_IN_A_DAY)
+                : left >= JXTime.SECONDS_IN_A_HOUR ? ("Hour", JXTime.SECONDS_IN_A_HOUR)
+                : left >= JXTime.SECONDS_IN_A_MIN ? ("Minute", JXTime.SECONDS_IN_A_MIN)
+                : ("Second", 1);
+            return Say("GoldenTicketManager_LimitedTime", "num", left / seconds, "time", QLoc.TK("Dialogs", "GoldenTicketManager_" + unit, "", left / seconds));
+        }
+    }
+
     /// <summary>The way to the first lantern: past two gifts.</summary>
     public static Element Lantern(GoldenTicketManager fair)
     {

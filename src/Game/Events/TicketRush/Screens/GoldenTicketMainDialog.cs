@@ -34,7 +34,7 @@ public sealed class GoldenTicketMainDialog : ModalDialog, IHidesHud, IAsks<Golde
         var sheet = Dialog("violet", Say("GoldenTicket_Title"),
             Column(16, Space(Width, 4),
                 FairStreet.Layout(rush, Width, 236),
-                Space(0, 2), Goal(),
+                rush == null ? Space(0, 2) : Text(FairGoal.LimitedTime, TextStyle.Note).Padded(0, 4), Goal(),
                 Row(14, [.. Bars(), enter.Named("Enter").Answers(price > 0 ? Way.Buy : Way.Enter, countedAs: price > 0 ? "click_purchase" : "begin")])),
             960)
             .Over(0, 0, Press("round-white", Text("?", TextStyle.Headline), 54).Named("Help").Answers(Way.Help), 14, 14).CanClose(countedAs: "click_close");
