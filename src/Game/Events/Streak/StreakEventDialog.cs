@@ -19,7 +19,7 @@ public sealed class StreakEventDialog(StreakContext streak) : ModalDialog, IHide
     {
         var reached = Math.Max(streak.Streak, streak.InLevelStreak);
         _leadsToLevel = GlobalHelper.IsInRoomState();
-        return Dialog(streak.ContextData?.ribbon ?? "teal", Say(_texts + "_Title"), Column(
+        return Dialog(streak.ContextData?.ribbon ?? "teal", Say(reached == 1 ? "StreakDialog_Title2" : _texts + "_Title"), Column(
             12, Space(0, 10),
             BrookCrossing.Layout(Width, SceneHeight, reached).Over(.5f, 1, EventTimer.Layout(streak), 0, -2),
             Space(0, 2),
@@ -40,9 +40,12 @@ public sealed class StreakEventDialog(StreakContext streak) : ModalDialog, IHide
         StatManager.TrackCount("dialog", "streak_event", "view", "", "", $"{StatManager.GetMaxLevelReached()}", 1);
     }
 
-    private Element Stone(StreakInfo info, bool isReached) => Frame(isReached ? "row-own" : "row", 18, 8, Column(
-            2, Text(Say($"{_texts}_Stone{info.tier}"), TextStyle.Note), StreakCard.Helpers(info, 50, isReached ? 1 : DoneShade)))
-        .Shape(static box => box.FixedWidth = 250);
+    /// <summary>A click on one tells what its pictures are there for.</summary>
+    private Element Stone(StreakInfo info, bool isReached) => GiftTip.Layout(
+        Frame(isReached ? "row-own" : "row", 18, 8, Column(
+                2, Text(Say($"{_texts}_Stone{info.tier}"), TextStyle.Note), StreakCard.Helpers(info, 50, isReached ? 1 : DoneShade)))
+            .Shape(static box => box.FixedWidth = 250),
+        static () => Text(Say("StreakDialog_tooltip"), TextStyle.Body.Sized(19)).Sized(300));
 
     private void Explain() => (streak.manager.OrNull() as IGiftEvent)?.ShowEventInfoDialog();
 
