@@ -1,11 +1,16 @@
+using System.Collections;
 using System.Globalization;
 using static Stage.Ui;
 
 /// <summary>The three boxes, with the knots that are still in their string. Those that are ready open when the player touches them.</summary>
-public sealed class TrackingEventDialog(TrackingContext boxes) : ModalDialog, IFollows
+public sealed class TrackingEventDialog(TrackingContext boxes) : ModalDialog, IHidesHud, IFollows
 {
     private const float Width = 620;
     private const float BoxHeight = 120;
+    private const float PrizeHeight = 76;
+    private const float TimeToLook = .8f;
+
+    private Routine? _flying;
 
     public static TrackingEventDialog Example =>
         new(new() { CurrentEventId = "TrackingEvent001", EventInstanceScheduler = BaseEvent_SchedulerData.Load("TrackingEventInstanceScheduler_01") });
@@ -76,6 +81,7 @@ public sealed class TrackingEventDialog(TrackingContext boxes) : ModalDialog, IF
 
     private void Open(SceneObject place, EventRewardTier box, int number)
     {
+        var flights = new RewardFlights();
         if (boxes.Open(box) is not { } found) return;
         JXEngineNotifications.RaiseAudio("rux_main_giftbox_open");
         var gift = place.Find("Gift")!;
@@ -84,8 +90,20 @@ public sealed class TrackingEventDialog(TrackingContext boxes) : ModalDialog, IF
         var words = place.GetBelow<Label>(true)!.Object;
         var row = words.Parent!;
         words.IsActive = false;
+        if (GameReward.Create(found.Key, found.Value, SourceType.Event) is not { } reward) return;
         // As high as the words.
-        if (GameReward.Create(found.Key, found.Value, SourceType.Event) is { } reward)
-            Chip("white", GameRewardManager.GetRewardAmountText(reward), reward.IconName ?? "", 32).Build(row);
+        Chip("white", GameRewardManager.GetRewardAmountText(reward), reward.IconName ?? "", 32).Build(row);
+        _flying = StartRoutine(Hand(flights, reward, gift, _flying));
+    }
+
+    /// <summary>It comes out of the box and flies to where it is counted; the sign below still says what it was.</summary>
+    private IEnumerator Hand(RewardFlights flights, GameReward reward, SceneObject gift, Routine? before)
+    {
+        var prize = Icon(reward.IconName ?? "", PrizeHeight).Add<Panel>(static panel => panel.Depth = 10).Build(gift);
+        prize.LocalScale = default;
+        prize.ScaleTo(1, .35f).With(Ease.OutBack);
+        yield return Wait.Seconds(TimeToLook);
+        while (before is { IsDone: false }) yield return null;
+        yield return flights.FlyFromOpenSheet(Object, [reward], [prize]);
     }
 }
