@@ -31,6 +31,13 @@ public sealed class GetGoldenTicketState : JXGameState
         }
 
         var (price, hasBars) = (fair.GoldenTicketCurrencyPrice, MarzelBarManager.Instance.OrNull() is { NumMarzelBars: > 0 });
+        if (price < 1 && !hasBars)
+        {
+            Leave();
+            JXGameStateManager.Instance.OrNull()?.PushGameState<NeedGoldenTicketState>();
+            yield break;
+        }
+
         var way = Dialogs.Open(
             price > 0
                 ? new GoldenTicketGenericDialog(
