@@ -72,7 +72,7 @@ public partial class SheetWordsTests : HomeTest
             "Take: RoomState; Escape: RoomState"),
         new(
             "a full kettle", 0,
-            static () => Dialogs.Open(new CommunityEventMainDialog(new(2, "Ten spoons", 4000, 4000, 4000, 284_400, [], Gifts("Reward_Inv_Gold-3"), null))),
+            static () => Dialogs.Open(new CommunityEventMainDialog(new(2, "Ten spoons", 4000, 4000, 4000, 284_400, [], Gifts("Reward_Inv_Gold-3"), null, [], []))),
             "3 d 6 h | 4,000 of 4,000 | x3",
             "Take: RoomState; Escape: CommunityEventMainDialog"),
         new(

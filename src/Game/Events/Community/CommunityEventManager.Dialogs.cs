@@ -116,7 +116,7 @@ public sealed partial class CommunityEventManager
 
     private KettleNews LookIntoKettle()
     {
-        var context = EventContext;
+        var (context, share) = (EventContext, GetRewardShareForPlayer(EventContext.EventItemAmount));
         var own = LeaderboardHelper.PlayerMember?.PlayerId;
         List<KettleNews.Cook> cooks = [.. LeaderboardHelper.Members.OrderBy(static member => member.Rank).Select(member => new KettleNews.Cook(
             member, member.PlayerId == own, JarOf(member.Score),
@@ -128,8 +128,10 @@ public sealed partial class CommunityEventManager
             context.CurrentQuestTargetScore,
             LeaderboardHelper.IsRunning ? LeaderboardHelper.SecondsLeft : 0,
             cooks,
-            context.IsQuestCompleteRewardPending ? GetRewardShareForPlayer(context.EventItemAmount) : null,
-            cooks.Count > 1 && GlobalHelper.IsOnline ? SecondsUntilNextAsk : null);
+            context.IsQuestCompleteRewardPending ? share : null,
+            cooks.Count > 1 && GlobalHelper.IsOnline ? SecondsUntilNextAsk : null,
+            ToRewards(context.CurrentQuestRewards),
+            share);
     }
 
     /// <summary>Of what the team has brought in the week.</summary>

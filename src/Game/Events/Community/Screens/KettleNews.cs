@@ -2,9 +2,11 @@
 /// <param name="Number">0 for the first.</param>
 /// <param name="Share">What he takes from a full one; null while it isn't full.</param>
 /// <param name="NextAsk">Seconds until he can ask his mates for lives again; null when there is nobody to ask.</param>
+/// <param name="Prizes">What a full kettle holds for all of them together.</param>
+/// <param name="ShareSoFar">What he would get of it for what he has brought until now.</param>
 public sealed record KettleNews(
     int Number, string Team, long Before, long Now, long Target, long SecondsLeft, IReadOnlyList<KettleNews.Cook> Cooks,
-    IReadOnlyList<GameReward>? Share, long? NextAsk)
+    IReadOnlyList<GameReward>? Share, long? NextAsk, IReadOnlyList<GameReward> Prizes, IReadOnlyList<GameReward> ShareSoFar)
 {
     private const int Names = 8;
 
