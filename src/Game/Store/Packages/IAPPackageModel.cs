@@ -92,6 +92,7 @@ public class IAPPackageModel
     {
         _itemsAndCounts.Add(new(icon, count));
         var number = LocaleFormatter.formatNumber(count, "number");
-        _itemsLabels.Add(key == IAPPackageHelper.POWERUP_INF_LIVES ? QLoc.T2(LOCALE_FILE, LOCALE_HOURS, LOCALE_PARAM_HOURS, number) : number);
+        _itemsLabels.Add(key is IAPPackageHelper.POWERUP_INF_LIVES or LeaguesEventContext.StrongestBoosterItem
+            ? QLoc.T2(LOCALE_FILE, LOCALE_HOURS, LOCALE_PARAM_HOURS, number) : number);
     }
 }
