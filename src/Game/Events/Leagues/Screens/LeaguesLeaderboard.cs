@@ -3,11 +3,16 @@ using static Stage.Ui;
 /// <summary>All kites of a hill, the highest in front, with lines where one moves up or down.</summary>
 public sealed class LeaguesLeaderboard : RankingList
 {
+    private const string Neighbour = "Neighbour";
+
+    private static readonly Color _upwards = Color.Hex("D9EFC0");
+    private static readonly Color _downwards = Color.Hex("F7D2C4");
+
     private LeaguesEventFeatureManager _manager = null!;
     private int _tier;
     private bool _isOver;
 
-    protected override int Slots => Members.Count + (HasDivider(IsPromoted, out _) ? 1 : 0) + (HasDivider(IsNotDemoted, out _) ? 1 : 0);
+    protected override int Slots => Members.Count + (HasLineUp(out _) ? 1 : 0) + (HasLineDown(out _) ? 1 : 0);
     protected override string Sound => "KiteClimbs";
 
     public static Element Layout(float width, float height, Action<LeaguesLeaderboard> use) => Layout<LeaguesLeaderboard>(width, height, use);
@@ -24,13 +29,19 @@ public sealed class LeaguesLeaderboard : RankingList
     public void ScrollToDemotion() => ScrollTo(Slots);
 
     protected override int SlotOf(int rank) =>
-        rank + (HasDivider(IsPromoted, out var up) && rank >= up ? 1 : 0) + (HasDivider(IsNotDemoted, out var down) && rank >= down ? 1 : 0);
+        rank + (HasLineUp(out var up) && rank >= up ? 1 : 0) + (HasLineDown(out var down) && rank >= down ? 1 : 0);
+
+    protected override void Number(SceneObject row, int rank)
+    {
+        base.Number(row, rank);
+        if (row.Name == Neighbour) row.Get<PictureWidget>()!.Color = ColourOf(rank);
+    }
 
     protected override void BuildBetween()
     {
-        if (HasDivider(IsPromoted, out var up) && LeaguesEventContext.GetTierData(_tier + 1) is { } next)
-            Put(Divider("Leagues_Zone_Up", up, next), SlotOf(up) - 1);
-        if (HasDivider(IsNotDemoted, out var down) && LeaguesEventContext.GetTierData(_tier - 1) is { } previous)
+        if (HasLineUp(out var up) && LeaguesEventContext.GetTierData(_tier + 1) is { } next)
+            Put(Divider("Leagues_Zone_Up", LeaguesEventContext.GetTierData(_tier)!.promotionMaxRank, next), SlotOf(up) - 1);
+        if (HasLineDown(out var down) && LeaguesEventContext.GetTierData(_tier - 1) is { } previous)
             Put(Divider("Leagues_Zone_Down", down, previous), SlotOf(down) - 1);
     }
 
@@ -46,7 +57,8 @@ public sealed class LeaguesLeaderboard : RankingList
             member.IsComputer ? Mark("cog", 16, TextStyle.SoftInk) : Space(0),
             Text(LocaleFormatter.formatNumber(member.Score, "number"), TextStyle.Figure.Sized(23)).Sized(74, 34),
             crate == null ? Space(40) : Press("round-white", Icon(crate, 30), 38).Named("Crate").OnClick(() => ShowCrate(member.Rank))))
-            .Named(isOwn ? "Own" : "Neighbour");
+            .With<PictureWidget>(row => row.Color = isOwn ? Color.White : ColourOf(rank))
+            .Named(isOwn ? "Own" : Neighbour);
     }
 
     private void ShowCrate(int rank) =>
@@ -56,13 +68,14 @@ public sealed class LeaguesLeaderboard : RankingList
 
     private bool IsNotDemoted(int rank) => LeaguesEventContext.GetTierData(_tier)?.Demotes(rank) != true;
 
-    /// <summary>Whether a line lies between those for whom it holds and the others, and behind how many.</summary>
-    private bool HasDivider(Func<int, bool> holds, out int behind)
-    {
-        behind = 0;
-        while (behind < Members.Count && holds(behind)) behind++;
-        return behind > 0 && behind < Members.Count;
-    }
+    /// <summary>Green for who moves to a better hill, red for who falls.</summary>
+    private Color ColourOf(int rank) => IsPromoted(rank) ? _upwards : IsNotDemoted(rank) ? Color.White : _downwards;
+
+    /// <summary>Behind how many. It stands there also when nobody is below it yet.</summary>
+    private bool HasLineUp(out int behind) => (behind = Members.TakeWhile((_, rank) => IsPromoted(rank)).Count()) > 0;
+
+    /// <inheritdoc cref="HasLineUp"/>
+    private bool HasLineDown(out int behind) => (behind = Members.TakeWhile((_, rank) => IsNotDemoted(rank)).Count()) > 0 && behind < Members.Count;
 
     private static Element Divider(string key, int count, ProtoLeagueTier hill) =>
         Text(QLoc.T2("Dialogs", key, "num", count, "name", QLoc.T("Dialogs", hill.tierNameLocKey)), TextStyle.Note);
