@@ -6,6 +6,9 @@ public sealed class LeaguesGustsDialog(LeaguesEventFeatureManager manager) : Mod
     private SceneObject _place = null!;
     private Label _running = null!;
 
+    /// <summary>On the card of the gust that blows.</summary>
+    private Label? _left;
+
     public static LeaguesGustsDialog Example => new(LeaguesEventFeatureManager.Example);
 
     public object? Facts => manager.AreGustsSold ? true : null;
@@ -30,6 +33,7 @@ public sealed class LeaguesGustsDialog(LeaguesEventFeatureManager manager) : Mod
     private void Refresh()
     {
         foreach (var card in _place.Children.ToArray()) card.Destroy();
+        _left = null;
         foreach (var booster in LeaguesScores.Boosters)
             if (booster.Cost > 0) Card(booster).Build(_place);
         if (manager.IsBundleAvailable) Storm().Build(_place);
@@ -39,14 +43,14 @@ public sealed class LeaguesGustsDialog(LeaguesEventFeatureManager manager) : Mod
     private Element Card(LeaguesBooster booster)
     {
         var context = manager.EventContext;
-        var isLocked = !context.IsBoosterUnlocked(booster);
-        var offer = isLocked
-            ? Text(Say("Leagues_Booster_Locked", "name", Say(LeaguesEventContext.GetTierData(booster.UnlockTier)?.tierNameLocKey ?? "")), TextStyle.Note)
+        var (isLocked, isBlowing) = (!context.IsBoosterUnlocked(booster), context.CurrentActiveBoosterObj?.BoosterId == booster.BoosterId);
+        var offer = isBlowing ? Timer(" ", 34).With<Label>(left => _left = left)
+            : isLocked ? Text(Say("Leagues_Booster_Locked", "name", Say(LeaguesEventContext.GetTierData(booster.UnlockTier)?.tierNameLocKey ?? "")), TextStyle.Note)
             : Button("green", LocaleFormatter.formatNumber(booster.Cost), 130, 52, "coin")
                 .Named("Buy")
                 .With<Button>(button => button.IsUsable = context.CurrentActiveBoosterId == "")
                 .OnClick(() => Buy(booster));
-        return Frame("panel-small", 14, 14, Column(
+        return Frame(isBlowing ? "row-own" : "panel-small", 14, 14, Column(
             8,
             Icon(booster.Icon, 96).With<PictureWidget>(gust => gust.Alpha = isLocked ? .5f : 1),
             Text(Say($"Leagues_Booster_{booster.Multiplier}x")).Sized(180, 74),
@@ -74,6 +78,8 @@ public sealed class LeaguesGustsDialog(LeaguesEventFeatureManager manager) : Mod
     private void ShowTime()
     {
         var left = manager.EventContext.BoosterSecondsLeft;
-        _running.Text = left > 0 ? Say("Leagues_Booster_Running", "time", JXTime.SecondsAsFormattedString(left, 2)) : "";
+        var time = JXTime.SecondsAsFormattedString(left, 2);
+        _running.Text = left > 0 ? Say("Leagues_Booster_Running", "time", time) : "";
+        _left.OrNull()?.Text = time;
     }
 }
