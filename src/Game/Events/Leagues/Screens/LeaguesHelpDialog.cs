@@ -1,9 +1,11 @@
 using static Stage.Ui;
 
 /// <summary>All nine hills, from the molehill up to the moon. The player's kite flies over his.</summary>
-public sealed class LeaguesHelpDialog(LeaguesEventFeatureManager manager) : ModalDialog, IHasLayout
+/// <param name="before">The hill from which he comes when a week has just been settled: before his eyes his kite flies on from there.</param>
+public sealed class LeaguesHelpDialog(LeaguesEventFeatureManager manager, int? before = null) : ModalDialog, IHasLayout
 {
     private const string Range = "kite-range";
+    private const float SecondsToFly = 1.6f;
 
     /// <summary>Where their signs stand in the painting.</summary>
     private static readonly Vector2[] _places =
@@ -20,32 +22,41 @@ public sealed class LeaguesHelpDialog(LeaguesEventFeatureManager manager) : Moda
             text += " " + Say("Leagues_Zone_Up", "num", count, "name", Say(next.tierNameLocKey ?? ""));
         return Dialog("blue", Say("Leagues_AllHills"), Column(
             12, Space(10, 12),
-            EventView.Layout(Range, 860, 430, .5f, scene => Build(scene, context.Tier)),
+            EventView.Layout(Range, 860, 430, .5f, scene => Build(scene, context.Tier, before ?? context.Tier)),
             Text(text, TextStyle.Lead.Sized(21)), Text(Say($"lg_tier_{context.Tier}_description"), TextStyle.Note),
-            Button("green", Say("Leagues_BackToKites"), 300, 66).OnEnter().Answers("Close")), 980).CanClose();
+            Button("green", Say(before == null ? "Leagues_BackToKites" : "OK"), 300, 66).OnEnter().Answers("Close")), 980).CanClose();
     }
 
     public override void Setup(object?[] setupArgs)
     {
         base.Setup(setupArgs);
-        StatManager.TrackCount("leagues", "info_dialog", "view", 1);
+        if (before == null) StatManager.TrackCount("leagues", "info_dialog", "view", 1);
     }
 
     public override void OnClose()
     {
         base.OnClose();
-        StatManager.TrackCount("leagues", "info_dialog", "click_close", 1);
+        if (before == null) StatManager.TrackCount("leagues", "info_dialog", "click_close", 1);
     }
 
-    private static void Build(SceneObject scene, int tier)
+    private static void Build(SceneObject scene, int tier, int before)
     {
         foreach (var hill in LeaguesEventContext.AllTierData)
         {
             if (hill.tier >= _places.Length) continue;
             var (x, y) = (_places[hill.tier].X, _places[hill.tier].Y);
-            if (hill.tier == tier) KiteSky.Fly(scene, "red", x + 40, y - 260, 1.2f, new(x + 24, y - 40));
+            if (hill.tier == tier) Fly(scene, _places[tier], _places[Math.Min(before, _places.Length - 1)]);
             var sign = EventView.Thing(scene, hill.tierIcon ?? "", x, y, hill.tier == tier ? 130 : 96, 3);
             if (hill.tier > tier + 1) sign.Get<PictureWidget>()!.Alpha = .82f;
         }
+    }
+
+    private static void Fly(SceneObject scene, Vector2 to, Vector2 from)
+    {
+        var own = scene.AddChild("Own");
+        KiteSky.Fly(own, "red", to.X + 40, to.Y - 260, 1.2f, new(to.X + 24, to.Y - 40));
+        if (from == to) return;
+        own.LocalPosition = new(from.X - to.X, to.Y - from.Y, 0);
+        own.MoveTo(Vector3.Zero, SecondsToFly).After(.8f).With(Ease.InOutSine);
     }
 }

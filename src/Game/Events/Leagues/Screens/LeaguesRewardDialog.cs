@@ -114,6 +114,7 @@ public sealed class LeaguesRewardDialog(LeaguesEventFeatureManager manager) : Mo
         yield return Wait.Until(() => isTaken);
         take.IsActive = false;
         yield return flights.Fly(this, rewards, cards.Children);
+        Dialogs.Queue(new LeaguesHelpDialog(manager, _tier));
         JXUIManager.Instance.OrNull()?.CloseDialog(Object);
     }
 }
