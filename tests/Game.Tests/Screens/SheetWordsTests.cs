@@ -70,6 +70,14 @@ public partial class SheetWordsTests : HomeTest
         new("four kettles", 0, static () => Dialogs.Open(new CommunityEventEndDialog(4, "Mira", false, [], Gifts("Reward_Inv_Gold-18"))),
             "Jam for everybody! Kettles: 4 | x18",
             "Take: RoomState; Escape: RoomState"),
+        new("a kettle that fills", 0, static () =>
+        {
+            CommunityEventManager.Instance!.EventContext.SeenPreLevelFTUE = true;
+            Dialogs.Open(new CommunityEventMainDialog(
+                new(2, "Ten spoons", 2880, 2880, 4000, 284_400, [], null, null, Gifts("Reward_Inv_Gold-37,Reward_Inv_Sugar-73"), Gifts("Reward_Inv_Gold-5"))));
+        },
+            "x37 | x73 | x5 | 3 d 6 h | 2,880 of 4,000 | +1 | +3 | +10 | Play 25",
+            "Ask: CommunityEventMainDialog; Play: LevelNodesBarDialog; Close: RoomState; Help: CommunityEventMainDialog"),
         new(
             "a full kettle", 0,
             static () => Dialogs.Open(new CommunityEventMainDialog(new(2, "Ten spoons", 4000, 4000, 4000, 284_400, [], Gifts("Reward_Inv_Gold-3"), null, [], []))),
