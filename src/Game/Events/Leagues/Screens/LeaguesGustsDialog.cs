@@ -45,7 +45,8 @@ public sealed class LeaguesGustsDialog(LeaguesEventFeatureManager manager) : Mod
         var context = manager.EventContext;
         var (isLocked, isBlowing) = (!context.IsBoosterUnlocked(booster), context.CurrentActiveBoosterObj?.BoosterId == booster.BoosterId);
         var offer = isBlowing ? Timer(" ", 34).With<Label>(left => _left = left)
-            : isLocked ? Text(Say("Leagues_Booster_Locked", "name", Say(LeaguesEventContext.GetTierData(booster.UnlockTier)?.tierNameLocKey ?? "")), TextStyle.Note)
+            : isLocked ? Text(
+                Say("Leagues_Booster_Locked", "name", Say(LeaguesEventContext.GetTierData(booster.UnlockTier)?.tierNameLocKey ?? "")), TextStyle.Note)
             : Button("green", LocaleFormatter.formatNumber(booster.Cost), 130, 52, "coin")
                 .Named("Buy")
                 .With<Button>(button => button.IsUsable = context.CurrentActiveBoosterId == "")
