@@ -42,8 +42,15 @@ public class KiteLevelTests : HomeTest
         else World.Get<PostLevelWinDialog>()!.OnCloseButton();
         Until(static () => World.Get<LeaguesWinDialog>().OrNull()?.Get<JXDialog>() is { IsOpenComplete: true });
         Assert.Equal((gathered, gathered, true), (Context.Score, Context.InLevelEventItemAmount, Leagues.GetState() is Leagues_ActiveState));
+        var times = isAskedFor ? 4 : 2;
+        if (isAskedFor)
+        {
+            Click("Gust"); // and the clip doubles that, too
+            Until(() => Context.Score == 2 * gathered);
+        }
+
         Click("Clip");
-        Until(() => Context.Score == 2 * gathered);
+        Until(() => Context.Score == times * gathered);
         if (isAskedFor)
         {
             Until(static () => JXGameStateManager.Instance!.CurrentState is CheckForWinLossState);
@@ -55,7 +62,7 @@ public class KiteLevelTests : HomeTest
 
         Until(static () => !World.Get<LeaguesWinDialog>().Exists());
         Until(static () => TransitionManager.Instance is { IsRoomState: true });
-        Assert.Equal((0, 2L * gathered), (Context.InLevelEventItemAmount, Leagues.LeaderboardHelper.Leaderboard!.PlayerMember!.Score));
+        Assert.Equal((0, (long)times * gathered), (Context.InLevelEventItemAmount, Leagues.LeaderboardHelper.Leaderboard!.PlayerMember!.Score));
         Assert.Equal(EventLevelType.InvalidLevel, Leagues.GetEventLevelType("15")); // once is enough
     }
 
