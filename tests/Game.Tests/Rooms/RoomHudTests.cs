@@ -23,8 +23,8 @@ public class RoomHudTests : GameTest
         Host.Run(60);
         var before = GetInventoryAmountsBeforeRewardGranting();
         InventoryHelper.AddItem("currency", "gold", 50);
-        Host.Run(60);
         BlockHudAmountUpdatesTillDoober(before);
+        Host.Run(60); // something else flies first
         Assert.Equal("70", Coins);
         var flight = new SceneObject("flight").Add<DooberParams>(static flight => (flight.Position, flight.NumDoobersToSpawn) = (new((0, 0), (1, 1)), 1));
         RollupHUDsAndSetDooberEndTarget(GameReward.Create(GameReward.REWARD_INV_GOLD, 50)!, flight);

@@ -155,6 +155,8 @@ public partial class RoomHudController
 
     private static void Write(HUDElementType type, int amount)
     {
-        if (GetHUDWidget(type).OrNull()?.quantityLabel.OrNull() is { } label) label.Text = LocaleFormatter.formatNumber(amount, "number");
+        if (GetHUDWidget(type).OrNull() is not { } widget) return;
+        if (widget is CurrencyWidget purse) purse.Hold(amount);
+        else if (widget.quantityLabel.OrNull() is { } label) label.Text = LocaleFormatter.formatNumber(amount, "number");
     }
 }

@@ -43,10 +43,17 @@ public class CurrencyWidget : HUDElement
     public virtual void SetAmount(int amount)
     {
         if (skipTween || !IsRunning) Show(amount);
-        else this.To(amount, CountTime, static purse => purse._shown, static (purse, shown) => purse.Show(shown)).Alone();
+        else Count(amount, CountTime);
         if (!bar.Exists()) return;
         bar.Object.IsActive = _maxCurrencyAmount >= 1;
         if (_maxCurrencyAmount >= 1) bar.Value = float.Lerp(emptyBarValue, fullBarValue, Math.Clamp((float)amount / _maxCurrencyAmount, 0, 1));
+    }
+
+    /// <summary>Whatever it is counting to: that is still on its way.</summary>
+    public void Hold(int amount)
+    {
+        Count(amount, 0);
+        Show(amount);
     }
 
     public virtual void UpdateAmount(string inventoryName, string itemName, int amount, int delta, string reason)
@@ -74,6 +81,9 @@ public class CurrencyWidget : HUDElement
         JXEngineNotifications.ResourceChanged -= UpdateAmount;
         GameNotifications.CurrencyWidgetUpdate -= UpdateAmount;
     }
+
+    private void Count(int amount, float seconds) =>
+        this.To(amount, seconds, static purse => purse._shown, static (purse, shown) => purse.Show(shown)).Alone();
 
     private void Show(float amount)
     {
