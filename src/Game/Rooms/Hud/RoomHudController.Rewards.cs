@@ -51,9 +51,9 @@ public partial class RoomHudController
     public static void RollupHUDsAndSetDooberEndTarget(GameReward reward, DooberParams flight)
     {
         if (Current.OrNull() is not { } hud) return;
-        if (reward.RewardType == GameRewardType.CXP && OrderBoardHUDWidget.Counter.OrNull() is { } orders)
+        if (CounterOf(reward).OrNull() is { } counter)
         {
-            flight.EndTarget = orders;
+            flight.EndTarget = counter;
             return;
         }
 
@@ -141,6 +141,12 @@ public partial class RoomHudController
 
     /// <summary>Where pickups of that currency fly to.</summary>
     public static CurrencyWidget? GetCurrencyWidgetByName(string currency) => World.All<CurrencyWidget>().Find(widget => widget.name2 == currency);
+
+    /// <summary>What a feature counts by itself.</summary>
+    private static SceneObject? CounterOf(GameReward reward) =>
+        reward.RewardType == GameRewardType.CXP ? OrderBoardHUDWidget.Counter
+        : reward.RewardId == GameReward.REWARD_UNLIMITED_BACKPACK ? World.Get<AdventureLivesWidget>()?.Object
+        : null;
 
     private static LivesWidget? LivesHud => (GetHUDWidget(LIVES) as LivesWidget).OrNull();
 
