@@ -1,12 +1,12 @@
 using static Stage.Ui;
 
-/// <summary>A way before it is chosen: what it is like, and what waits at its end.</summary>
+/// <summary>A way before it is chosen: what it is like, what waits at its end, and how the player will look who wears the sticker from there.</summary>
 public sealed class AdventureEventPathConfirmViewModel(AdventurePath path) : ModalDialog, IAsks<bool>, IHasLayout
 {
     public static AdventureEventPathConfirmViewModel Example => new(AdventurePath.Example);
 
     public Element Layout() => Notice(
-            "green", path.PathHumanName, Icon("way-sign-" + path.Id, 96),
+            "green", path.PathHumanName, Row(40, Icon("way-sign-" + path.Id, 96), AdventureEventFinalRewardInfoDialog.Wearing(path.StickerId)),
             Text(path.PathHumanDescription).Shape(static box => box.MostWidth = 460),
             RewardCards.Row(path.PathRewards, 62, 30),
             Row(14,
