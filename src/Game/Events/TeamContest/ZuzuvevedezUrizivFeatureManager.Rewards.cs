@@ -19,8 +19,10 @@ public sealed partial class ZuzuvevedezUrizivFeatureManager
     public int LastBuoy => Array.FindLast(Milestones, buoy => buoy.targetPoints <= Context.Points)?.targetPoints ?? 0;
 
     /// <summary>From the last one that he has passed to the next, 0 to 1.</summary>
-    public float GetMilestonesProgressBarValue() =>
-        GetNextMilestoneData() is { } next ? (Context.Points - LastBuoy) / (float)(next.targetPoints - LastBuoy) : 1;
+    public float GetMilestonesProgressBarValue() => GetProgress(Context.Points);
+
+    /// <summary>The same before the last strokes came.</summary>
+    public float PrevProgressSliderValue => GetProgress(Context.PointsPrev);
 
     public List<GameReward> RewardsOf(MilestoneInfo buoy) => Counted(ToRewards(buoy.rewardItems), buoy.milestoneID);
 
@@ -55,6 +57,9 @@ public sealed partial class ZuzuvevedezUrizivFeatureManager
         var taken = Array.FindIndex(buoys, buoy => buoy.milestoneID == lastMilestoneRewarded) + 1;
         return [.. buoys.Skip(taken).TakeWhile(buoy => buoy.targetPoints <= Context.Points)];
     }
+
+    private float GetProgress(int points) =>
+        GetNextMilestoneData() is { } next ? Math.Max(0, points - LastBuoy) / (float)(next.targetPoints - LastBuoy) : 1;
 
     /// <summary>It is counted with how far he has come, and what it was for.</summary>
     private List<GameReward> Counted(List<GameReward> rewards, string? what)

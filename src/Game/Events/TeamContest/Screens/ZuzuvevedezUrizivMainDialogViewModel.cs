@@ -6,6 +6,7 @@ public sealed class ZuzuvevedezUrizivMainDialogViewModel : ModalDialog, IHidesHu
 {
     private const float Width = 900;
     private const float BarWidth = 700;
+    private const float NameWidth = 200;
     private const float Start = 240;
     private const float Course = 620;
     private const float FarShore = 402;
@@ -20,7 +21,10 @@ public sealed class ZuzuvevedezUrizivMainDialogViewModel : ModalDialog, IHidesHu
     private Label _ahead = null!;
     private Label _ownScore = null!;
     private Label _otherScore = null!;
+    private ProgressBar? _toBuoy;
     private (int Own, int Other) _shown;
+    private (int Own, int Other) _counted;
+    private Routine? _counting;
     private bool _plays;
 
     private TeamEnum Team => _contest.OrNull()?.Context.TeamColor ?? TeamEnum.Red;
@@ -32,7 +36,7 @@ public sealed class ZuzuvevedezUrizivMainDialogViewModel : ModalDialog, IHidesHu
 
     public Element Layout() => Dialog("teal", Say("CC_Title"), Column(10, Space(0, 16),
             ContestBoat.Course(Width, 250, BuildCourse).Over(.5f, 1, Timer("", 34).Named("Left").Add<Panel>(AdventureTimer.Lift), 0, -2), Space(0, 6),
-            Text("", TextStyle.Lead).With<Label>(label => _ahead = label).Sized(Width, 30),
+            Row(0, Name(Team), Text("", TextStyle.Lead).With<Label>(label => _ahead = label).Sized(Width - 2 * NameWidth, 30), Name(Other)),
             Row(12, Icon("boat-pennant-" + ContestBoat.ColourOf(Team), 46), Sides(), Icon("boat-pennant-" + ContestBoat.ColourOf(Other), 46)),
             Row(20, Buoy(), AtStake(),
                 _contest.OrNull()?.MainDialogWatchToEarn.OrNull()?.ButtonFor(OnClipPaid) ?? Space(0),
@@ -91,22 +95,32 @@ public sealed class ZuzuvevedezUrizivMainDialogViewModel : ModalDialog, IHidesHu
     private Element Strokes() => Bar(ContestBoat.ColourOf(Team), .5f, BarWidth, 32).With<ProgressBar>(bar => _share = bar)
         .With<PictureWidget>(back => back.PictureName = "fill-" + ContestBoat.ColourOf(Other));
 
+    private static Element Name(TeamEnum team) =>
+        Text(ZuzuvevedezUrizivFeatureManager.GetTeamNameLocalized(team), TextStyle.Figure.Sized(20)).Sized(NameWidth, 30);
+
     private Element AtStake() => Frame("row-own", 18, 10,
         Row(14, Icon("boat-stroke", 44), Text(Say("CC_AtStake", "num", _contest.OrNull()?.GetPointsForCurrentLevelAndNextAttempt() ?? 0)).Sized(270, 50)));
 
-    /// <summary>What his own strokes bring next.</summary>
-    private Element Buoy() => _contest.OrNull() is not { } contest || contest.GetNextMilestoneData() is not { } next ? Space(0)
-        : Column(2,
-            GiftTip.Layout(Icon("gift", 44).Named("Gift"), next.rewardItems),
-            Bar("gold", contest.GetMilestonesProgressBarValue(), 96, 16),
+    /// <summary>What his own strokes bring next. Behind the last one they are only counted.</summary>
+    private Element Buoy()
+    {
+        if (_contest.OrNull() is not { } contest) return Space(0);
+        var (next, passed) = (contest.GetNextMilestoneData(), contest.LastBuoy);
+        return Column(2,
+            next == null ? Icon("boat-stroke", 44) : GiftTip.Layout(Icon("gift", 44).Named("Gift"), next.rewardItems),
+            Bar("gold", contest.PrevProgressSliderValue, 96, 16).With<ProgressBar>(bar => _toBuoy = bar),
             Text(
-                $"{LocaleFormatter.formatNumber(contest.Context.Points - contest.LastBuoy)} / {LocaleFormatter.formatNumber(next.targetPoints - contest.LastBuoy)}",
-                TextStyle.Note.Sized(16)));
+                next == null
+                    ? LocaleFormatter.formatNumber(contest.Context.Points)
+                    : $"{LocaleFormatter.formatNumber(contest.Context.Points - passed)} / {LocaleFormatter.formatNumber(next.targetPoints - passed)}",
+                TextStyle.Note.Sized(16)).Named("OwnStrokes"));
+    }
 
     private IEnumerator ShowNews()
     {
         yield return Wait.Seconds(1);
         Update();
+        StartRoutine(FillToBuoy());
         if (_contest.OrNull() is { } contest) yield return RewardFlights.Hand(Object, contest.GiftsOfBuoys, () => contest.GrantRewardsForMilestones());
     }
 
@@ -130,11 +144,11 @@ public sealed class ZuzuvevedezUrizivMainDialogViewModel : ModalDialog, IHidesHu
 
     private void Show((int Own, int Other) scores, float seconds)
     {
+        _counting?.Stop();
+        if (seconds > 0) _counting = StartRoutine(Count(_counted, scores, seconds));
+        else ShowStrokes(scores);
         _shown = scores;
-        var sum = scores.Own + scores.Other;
-        var share = sum == 0 ? .5f : scores.Own / (float)sum;
-        _share.Value = share;
-        (_ownScore.Text, _otherScore.Text) = (LocaleFormatter.formatNumber(scores.Own), LocaleFormatter.formatNumber(scores.Other));
+        var share = ShareOf(scores);
         _ahead.Text = scores.Own == scores.Other
             ? Say("CC_Even")
             : Say(scores.Own > scores.Other ? "CC_Ahead" : "CC_Behind", "num", LocaleFormatter.formatNumber(Math.Abs(scores.Own - scores.Other)));
@@ -144,7 +158,45 @@ public sealed class ZuzuvevedezUrizivMainDialogViewModel : ModalDialog, IHidesHu
         var isOwn = scores.Own >= scores.Other;
         Glide(_cup, Start + Course * (.5f + Math.Abs(lead) * .4f) + (isOwn ? 240 : 190), isOwn ? NearShore : FarShore, seconds);
         _cup.Child("Trophy")!.Get<PictureWidget>()!.PictureName =
-            sum == 0 || scores.Own == scores.Other ? "boat-cup" : "boat-cup-" + ContestBoat.ColourOf(isOwn ? Team : Other);
+            scores.Own == scores.Other ? "boat-cup" : "boat-cup-" + ContestBoat.ColourOf(isOwn ? Team : Other);
+    }
+
+    /// <summary>Both numbers count up while the boats row, and the bar goes with them.</summary>
+    private IEnumerator Count((int Own, int Other) before, (int Own, int Other) now, float seconds)
+    {
+        for (var elapsed = 0f; elapsed < seconds; elapsed += StageClock.Delta)
+        {
+            ShowStrokes((Between(before.Own, now.Own, elapsed / seconds), Between(before.Other, now.Other, elapsed / seconds)));
+            yield return null;
+        }
+
+        ShowStrokes(now);
+
+        static int Between(int from, int to, float share) => from + (int)((to - from) * share);
+    }
+
+    private void ShowStrokes((int Own, int Other) scores)
+    {
+        _counted = scores;
+        _share.Value = ShareOf(scores);
+        (_ownScore.Text, _otherScore.Text) = (LocaleFormatter.formatNumber(scores.Own), LocaleFormatter.formatNumber(scores.Other));
+    }
+
+    private static float ShareOf((int Own, int Other) scores) => scores == default ? .5f : scores.Own / ((float)scores.Own + scores.Other);
+
+    /// <summary>His last strokes bring him nearer to the next buoy, and he sees that once.</summary>
+    private IEnumerator FillToBuoy()
+    {
+        if (_contest.OrNull() is not { } contest || !_toBuoy.Exists()) yield break;
+        var (before, now) = (_toBuoy.Value, contest.GetMilestonesProgressBarValue());
+        contest.Context.PointsPrev = contest.Context.Points;
+        for (var elapsed = 0f; elapsed < RowSeconds; elapsed += StageClock.Delta)
+        {
+            _toBuoy.Value = before + (now - before) * elapsed / RowSeconds;
+            yield return null;
+        }
+
+        _toBuoy.Value = now;
     }
 
     private static void Glide(SceneObject thing, float x, float y, float seconds)
