@@ -12,6 +12,7 @@ public sealed class ZuzuvevedezUrizivMainDialogViewModel : ModalDialog, IHidesHu
     private const float FarShore = 402;
     private const float NearShore = 500;
     private const float RowSeconds = 1.6f;
+    private const int StrokesThatFly = 5;
 
     private readonly ZuzuvevedezUrizivFeatureManager? _contest = ZuzuvevedezUrizivFeatureManager.Instance;
     private SceneObject _own = null!;
@@ -26,6 +27,7 @@ public sealed class ZuzuvevedezUrizivMainDialogViewModel : ModalDialog, IHidesHu
     private (int Own, int Other) _counted;
     private Routine? _counting;
     private bool _plays;
+    private bool _comesAgain;
 
     private TeamEnum Team => _contest.OrNull()?.Context.TeamColor ?? TeamEnum.Red;
 
@@ -124,13 +126,26 @@ public sealed class ZuzuvevedezUrizivMainDialogViewModel : ModalDialog, IHidesHu
         if (_contest.OrNull() is { } contest) yield return RewardFlights.Hand(Object, contest.GiftsOfBuoys, () => contest.GrantRewardsForMilestones());
     }
 
-    /// <summary>He has rowed a little further, perhaps past a buoy.</summary>
-    private void OnClipPaid()
+    /// <summary>What the clip has brought flies to his strokes. Perhaps he has come past a buoy, so the course is shown anew.</summary>
+    private IEnumerator BringStrokes()
     {
+        if (Object.Find("Watch") is { } from && _toBuoy.Exists())
+        {
+            var sky = Object.AddChild("Flights").Add<Panel>(static panel => panel.Depth = 20).Object;
+            yield return JXDoober.SpawnDoobers(
+                RewardFlight.Create(sky, from, _toBuoy.Object, PostLevelWinRewardCellViewModel.Reward.HardCurrency, StrokesThatFly),
+                RewardFlight.Pickup("boat-stroke"));
+        }
+
         GameNotifications.RaiseZuzuvevedezUrizivW2EFinished();
-        if (!this.Exists()) return;
+        _comesAgain = true;
         JXUIManager.Instance.OrNull()?.CloseDialog(Object);
         _contest.OrNull()?.QueueMainDialog();
+    }
+
+    private void OnClipPaid()
+    {
+        if (this.Exists()) StartRoutine(BringStrokes());
     }
 
     private void Update()
@@ -211,6 +226,7 @@ public sealed class ZuzuvevedezUrizivMainDialogViewModel : ModalDialog, IHidesHu
     public override void OnClose()
     {
         base.OnClose();
+        if (_comesAgain) return; // there he sees what hung on a buoy, and gets it
         _contest.OrNull()?.GrantRewardsForMilestones(); // also for who doesn't wait until he sees them
         if (!_plays) ZuzuvevedezUrizivFeatureManager.LogDialogStats("choc_champ_content", "click_close");
     }
