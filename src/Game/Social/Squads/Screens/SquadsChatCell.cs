@@ -83,6 +83,7 @@ public sealed class SquadsChatCell : Component
         _give = Object.Find("Give")?.Get<Button>();
         if (_give.Exists()) _give.Clicked += OnClickHelpRequestButton;
         if (Object.Find("Bubble")?.Get<Button>() is { } bubble) bubble.Clicked += OnClickNormalMessage;
+        if (_message is { } message) Show(message); // it was built while its tab opened, and is made only now
     }
 
     private static Element Said(Message message)
