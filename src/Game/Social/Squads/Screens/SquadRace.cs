@@ -53,7 +53,8 @@ public sealed class SquadRace : Component
     private static void ShowPrizes() => Dialogs.OpenOnce(new SquadsInfoDialog(
         QLoc.T("Dialogs", "Squads_Prizes"), QLoc.T("Dialogs", "Crowns_Race_Info"),
         [.. Enumerable.Range(0, SquadsTrack.Lanes)
-            .Select(static place => (LocaleFormatter.formatNumber(place + 1), SquadsManager.GetEarnedWeeklyRaceRewards(place)))]));
+            .Select(static place =>
+                (LocaleFormatter.formatNumber(place + 1), SquadsManager.GetEarnedWeeklyRaceRewards(place), SquadsManager.GetEarnedTrophiesForRank(place)))]));
 
     private void Show()
     {

@@ -59,7 +59,7 @@ public sealed class SquadSide : Component
         Dialogs.OpenOnce(
             new SquadsInfoDialog(
                 QLoc.T2("Dialogs", "Squads_Level", "level", next), QLoc.T2("Dialogs", "Squads_NextPrize", "level", next),
-                [("", SquadsManager.GetEarnedLevelUpRewards(next))]));
+                [("", SquadsManager.GetEarnedLevelUpRewards(next), 0)]));
     }
 
     private Label LabelOf(string name) => Object.Find(name)!.Get<Label>()!;
