@@ -24,7 +24,7 @@ public sealed partial class SquadsManager : Manager<SquadsManager>, IUserBlobCal
     private bool _joinRewardCollected;
     private Pid? _currentPid;
 
-    /// <summary>What a player is told once. Two of them belong to hints that there are no more.</summary>
+    /// <summary>What a player is told once.</summary>
     [Flags]
     public enum FTUEGroup
     {
@@ -32,7 +32,11 @@ public sealed partial class SquadsManager : Manager<SquadsManager>, IUserBlobCal
 
         /// <summary>How one comes by crowns.</summary>
         Group1 = 1,
+
+        /// <summary>What the lanterns are for.</summary>
         Group2 = 2,
+
+        /// <summary>That the members give each other lives.</summary>
         Group3 = 4,
 
         /// <summary>What there is to win in the race.</summary>

@@ -1,3 +1,4 @@
+using System.Collections;
 using static Stage.Ui;
 
 /// <summary>The squad at home: who is in it, what they say, how high its beanstalk has grown, and all squads there are.</summary>
@@ -46,7 +47,30 @@ public sealed class SquadsMainDialog(SquadsMainDialog.Tab? tabToOpen = null) : M
         SquadsManager.Instance.OrNull()?.CheckAndGetConversationMessages();
     }
 
-    private static void OnTabChanged(int tab) => SquadsManager.TrackCounterExtra($"{(Tab)tab}", "view");
+    private void OnTabChanged(int tab)
+    {
+        SquadsManager.TrackCounterExtra($"{(Tab)tab}", "view");
+        StartRoutine(Teach((Tab)tab));
+    }
+
+    /// <summary>What the members do for each other, where he can do it for the first time. The sheet about crowns comes before.</summary>
+    private IEnumerator Teach(Tab tab)
+    {
+        var (lesson, button, words) = tab switch
+        {
+            Tab.MySquad => (SquadsManager.FTUEGroup.Group2, "Light", "WD_Lanterns"),
+            Tab.Chat => (SquadsManager.FTUEGroup.Group3, "Ask", "WD_Lives"),
+            _ => default,
+        };
+        if (lesson == default || SquadsManager.Instance.OrNull() is not { } squads || squads.IsFTUEComplete(lesson)) yield break;
+        do yield return null;
+        while (JXUIManager.Instance.OrNull()?.OpenDialogs.LastOrDefault(static dialog => dialog.Exists())?.Object != Object);
+        if (IsElsewhere() || _tabs.Object.AllBelow<Button>().Find(other => other.Object.Name == button) is not { } about) yield break;
+        squads.MarkFTUEComplete(lesson);
+        yield return SheetTip.Tell(Object, about.Object, Say(words), IsElsewhere);
+
+        bool IsElsewhere() => _tabs.Chosen != (int)tab;
+    }
 
     /// <summary>What it is stands beside what happens there, or above it.</summary>
     private static Element BesideSquad(Vector2 room, Func<float, float, Element> inside) => room.X < Width
