@@ -20,6 +20,9 @@ internal static class SquadParts
     public static Element Crowns(long crowns, float width = 110) =>
         Row(8, Icon("crown", 32), Text(LocaleFormatter.formatNumber(crowns), TextStyle.Figure).Named("Crowns")).Sized(width, 36);
 
+    /// <summary>At the corner of a button: what pressing it brings the squad.</summary>
+    public static Element Worth(int crowns) => Chip("white", "+" + LocaleFormatter.formatNumber(crowns), "crown", 26).Named("Worth");
+
     /// <summary>A picture, a number, and what it counts.</summary>
     public static Element Count(string picture, long number, string what, float width) =>
         Column(0, Icon(picture, 44), Text(LocaleFormatter.formatNumber(number), TextStyle.Figure), Text(QLoc.T("Dialogs", what), TextStyle.Note)).Sized(width);

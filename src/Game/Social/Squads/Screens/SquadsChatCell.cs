@@ -17,6 +17,7 @@ public sealed class SquadsChatCell : Component
     private Label? _who;
     private PictureWidget[] _hearts = [];
     private Button? _give;
+    private SceneObject? _worth;
     private Label? _given;
 
     /// <summary>Null for what isn't shown: what was taken back, and requests that nobody can answer any more.</summary>
@@ -61,6 +62,8 @@ public sealed class SquadsChatCell : Component
                 : QLoc.T2("Dialogs", "SS_Chat_Receivedlives", "livesCollected", helpers, "totalLives", SquadsManager.MAX_HELPERS);
         if (!_give.Exists()) return;
         _give.IsUsable = SquadsManager.CanHelp(message);
+        _worth!.IsActive = _give.IsUsable;
+        _worth.GetBelow<Label>(true)!.Text = "+" + LocaleFormatter.formatNumber(SquadsManager.GetCrownPointsForHelp(true));
         if (SquadsManager.HasHelped(message)) _give.Object.GetBelow<Label>(true)!.Text = QLoc.T("Dialogs", "SS_Chat_Given");
     }
 
@@ -82,6 +85,7 @@ public sealed class SquadsChatCell : Component
         _given = Object.Find("Received")?.Get<Label>();
         _give = Object.Find("Give")?.Get<Button>();
         if (_give.Exists()) _give.Clicked += OnClickHelpRequestButton;
+        _worth = Object.Find("Worth");
         if (Object.Find("Bubble")?.Get<Button>() is { } bubble) bubble.Clicked += OnClickNormalMessage;
         if (_message is { } message) Show(message); // it was built while its tab opened, and is made only now
     }
@@ -117,7 +121,8 @@ public sealed class SquadsChatCell : Component
             Frame("row-own", 18, 10,
                 Row(18,
                     Column(4, name, hearts).Growing(),
-                    Button("green", QLoc.T("Dialogs", isForShards ? "GR_Crystals_Give" : "SS_Chat_GiveLife"), 130, 52).Named("Give")))
+                    Button("green", QLoc.T("Dialogs", isForShards ? "GR_Crystals_Give" : "SS_Chat_GiveLife"), 130, 52).Named("Give")
+                        .Over(.97f, -.02f, SquadParts.Worth(0))))
                 .Growing())
             .Sized(Width);
     }
