@@ -14,6 +14,7 @@ public class LeaderboardController : Component
     private Label _title = null!;
     private Label _note = null!;
     private LeaderboardBar _bar = null!;
+    private SceneObject _join = null!;
     private (string Kingdom, string Phylum, string Level)? _toCount;
     private bool _isWanted;
     private bool _isAfterwards;
@@ -25,12 +26,13 @@ public class LeaderboardController : Component
                 8,
                 Text("", TextStyle.Lead).Named("Title").AsWritten(),
                 new Element("Bar", static box => (box.Flow, box.FixedWidth) = (BoxFlow.Column, LeaderboardBar.Width)).Add<LeaderboardBar>(),
-                Text("", TextStyle.Note).Named("Note").AsWritten(), NeighborBoostBar.Layout(LeaderboardBar.Width))).Named("Panel").Add<HitArea>())
+                Text("", TextStyle.Note).Named("Note").AsWritten(), Join(), NeighborBoostBar.Layout(LeaderboardBar.Width))).Named("Panel").Add<HitArea>())
             .Add<LeaderboardController>(static ranking =>
                 {
                     ranking._panel = ranking.Object.Child("Panel")!;
                     ranking._bar = ranking._panel.GetBelow<LeaderboardBar>(true)!;
                     (ranking._title, ranking._note) = (ranking._panel.Find("Title")!.Get<Label>()!, ranking._panel.Find("Note")!.Get<Label>()!);
+                    ranking._join = ranking._panel.Find("Circle")!;
                     ranking._panel.IsActive = false;
                     ranking._bar.Populated += ranking.OnPopulated; // a sheet is filled before it comes in
                 }), Gap);
@@ -50,7 +52,7 @@ public class LeaderboardController : Component
         _bar.Object.IsActive = _note.Object.IsActive = true;
         if (LeaderboardManager.Instance.OrNull() is not { } boards || level is not { Kind: { KeepsHighScore: true, ShowsScore: true } })
         {
-            _bar.Object.IsActive = _note.Object.IsActive = false;
+            _bar.Object.IsActive = _note.Object.IsActive = _join.IsActive = false;
             (_title.Text, _title.Style) = (QLoc.T("Dialogs", "NeighborBoost_Title"), TextStyle.Lead);
             Show(isLent); // friends lend something also where nobody counts
             return;
@@ -74,8 +76,17 @@ public class LeaderboardController : Component
 
     protected override void OnDestroyed() => Screen.Resized -= Fit;
 
+    /// <summary>Who isn't in the circle sees only neighbours here. Beside the way in stands what there is for joining.</summary>
+    private static Element Join() => Row(
+        10,
+        Button("white", SocialManager.ConnectText, 0, 48, "friends").Named("Join").OnClick(FBConnectDialog.Offer),
+        SocialManager.IsEligibleForFBIncentive
+            ? Chip("gold", QLoc.T2("Dialogs", "FacebookConnect_Reward_Amount", "amount", SocialManager.FacebookIncentiveAmount), "coin")
+            : Space(0)).Named("Circle");
+
     private void OnPopulated(List<LeaderboardPosition> positions)
     {
+        _join.IsActive = !_isAfterwards && SocialManager.IsFacebookExperimentEnabled && !SocialManager.IsFacebookEnabled;
         Show(positions.Exists(static position => !position.Owner));
         var own = positions.FindIndex(static position => position.Owner);
         var next = own == 0 ? null : own > 0 ? positions[own - 1] : positions.LastOrDefault();
