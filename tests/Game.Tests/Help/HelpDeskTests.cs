@@ -19,6 +19,10 @@ public class HelpDeskTests : GameTest
         Until(() => letter.Object.AllBelow<Label>().Exists(static label => label.Text == "The wardrobe looks at me."));
         Assert.Equal("", letter.Object.GetBelow<TextInput>()!.Value);
         Assert.Contains(letter.Object.AllBelow<Label>(), static label => label.Text == "Kept just now");
+        JsonList answered = [new JsonMap { ["answer"] = "It means well." }, new JsonMap { ["answer"] = "" }];
+        Assert.Equal(1, HelpDesk.CountUnread(answered));
+        HelpDesk.MarkRead(answered);
+        Assert.Equal(0, HelpDesk.CountUnread(answered));
         JXGameManager.GetHelpshiftInstance().ShowFAQ("12838"); // nobody wrote that one
         Host.Run(60);
         Assert.NotNull(World.All<Button>().Find(static button => button.Object.Name == "help-saved"));

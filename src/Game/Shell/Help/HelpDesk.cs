@@ -1,10 +1,17 @@
 using Orvane.Core.Tasks;
+using Orvane.Core.Util;
 using Orvane.Qkit.Net;
 
 /// <summary>Who helps a player: with pages of questions and answers, and with a place to write to, whose letters the publisher keeps.</summary>
 public sealed class HelpDesk
 {
     private const string Questions = "help";
+    private const string ReadAnswers = "readAnswers";
+
+    /// <summary>The player has all of them in front of him.</summary>
+    public static event Action? AnswersRead;
+
+    private static string ReadByPlayer => $"{ReadAnswers}_{JXGameManager.PlayerID}";
 
     private static string Letters => $"support/v1/app/{OrvaneConstants.AppId}/letters";
 
@@ -21,11 +28,23 @@ public sealed class HelpDesk
     /// <summary>Two letters, but Chinese is written in two ways.</summary>
     public static string LanguageOf(string locale) => locale is "zh_CN" or "zh_TW" ? locale : locale[..2];
 
+    /// <summary>To how many of his letters there is an answer that he hasn't read on this machine.</summary>
+    public static int CountUnread(JsonList letters) => Math.Max(0, CountAnswers(letters) - Preferences.GetInt(ReadByPlayer));
+
+    public static void MarkRead(JsonList letters)
+    {
+        Preferences.Set(ReadByPlayer, CountAnswers(letters));
+        AnswersRead.Tell();
+    }
+
     /// <summary>What he has written so far, the oldest first; null when it can't be had now.</summary>
     public Task<JsonList?> Read() => Call(WebMethod.Get, null);
 
     /// <inheritdoc cref="Read"/>
     public Task<JsonList?> Send(string text, JsonMap about) => Call(WebMethod.Post, new JsonMap { ["text"] = text, ["about"] = about });
+
+    private static int CountAnswers(JsonList letters) =>
+        letters.OfType<JsonMap>().Count(static letter => OrvaneUtil.GetOrDefault(letter, "answer", "") != "");
 
     private static async Task<JsonList?> Call(WebMethod method, JsonMap? letter)
     {

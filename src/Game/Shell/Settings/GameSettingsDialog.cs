@@ -15,7 +15,7 @@ public class GameSettingsDialog : ModalDialog, IHidesHud, IHasLayout
         SettingRow.Layout("search", "GameSettings_Fine", JXGraphicsManager.IsFine, OnFineToggleClick),
         LanguageRow(),
         ArcadeCloudSync.IsChoiceWaiting ? Text(Say("BlobSelection_Waiting")).Padded(20, 0) : Space(0),
-        Button("white", Say("Help_Button"), 200, 46).Named("Help").OnClick(static () => JXGameManager.showFAQ()),
+        HelpDeskButton.Layout(),
         SettingRow.Version()), 640).CanClose();
 
     public static void OnFullScreenToggleClick(bool isOn)

@@ -57,8 +57,6 @@ public class MapHUDMenuSettingsTab : Component
         ComplianceManager.Instance.OrNull()?.OpenPortalUrl(ComplianceManager.Portal.CCPA);
     }
 
-    public static void OnPlayerSupportClick() => JXGameManager.showFAQ();
-
     public static void OnTermsOfServiceClick() => WebViewDialog.Open(QLocManager.ToSURL, Location);
 
     public static void OnPrivacyPolicyClick() => WebViewDialog.Open(QLocManager.PrivacyPolicyURL, Location);
@@ -153,7 +151,7 @@ public class MapHUDMenuSettingsTab : Component
     {
         List<Element> pages =
         [
-            Small("Help_Button", OnPlayerSupportClick).Named("Help"),
+            HelpDeskButton.Layout(),
             Button("white", LanguagePicker.CurrentName, 200, 46, "language").Named("Language").OnClick(() => StartRoutine(LanguagePicker.Choose())),
             Small("GameSettings_Terms", OnTermsOfServiceClick), Small("GameSettings_Privacy", OnPrivacyPolicyClick), .. PagesOutside(), .. Rights(),
         ];
