@@ -8,8 +8,10 @@ public sealed class Mailbox : Component
 {
     private const float SecondsBetweenLooks = 3;
     private const float SecondsOfComing = .35f;
+    private const float SecondsOfWaving = .7f;
 
     private SceneObject _box = null!;
+    private SceneObject _flag = null!;
     private FriendGiftingHUDCard _card = null!;
 
     public static Element Layout(float size) => Stack(
@@ -17,10 +19,11 @@ public sealed class Mailbox : Component
             .Named("Mailbox")
             .Add<TooltipShower>(static words => words.Key = "MapHUD_Social_Inbox")
             .OnClick(PopUI)
-            .Over(.9f, .1f, Icon("mail", size * .54f)))
+            .Over(.9f, .1f, Icon("mail", size * .54f).Named("Flag")))
         .Add<Mailbox>(static mailbox =>
         {
             (mailbox._box, mailbox._card) = (mailbox.Object.Find("Mailbox")!, mailbox.Object.GetBelow<FriendGiftingHUDCard>(true)!);
+            mailbox._flag = mailbox.Object.Find("Flag")!;
             mailbox._box.IsActive = false;
         });
 
@@ -28,7 +31,7 @@ public sealed class Mailbox : Component
     {
         GameNotifications.InboxItemsChanged += UpdateGifts;
         GameNotifications.InboxItemsRemoved += UpdateGifts;
-        CallEvery(0, SecondsBetweenLooks, UpdateGifts); // some letters grow old
+        CallEvery(0, SecondsBetweenLooks, Look); // some letters grow old
     }
 
     protected override void OnDisabled()
@@ -48,6 +51,12 @@ public sealed class Mailbox : Component
         var letters = FTUEManager.AnyFTUEActive ? [] : InboxManager.Instance.OrNull()?.InboxItems.FindAll(static letter => letter.HasRoom) ?? [];
         _card.Setup(letters.Select(static letter => letter.Friend));
         SetState(letters.Count > 0);
+    }
+
+    private void Look()
+    {
+        UpdateGifts();
+        if (_box.IsActive && Random.Shared.Next(2) == 0) _flag.Punch(.3f, SecondsOfWaving);
     }
 
     private void SetState(bool giftsAvailable)
