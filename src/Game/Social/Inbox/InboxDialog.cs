@@ -13,7 +13,7 @@ public sealed class InboxDialog : ModalDialog, IHasLayout
     public Element Layout() => Dialog("rose", Say("Inbox_title"), Column(0, Space(0, 14), Stack(
         Rows(Width, ListHeight, LetterCard.Height, 0, LetterCard.Layout, (row, place) => row.Get<LetterCard>()!.Show(_letters[place]))
             .With<RowList>(rows => _rows = rows),
-        Column(14, Icon("mail", 130), Text(Say("Inbox_Empty"), TextStyle.Lead).Sized(Width - 160, 80)).Do(empty => _empty = empty))), 780).CanClose();
+        Nothing().Do(empty => _empty = empty))), 780).CanClose();
 
     protected override void OnFirstRun()
     {
@@ -32,6 +32,13 @@ public sealed class InboxDialog : ModalDialog, IHasLayout
         GameNotifications.InboxItemsRemoved -= Show;
         JXEngineNotifications.FriendsDataUpdated -= OnFriendsDataUpdated;
     }
+
+    /// <summary>Who isn't in the circle knows nobody who could write.</summary>
+    private Element Nothing() => SocialManager.CanBeJoined
+        ? Column(
+            26, Icon("mail", 110), Text(Say("MapHUD_Social_Connect"), TextStyle.Lead).Sized(Width - 160, 80),
+            FBConnectDialog.JoinButton("green", 280, 72, () => Object)).Add<Panel>(static panel => panel.Depth = 1) // the list takes no presses meant for it
+        : Column(14, Icon("mail", 130), Text(Say("Inbox_Empty"), TextStyle.Lead).Sized(Width - 160, 80));
 
     /// <summary>Somebody who has just joined has a name now.</summary>
     private void OnFriendsDataUpdated(bool error) => Show();

@@ -8,6 +8,21 @@ public sealed class FBConnectDialog : ModalDialog, IAsks<bool>, IHasLayout
     public static string Body =>
         OrvaneServicesUrls.Server is { } server ? Say("FacebookConnect_Body_Server", "server", new Uri(server).Authority) : Say("FacebookConnect_Body");
 
+    /// <summary>A way there, with what waits for whoever joins for the first time.</summary>
+    /// <param name="sheet">It closes before.</param>
+    public static Element JoinButton(string colour, float width, float height, Func<SceneObject>? sheet = null)
+    {
+        var button = Button(colour, SocialManager.ConnectText, width, height).Named("Join").OnClick(() =>
+        {
+            if (sheet != null) JXUIManager.Instance.OrNull()?.CloseDialog(sheet());
+            Offer();
+        });
+        var amount = LocaleFormatter.formatNumber(SocialManager.FacebookIncentiveAmount);
+        return SocialManager.IsEligibleForFBIncentive
+            ? button.Over(.93f, 0, Chip("white", Say("FacebookConnect_Reward_Amount", "amount", amount), "coin"), 0, -6)
+            : button;
+    }
+
     /// <summary>When he says yes, he is on his way.</summary>
     public static void Offer() => Offer(false);
 

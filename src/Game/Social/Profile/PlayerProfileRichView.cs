@@ -144,6 +144,7 @@ public sealed class PlayerProfileRichView(Friend player) : ModalDialog, IHasLayo
         if (MFSModelSendMoves.IsAway(player))
             yield return SendGiftButton.Layout(new MFSModelSendMoves(), [player], Button("white", Say("MFS_inbox_SendMoves_title"), 240, 68, "moves-3"));
         if (player is { isSelf: false, IsComputer: false }) yield return Button("white", Say("SD_Dialog5_Title"), 170, 68).Named("Report").OnClick(Report);
+        if (player.isSelf && SocialManager.CanBeJoined) yield return FBConnectDialog.JoinButton("white", 240, 68, () => Object);
         if (player.isSelf) yield return Button("green", Say("RichProfile_ChangePicture"), 260, 68).Named("ChangePicture").OnClick(ChangePicture);
     }
 

@@ -127,7 +127,7 @@ public class MapHUDMenuSocialTab : Component
 
     private static Element Offer() => Column(
         18, Icon("friends", 130), Text(QLoc.T("Dialogs", "MapHUD_Social_Connect"), TextStyle.Lead).Sized(470, 64), Text(FBConnectDialog.Body).Sized(470, 96),
-        SocialManager.IsFacebookExperimentEnabled ? Button("green", SocialManager.ConnectText, 280, 72).Named("Join").OnClick(FBConnectDialog.Offer) : Space(0))
+        SocialManager.IsFacebookExperimentEnabled ? FBConnectDialog.JoinButton("green", 280, 72) : Space(0))
         .Sized(ListWidth, ListHeight);
 
     /// <summary>Why there is nobody to see; "" when there is somebody.</summary>
