@@ -234,11 +234,14 @@ public sealed class TrackTests : TogetherTest
         [
             "client_os_version",
             "client_platform",
+            "client_make",
+            "client_model_version",
             "device_memory_capacity_bytes",
-            "device_locale",
+            "client_memory",
             "device_cpu_profile",
             "device_display",
             "device_gpu_profile",
+            "device_gpu_driver",
             "device_graphics_api"
         ];
         foreach (var name in expected) Assert.Single(told, record => record.StartsWith($"count.{name}.", StringComparison.Ordinal));

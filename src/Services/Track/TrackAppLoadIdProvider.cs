@@ -127,19 +127,39 @@ public sealed class TrackAppLoadIdProvider : TrackAppLoadIdProviderBase
             new QTrackServerLoadId { ServerLoadId = serverLoadId },
             new QTrackClientOsVersion { ClientOs = machine.OperatingSystem, ClientOsVersion = machine.OperatingSystemVersion?.ToString() },
             new QTrackClientPlatform { ClientPlatform = Machine.System.ToString().ToLowerInvariant() },
+            new QTrackClientMake { ClientMake = machine.Manufacturer.ToLowerInvariant() },
+            new QTrackClientModelVersion { ClientModelVersion = machine.DeviceModel },
             new QTrackColdAppLoadCounter { ColdAppLoadCounter = count },
             new QTrackDeviceMemoryCapacityBytes { DeviceMemoryCapacityBytes = Text(machine.DeviceMemoryMB) },
-            new QTrackDeviceLocale { DeviceLang = machine.PreferredLanguage.Replace('-', '_') },
-            new QTrackDeviceCpuProfile { Architecture = machine.CPUArchitectureName, NumberLogicalProcessors = machine.CPUNumberOfLogicalCores },
+            new QTrackClientMemory { ClientMemory = Text(machine.RemainingMemoryMB) },
+            new QTrackDeviceCpuProfile
+            {
+                Brand = machine.CPUManufacturerName,
+                Name = machine.CPUProcessorName,
+                Architecture = machine.CPUArchitectureName,
+                MaxClockSpeedMegaHertz = Text(machine.CPUMaxClockSpeedInMhz),
+                NumberLogicalProcessors = machine.CPUNumberOfLogicalCores,
+            },
             new QTrackDeviceDisplay
             {
+                DisplayCount = Text(machine.DisplayCount),
+                PixelsPrimaryDisplay = $"{Text(machine.MainDisplaySize.X)}x{Text(machine.MainDisplaySize.Y)}",
+                RefreshRateHertz = machine.MainDisplayRefreshRate,
                 VirtualScreenDimensionsPixels = $"{machine.ScreenWidth}x{machine.ScreenHeight}",
                 ScreenDensityPPI = Text(machine.ScreenDpi)
             },
-            new QTrackDeviceGpuProfile { Name = machine.GPUName },
-            new QTrackDeviceGraphicsApi { GraphicsApiName = machine.GraphicsApiName, FeatureLevel = machine.GraphicsApiFeatureLevel },
+            new QTrackDeviceGpuProfile { Brand = machine.GPUManufacturer, Name = machine.GPUName },
+            new QTrackDeviceGpuDriver { Brand = machine.GPUManufacturer, DriverVersion = machine.GPUDriverVersion },
+            new QTrackDeviceGraphicsApi
+            {
+                GraphicsApiName = machine.GraphicsApiName,
+                DriverVersionNumber = machine.GraphicsApiVersion,
+                FeatureLevel = machine.GraphicsApiFeatureLevel,
+            },
         ];
         if (!string.IsNullOrEmpty(_appVersion)) events.Add(new QTrackClientBuildVersion { ClientBuildVersion = _appVersion });
+        if (machine.PreferredLanguage is var language and not DeviceInfoConstants.UnknownValue)
+            events.Add(new QTrackDeviceLocale { DeviceLang = language.Replace('-', '_') });
         trackService.LogEvents([.. events.Select(static item => item.ToTrackEvent()!)]);
 
         static string Text(double value) => value.ToString("0", CultureInfo.InvariantCulture);
