@@ -1,6 +1,9 @@
 using static Stage.Ui;
 
-/// <summary>A chapter on the way: what it is called, what was won there, and the way through it with a point for every few levels.</summary>
+/// <summary>
+/// A chapter on the way: what it is called, what was won there, and the way through it with a point for every few levels. Beside the way stand the player and
+/// his friends, each about as far as he is.
+/// </summary>
 public sealed class ChapterCell : TabbedHudBaseCell
 {
     public const float Height = 148;
@@ -8,8 +11,16 @@ public sealed class ChapterCell : TabbedHudBaseCell
     private const int Points = 12;
     private const float Wide = 350;
     private const float NameWidth = 184;
+    private const float Bulge = 122;
+
+    /// <summary>Points that share a place for faces: more of them would lie on each other.</summary>
+    private const int Neighbours = 3;
+
+    private const int MostFaces = 3;
+    private const float FaceSize = 30;
 
     private readonly PictureWidget[] _way = new PictureWidget[Points];
+    private readonly FriendFaces[] _friends = new FriendFaces[Points / Neighbours];
     private RegionCellInfo _info = null!;
     private ChapterPanelController _panel = null!;
     private SceneObject _block = null!;
@@ -48,6 +59,7 @@ public sealed class ChapterCell : TabbedHudBaseCell
             _way[i].PictureName = i <= reached ? "round-amber" : "round-disabled";
         }
 
+        for (var i = 0; i < _friends.Length; i++) ShowFriends(i, side);
         _pin.IsActive = isHere;
         _pin.LocalPosition = PlaceOf(Math.Max(0, reached), side) + new Vector3(0, 20, 0);
     }
@@ -60,7 +72,20 @@ public sealed class ChapterCell : TabbedHudBaseCell
     private static Vector3 PlaceOf(int point, int side)
     {
         var share = (point + .5f) / Points - .5f;
-        return new(-side * 122 * MathF.Cos(share * MathF.PI), share * Height, 0);
+        return new(-side * Bulge * MathF.Cos(share * MathF.PI), share * Height, 0);
+    }
+
+    /// <summary>Where the way bulges, they stand on its inner side; where it leads on to the next card, there is room on the outer one.</summary>
+    private void ShowFriends(int place, int side)
+    {
+        var (info, faces, at) = (_info, _friends[place], PlaceOf(place * Neighbours + 1, side));
+        var (towards, gap) = MathF.Abs(at.X) > Bulge / 2 ? (side, 12) : (-side, 38);
+        faces.Object.Parent!.LocalPosition = at + new Vector3(towards * gap, 0, 0);
+        var box = faces.Get<Box>()!;
+        box.Pivot = towards > 0 ? Pivot.Left : Pivot.Right;
+        box.Change();
+        var isHere = FriendFaces.BetweenLevels(info.firstLevelOfRegion, info.lastLevelOfRegion);
+        faces.Show(friend => !info.isFutureRegion && isHere(friend) && PointOf(MapHUDMenuSocialTab.LevelOf(friend), info) / Neighbours == place);
     }
 
     private void Build(SceneObject card)
@@ -75,6 +100,12 @@ public sealed class ChapterCell : TabbedHudBaseCell
         {
             var point = i;
             card.AddChild("Point").Add<PictureWidget>(dot => (dot.Width, dot.Height, _way[point]) = (11, 11, dot));
+        }
+
+        for (var i = 0; i < _friends.Length; i++)
+        {
+            var place = i;
+            FriendFaces.Layout(FaceSize, MostFaces, null, true).With<FriendFaces>(faces => _friends[place] = faces).Build(card.AddChild("Place"));
         }
 
         _pin = card.AddChild("Pin");
