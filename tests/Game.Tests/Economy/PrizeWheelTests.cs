@@ -109,7 +109,7 @@ public class PrizeWheelTests : GameTest
         Until(static () => Dialog == null && JXQuestManager.IsQuestComplete("FTUE_PrizeWheel"));
         Host.Run(120);
         Assert.True(MapState.Instance!.IsCurrentState());
-        Assert.True(World.Get<PrizeWheelBadge>()!.Object.Child("Badge")!.IsActive);
+        Assert.True(World.Get<MainMenuBadge>()!.Object.Child("Badge")!.IsActive);
     }
 
     [Fact]

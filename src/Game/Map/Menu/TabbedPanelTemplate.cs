@@ -32,7 +32,7 @@ internal static class TabbedPanelTemplate
             Press("round-white", Mark("menu", 28, TextStyle.Ink), Tab)
                 .Named("MainMenu")
                 .OnClick(panel.OnTabMainMenu)
-                .Over(1, 0, PrizeWheelBadge.Layout(), -8, 8));
+                .Over(1, 0, MainMenuBadge.Layout(), -8, 8));
 
         void AddTab(float height, Element button)
         {
