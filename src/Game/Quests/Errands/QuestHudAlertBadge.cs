@@ -1,13 +1,13 @@
 using static Stage.Ui;
 
-/// <summary>The way to the errands, with a mark when one is new or done. Without errands there is no button.</summary>
+/// <summary>The way to the errands, with the number of those that are new or done. Without errands there is no button.</summary>
 public sealed class QuestHudAlertBadge : Component
 {
     private SceneObject _badge = null!;
     private SceneObject _button = null!;
 
     public static Element Layout() => new Element("Errands", static box => (box.FixedWidth, box.FixedHeight) = (64, 64),
-            Press("round-white", Icon("plan", 40), 56).Named("Button").OnClick(QuestLog.Open).Add<WaitsInFirstRoom>().Over(.86f, .12f, Badge("!")))
+            Press("round-white", Icon("plan", 40), 56).Named("Button").OnClick(QuestLog.Open).Add<WaitsInFirstRoom>().Over(.86f, .12f, Badge("1")))
         .Add<QuestHudAlertBadge>(static errands =>
             (errands._button, errands._badge) = (errands.Object.Child("Button")!, errands.Object.Child("Button")!.Child("Badge")!));
 
@@ -29,7 +29,9 @@ public sealed class QuestHudAlertBadge : Component
     private void Refresh()
     {
         _button.IsActive = QuestLog.Errands.Any();
-        _badge.IsActive = JXAlertManager.NumAlertsForCategory(JXQuestManager.NEW_QUEST_ALERT_CATEGORY)
-            + JXAlertManager.NumAlertsForCategory(JXQuestManager.FINISHED_TASK_ALERT_CATEGORY) > 0;
+        var news = JXAlertManager.NumAlertsForCategory(JXQuestManager.NEW_QUEST_ALERT_CATEGORY)
+            + JXAlertManager.NumAlertsForCategory(JXQuestManager.FINISHED_TASK_ALERT_CATEGORY);
+        _badge.IsActive = news > 0;
+        _badge.GetBelow<Label>(true)!.Text = LocaleFormatter.formatNumber(news);
     }
 }
