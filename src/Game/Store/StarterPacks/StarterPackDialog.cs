@@ -14,6 +14,7 @@ public class StarterPackDialog : ModalDialog, IHidesHud, IHasLayout
     private Label NewPrice = null!;
     private Label _about = null!;
     private Label _before = null!;
+    private Label _percent = null!;
     private SceneObject _saving = null!;
     private Label _title = null!;
 
@@ -26,7 +27,10 @@ public class StarterPackDialog : ModalDialog, IHidesHud, IHasLayout
                         .Do(timer => TimerContainer = timer)),
                 Grid(2, 12).Do(grid => _contents = grid)),
             Row(16, Button("white", Say("StarterPack_NotNow"), 200, 72).Named("NotNow").Answers("Close", countedAs: "click_close"),
-                PackageCards.Before(Text("", TextStyle.Figure.Sized(24)).With<Label>(label => _before = label)).Named("Before").Do(price => _saving = price),
+                Column(
+                    2, Chip("red", " ").With<Label>(label => _percent = label),
+                    PackageCards.Before(Text("", TextStyle.Figure.Sized(24)).With<Label>(label => _before = label)))
+                    .Named("Before").Do(price => _saving = price),
                 Button("green", " ", 260, 72).Named("Buy").OnClick(onBuyButton).With<Label>(label => NewPrice = label)),
             Text(Say("TestShop_Note"), TextStyle.Note)), 760)
         .Title(title => _title = title).CanClose();
@@ -43,6 +47,7 @@ public class StarterPackDialog : ModalDialog, IHidesHud, IHasLayout
         if (StarterPackHelper.GetPackage() is not { } package) return;
         (_itemCode, _title.Text, NewPrice.Text) = (package.ItemCode, package.PackageNameLocalized, IAPPackageModel.ButtonText);
         (_saving.IsActive, _before.Text) = (package.PercentOffBadge, package.OriginalValue);
+        _percent.Text = Say("StarterPack_AmountPercent", "n", package.PercentOffInt);
         foreach (var thing in Contents(package)) thing.Build(_contents);
         var isTimed = StarterPackHelper.interstitialType == StarterPackHelper.TIMED;
         TimerContainer.IsActive = isTimed;
