@@ -68,7 +68,7 @@ public sealed record LevelKind(string Id, int First, int Last)
 
     /// <summary>What its mode has to say beside the sheets that rest a level or leave it.</summary>
     /// <param name="isLeaving">The attempt would be lost.</param>
-    public delegate Element StakeCard(bool isLeaving);
+    public delegate Element? StakeCard(bool isLeaving);
 
     /// <inheritdoc cref="StakeCard"/>
     public StakeCard? BesideMenus { get; init; }

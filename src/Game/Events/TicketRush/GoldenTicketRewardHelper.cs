@@ -58,6 +58,13 @@ public sealed partial class GoldenTicketRewardHelper(GoldenTicketManager fair)
 
     public static string TableOf(int stall) => FormattableString.Invariant($"{GiftTable}{stall}");
 
+    /// <summary>How many lanterns the next stall gives.</summary>
+    public int LanternsAtStake => Rush.ActiveRush is { HasRushEnded: false } rush && rush.LastLevelBeat + 1 is var stall && HasGift(stall)
+        ? LootTableManager.Instance.OrNull()?.PeekDoobers(TableOf(stall))
+            .Where(static drop => drop.currencyItem == GoldenTicketManager.TokenItem)
+            .Sum(static drop => drop.amount) ?? 0
+        : 0;
+
     /// <summary>The gift of a stall that was just won, and with the last one what the evening was for.</summary>
     internal void GrantStall(int stall)
     {

@@ -29,7 +29,7 @@ public abstract class LevelMenuDialog : ModalDialog
     protected virtual void ShowEvents()
     {
         EventWidgets.ShowAtStake(Object, Moment);
-        if (Moment == EventMoment.Quit) EventWidgets.TellStake(Object, true);
+        EventWidgets.TellStake(Object, true);
     }
 
     protected Element Goals(float width) => GoalWords.GoalRow(width, GoalSize, GoalSlots, (container, grid, slots) =>
