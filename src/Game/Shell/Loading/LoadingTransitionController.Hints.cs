@@ -166,6 +166,7 @@ public partial class LoadingTransitionController
     {
         LoadingTransitionScreenEnum.Minimap => MinimapHintEnabled,
         LoadingTransitionScreenEnum.EmojiPipkin1 => EmojiTapTrigger.IsEmojiTapAvailable(),
+        LoadingTransitionScreenEnum.SugarMachine => SugarMachineManager.Instance.OrNull() is { IsAnySugarMachineUnlocked: false },
         LoadingTransitionScreenEnum.SugarLoop => SugarMachineManager.Instance.OrNull() is { IsAnySugarMachineUnlocked: true },
         >= LoadingTransitionScreenEnum.SugarSuper and <= LoadingTransitionScreenEnum.SugarSuper3 =>
             SugarMachineManager.Instance.OrNull()?.IsSugarMachineUnlocked(hint - LoadingTransitionScreenEnum.SugarSuper) == true,

@@ -13,9 +13,19 @@ internal static class HintBands
         ("powerup_1", 4, 40),
         ("powerup_2", 6, 60),
         ("powerup_3", 8, 80),
+        ("powerup_4", 10, 100),
         ("clear_hazard_1", 5, 60),
         ("clear_hazard_2", 12, int.MaxValue),
         ("combo_bubble_splitter", 15, int.MaxValue),
+        ("combo_gobstopper_splitter", 20, int.MaxValue),
+        ("combo_gobstopper_rocket", 20, int.MaxValue),
+        ("low_gold", 6, int.MaxValue),
+        ("turn_off_hint", 10, 60),
+        ("sugar_machine", 6, int.MaxValue),
+        ("sugar_loop", 6, int.MaxValue),
+        ("sugar_super", 6, int.MaxValue),
+        ("sugar_super2", 6, int.MaxValue),
+        ("sugar_super3", 6, int.MaxValue),
     ];
 
     public static List<LevelLoadingScreen> All() =>
