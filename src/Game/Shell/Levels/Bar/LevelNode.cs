@@ -15,6 +15,9 @@ public class LevelNode : Component
     private const string CurrentSprite = "round-green";
     private const string UnLockedSprite = "round-disabled";
 
+    private static readonly TextStyle _open = TextStyle.Press.Sized(34);
+    private static readonly TextStyle _shut = _open with { Edge = TextStyle.GreyInk };
+
     public SceneObject LevelParentGO = null!;
     public SceneObject EndOfContentParentGO = null!;
     public Label LevelLabel = null!;
@@ -50,7 +53,7 @@ public class LevelNode : Component
         node.LevelParentGO = body.AddChild("Level");
         Press(ActiveSprite,
             Stack(
-                Text("", TextStyle.Press.Sized(34)).With<Label>(label => node.LevelLabel = label),
+                Text("", _open).With<Label>(label => node.LevelLabel = label),
                 Mark("padlock", 30, TextStyle.Cream).Do(padlock => node.Lock = padlock)),
             Size)
             .With<Button>(button => (node.NodeButton, button.DisabledPicture) = (button, UnLockedSprite)).OnClick(node.OnNodePressed)
@@ -177,9 +180,14 @@ public class LevelNode : Component
         var picture = locked ? UnLockedSprite : _isCurrent ? CurrentSprite : ActiveSprite;
         NodeButton.Pictures = locked ? "" : picture; // the grey one has no other looks
         if (NodeButton.Face is PictureWidget face) face.PictureName = picture;
-        Lock.IsActive = locked;
-        LevelLabel.Object.IsActive = !locked;
+        LevelLabel.Style = locked ? _shut : _open;
+        Lock.IsActive = locked && IsBeyondContent;
+        LevelLabel.Object.IsActive = !Lock.IsActive;
     }
+
+    /// <summary>Nobody can come there yet.</summary>
+    private bool IsBeyondContent =>
+        Level is { Region.omitFromProgression: false } && EndContentManager.Instance.OrNull()?.MaxLevelPossible < Level.levelNum;
 
     private void OnLevelUnlocked(string levelName)
     {
