@@ -21,6 +21,8 @@ public class PostLevelWinRewardCell : Component
         var picture = Icon("", PictureSize).Named("Picture");
         // Three flowers pay it, beside the gold of the level.
         if (reward == PostLevelWinRewardCellViewModel.Reward.HighScore) picture.Over(1, 1, Icon("blossom", 34).Named("Reason"), -6, -8);
+        if (reward == PostLevelWinRewardCellViewModel.Reward.SquadCrown && SquadsManager.Instance.OrNull() is { IsBoosterActive: true })
+            picture.Over(1, 1, Chip("red", QLoc.T2("Dialogs", "XAmount", "n", 2), "", 26).Named("Reason"), -4, -6); // while the squad's lanterns burn
         var cell = Column(2, picture, Text("", TextStyle.Figure).Named("Amount")).Named(reward.ToString())
             .Add<PostLevelWinRewardCellViewModel>()
             .Do(built => built.Add<PostLevelWinRewardCell>(cell =>
@@ -28,7 +30,7 @@ public class PostLevelWinRewardCell : Component
                 cell.Picture = built.Child("Picture")!;
                 cell._label = built.Child("Amount")!.Get<Label>();
                 (cell.TweenOnCollection, cell.TweenOnDoneCollection) =
-                    ([cell._label, cell.Picture.Child("Reason").OrNull()?.Get<Widget>()], [cell.Picture.Get<Widget>()]);
+                    ([cell._label, .. cell.Picture.Child("Reason").OrNull()?.AllBelow<Widget>() ?? []], [cell.Picture.Get<Widget>()]);
             })).Build(grid).Get<PostLevelWinRewardCell>()!;
         cell.Setup(reward, miscIcon);
         return cell;
