@@ -35,7 +35,13 @@ public sealed partial class PowerUpDiscountEventManager : PlainEventKind<PowerUp
     /// <summary>With what the player has chosen or taken in hand, but not used yet.</summary>
     public int PredictedPoints => EventContext.CurrentPoints + _chosen.Sum(PointsFor) + PointsFor(_inHand);
 
-    private bool CountsNow => GetState() is PlainEvent_ActiveState { IsOver: false };
+    /// <summary>How far it is to the chest, with what that would add.</summary>
+    public string Way => QLoc.T2("Dialogs", "Event_Gathered",
+        "num", PredictedPoints - EventContext.CurrentPoints is > 0 and var more ? $"{EventContext.CurrentPoints}+{more}" : $"{EventContext.CurrentPoints}",
+        "total", EventContext.TargetPoints);
+
+    /// <summary>Tools that are used bring points.</summary>
+    public bool CountsNow => GetState() is PlainEvent_ActiveState { IsOver: false };
 
     public static int PointsFor(string powerupId) => powerupId switch
     {
@@ -73,7 +79,7 @@ public sealed partial class PowerUpDiscountEventManager : PlainEventKind<PowerUp
     protected override void OnCreated()
     {
         base.OnCreated();
-        UIGameNotifications.PreLevelDialogOpened += ForgetChoice;
+        UIGameNotifications.PreLevelDialogOpened += ReadChoice;
         GameNotifications.OnPreLevelPowerupSelected += OnChosen;
         GameNotifications.OnPreLevelPowerupDeselected += OnLeft;
         GameNotifications.OnPowerupSelected += OnTakenInHand;
@@ -89,7 +95,7 @@ public sealed partial class PowerUpDiscountEventManager : PlainEventKind<PowerUp
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
-        UIGameNotifications.PreLevelDialogOpened -= ForgetChoice;
+        UIGameNotifications.PreLevelDialogOpened -= ReadChoice;
         GameNotifications.OnPreLevelPowerupSelected -= OnChosen;
         GameNotifications.OnPreLevelPowerupDeselected -= OnLeft;
         GameNotifications.OnPowerupSelected -= OnTakenInHand;
@@ -102,7 +108,14 @@ public sealed partial class PowerUpDiscountEventManager : PlainEventKind<PowerUp
         RackNotifications.Shown.OnEventCrossBeamCreated -= OnCrossBeam;
     }
 
-    private void ForgetChoice() => Choose(_chosen.Clear);
+    /// <summary>A sheet that opens again for the same level brings what was chosen in it. What is free for a while nobody has to choose.</summary>
+    private void ReadChoice() => Choose(() => _chosen =
+    [
+        .. PrelevelPowerupManager.Instance.OrNull()?.ActivatedPrelevelPowerupIds
+            .Where(static id => GamePowerupManager.Instance.OrNull()?.IsTimedActivePowerup(id) != true)
+            ?? [],
+    ]);
+
     private void OnChosen(string id) => Choose(() => _chosen.Add(id));
     private void OnLeft(string id) => Choose(() => _chosen.Remove(id));
     private void OnTakenInHand(string id) => Choose(() => _inHand = id);

@@ -56,11 +56,10 @@ public sealed class ToolMeter : EventWidget
     private void Refresh()
     {
         if (PowerUpDiscountEventManager.Instance.OrNull() is not { } tools) return;
-        var (counter, more) = (tools.EventContext, tools.PredictedPoints - tools.EventContext.CurrentPoints);
+        var counter = tools.EventContext;
         _icon.PictureName = counter.CurrentEventInstance?.UIData?.icon ?? "";
         _bar.Value = Math.Clamp(tools.PredictedPoints / (float)Math.Max(1, counter.TargetPoints), 0, 1);
-        _points.Text = QLoc.T2(
-            "Dialogs", "Event_Gathered", "num", more > 0 ? $"{counter.CurrentPoints}+{more}" : $"{counter.CurrentPoints}", "total", counter.TargetPoints);
+        _points.Text = tools.Way;
         _coins.Text = counter.RewardAmount.ToString(CultureInfo.InvariantCulture);
     }
 }

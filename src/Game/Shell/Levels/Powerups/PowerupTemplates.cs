@@ -62,6 +62,9 @@ internal static class PowerupTemplates
             Frame("panel-medium", 26, 14, Column(2,
                 Text("", TextStyle.Headline.Sized(26)).Shows(nameof(PowerupOverlayViewModel.PowerupTitle)),
                 Text("").Shows(nameof(PowerupOverlayViewModel.PowerupDescription)).Sized(230))).Named("Sheet")
+                .Over(.5f, 0,
+                    Chip("white", "", "chest-wood", 32).Shows(nameof(PowerupOverlayViewModel.WayToChest)).ShownIf(nameof(PowerupOverlayViewModel.CountsNow)),
+                    0, -8)
                 .Add<HitArea>().Add<Button>().Calls(nameof(PowerupOverlayViewModel.OnTap)).Build(root);
             root.Add<Animator>(static animator => animator.Table = new AnimatorTable(
                     new("Away", new Clip("Away", .01f).Switch("Sheet", (0, false))),
