@@ -30,7 +30,7 @@ public class LoadingTransitionViewModel : ViewModelBase
 
     public string Hint { get; private set; } = "";
 
-    public bool HasHint => HasText(ScreenType);
+    public bool HasHint => ScreenType != LoadingTransitionController.LoadingTransitionScreenEnum.None && HasText(ScreenType);
 
     /// <summary>Hints are offered as soon as somebody has written them.</summary>
     public static bool HasText(LoadingTransitionController.LoadingTransitionScreenEnum hint) =>
