@@ -251,6 +251,56 @@ public class OrderBoardAtHomeTests : HomeTest
         Assert.Equal(3, gadget.LifetimePlayCount);
     }
 
+    /// <summary>A slip leads to what is broken. The game is loaded anew while he stands before it, and when it is whole.</summary>
+    [Fact]
+    public void WhatASlipAsksForIsRepairedWhereItIs()
+    {
+        GoHome(17, "socketZone_03");
+        foreach (var lesson in Enum.GetValues<OrderBoardProgressManager.FTUE_States>()) Board.MarkFTUESeen(lesson);
+        var (number, order) = Enumerable.Range(0, Board.OrderGroupsList.Count)
+            .SelectMany(group => Board.OrderGroupsList[OrderBoardProgressManager.IdOfGroup(group)].orders!.Select(order => (group, new OrderInfo(order))))
+            .First(static found => found.Item2.IsMaintenanceTask);
+        var (spot, before) = (order.NextSpot!, int.Parse(Board.OrderGroupsList[OrderBoardProgressManager.IdOfGroup(number - 1)].orders![^1].cumulativeCxp!));
+        Assert.DoesNotContain(spot, SocketManager.Instance!.GetNextUnlockableSockets()); // nobody has ordered it yet
+        Board.UpdateCxpAfterStarSink(before);
+        Board.CurrentGroupNumber = number;
+        Board.SetUpOrderInfos(true);
+        InventoryHelper.AddItem("currency", GameProtoDatabase.GetSoftCostCurrencyName(), spot.costAmount);
+        GoThere();
+        Assert.Equal("broken", Look());
+        ComeBack();
+        GoThere();
+        Click("Buy");
+        Until(() => !World.Get<SocketUnlockDialog>().Exists() && Look() == "whole");
+        ComeBack();
+        Assert.Equal((true, before + 10 * spot.costAmount), (Board.OrderInfos.Single(static open => open.IsMaintenanceTask).IsOrderComplete, Board.Cxp));
+        RoomManager.Instance!.StartRoutine(RoomManager.Instance.GoToZoneCr(spot.ProtoSocketZone!.id));
+        Until(() => SocketManager.Instance.GetSocketObjectById(spot.id).Exists() && Look() == "whole");
+
+        void GoThere()
+        {
+            Board.ShowEventMainDialog("");
+            Until(static () => World.Get<OrderBoardMainDialog>().Exists());
+            Host.Run(60);
+            Click(World.Get<OrderBoardMainDialog>()!.Object.Find("Slip" + order.ProtoOrder.orderID)!.Find("Go")!);
+            Until(static () => World.Get<SocketUnlockDialog>().OrNull()?.Get<JXDialog>() is { IsOpenComplete: true });
+        }
+
+        string Look()
+        {
+            var thing = SocketManager.Instance!.GetSocketObjectById(spot.id)!;
+            return (thing.PredebrisAnchor!.IsActiveInScene, thing.anchor!.Children.Count) switch { (true, 0) => "broken", (false, 1) => "whole", _ => "both" };
+        }
+
+        static void ComeBack()
+        {
+            Reload();
+            Until(static () => Find("Play") is { IsActiveInScene: true });
+            ArriveHome();
+            Host.Run(120);
+        }
+    }
+
     /// <summary>Not all who order something have a portrait.</summary>
     [Fact]
     public void EveryOrderCanBePinnedUp()

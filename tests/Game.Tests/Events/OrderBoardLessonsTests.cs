@@ -48,7 +48,7 @@ public class OrderBoardLessonsTests : HomeTest
         Board.CurrentRezizirododLevel = OrderBoardSettings.GadgetLevel;
         Board.HasSeenV2MOTD = true;
         Board.ShowEventMainDialog("");
-        Hear("OB_FTUE12A", "playerName", PlayerNames.Own); // no repair is ever ordered here, and nobody waits for one
+        Hear("OB_FTUE12A", "playerName", PlayerNames.Own); // repairs come later, and nobody waits for one
         Close<OrderBoardMainDialog>();
         OrderBoardPowerupManager.Instance!.AddGears(8); // opens the sheet
         Hear("OB_Lesson_intro_collection_dialog");

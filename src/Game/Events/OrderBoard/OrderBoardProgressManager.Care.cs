@@ -44,6 +44,15 @@ public partial class OrderBoardProgressManager
         select bundle,
     ];
 
+    /// <summary>What orders have repaired there, one day or another, and no plan of a room has.</summary>
+    public static IEnumerable<string> RepairsIn(string zoneID) =>
+        from orders in JXProtoDatabase.GetDataByType<ProtoOrderBoardGroup>(true)?.Values ?? Enumerable.Empty<ProtoOrderBoardGroup>()
+        from order in orders.orders ?? []
+        where order.IsMaintenance()
+        from spot in new OrderInfo(order).Spots
+        where spot.ProtoSocketZone?.id == zoneID && RoomPlan.OfSocket(spot.id) == null
+        select spot.id;
+
     public void AddToCompletedMaintenanceList(string? socketID)
     {
         if (!string.IsNullOrEmpty(socketID) && !completedNewMaintenanceSocketIDs.Contains(socketID)) completedNewMaintenanceSocketIDs.Add(socketID);

@@ -43,7 +43,7 @@ public partial class OrderBoardProgressManager
 
     /// <summary>
     /// Its time has come, and what has to be said before it was said. What can't come any more holds back nothing, nor does what is said at a second
-    /// visit to the map.
+    /// visit to the map, or a repair that nobody has ordered yet.
     /// </summary>
     public bool CanSeeFTUE(FTUE_States ftueState)
     {
@@ -69,8 +69,9 @@ public partial class OrderBoardProgressManager
     };
 
     private bool CanStillCome(FTUE_States ftueState) => ftueState is not (FTUE_States.machine or FTUE_States.maintenance) || CheckForFtuePreReq(ftueState)
-        || Enumerable.Range(CurrentGroupNumber + 1, OrderGroupsList.Count)
-            .Any(number => OrderGroupsList.GetValueOrDefault(IdOfGroup(number))?.orders?.Any(order => order.orderType == KindOf(ftueState)) == true);
+        || ftueState == FTUE_States.machine
+            && Enumerable.Range(CurrentGroupNumber + 1, OrderGroupsList.Count)
+                .Any(number => OrderGroupsList.GetValueOrDefault(IdOfGroup(number))?.orders?.Any(OrderKinds.IsMachine) == true);
 
     private static string KindOf(FTUE_States ftueState) =>
         ftueState switch { FTUE_States.machine => "Machine", FTUE_States.maintenance => "Maintenance", _ => "Basic" };

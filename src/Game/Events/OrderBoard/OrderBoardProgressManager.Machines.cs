@@ -50,7 +50,7 @@ public partial class OrderBoardProgressManager
 
     /// <summary>What hangs on the board for it: that it is built, or made better.</summary>
     public OrderInfo? OrderOf(int machine) =>
-        OrderInfos.Find(order => order is { IsOrdinaryTask: false, IsOrderComplete: false } && order.ProtoOrder.orderID![1] - '0' == machine);
+        OrderInfos.Find(order => !order.IsOrderComplete && order.ProtoOrder.IsAboutMachine() && order.ProtoOrder.orderID![1] - '0' == machine);
 
     /// <summary>How often it can be made better: each gear has an order.</summary>
     public static int GearsOf(int machine) => Enumerable.Range(1, int.MaxValue - 1).First(gear => GoalOf(machine, gear) == null) - 1;
@@ -95,6 +95,7 @@ public partial class OrderBoardProgressManager
         {
             AddToCompletedMaintenanceList((order.socketID ?? "").Split(',')[0]);
             (currentMaintenanceID, CurrentMaintenanceSockets) = ("", []);
+            return;
         }
 
         if (order.orderID is not { Length: >= 2 } id) return;

@@ -50,5 +50,8 @@ public static class OrderKinds
 
     public static bool IsMaintenance(this ProtoOrderBoardOrder order) => order.orderType == "Maintenance";
 
-    public static bool IsOrdinary(this ProtoOrderBoardOrder order) => !order.IsMachine() && !order.IsUpgrade() && !order.IsMaintenance();
+    public static bool IsOrdinary(this ProtoOrderBoardOrder order) => !order.IsAboutMachine() && !order.IsMaintenance();
+
+    /// <summary>It is built, or made better. Its id names the machine.</summary>
+    public static bool IsAboutMachine(this ProtoOrderBoardOrder order) => order.IsMachine() || order.IsUpgrade();
 }

@@ -69,9 +69,7 @@ public partial class StarSinkManager
                     StatManager.econReasonField(
                         "consume", "star_sink", "c1", GameProgressManager.GetLastUnlockedLevelName(), spot.id, "stars", amount4: $"{cost}"),
                     cost);
-            sockets.UnlockSocketForStarSink(spot);
-            // As it was shown.
-            if (spot.SocketItem == null && spot.SocketItemsList is [var first, ..]) sockets.SetSocketDataItem(spot, first.id, skipFtue: true);
+            Furnish(spot);
             StatManager.TrackCount("gameplay", "factory_star_sink", "marzel_spots", "purchase", spot.id, $"{StatManager.GetMaxLevelReached()}", 1);
             if (spot.ProtoSocketZone is not { } zone || sockets.GetZoneClearPercentage(zone) < 1) continue;
             ZoneEnd.SetSeen(zone.id); // it was seen today
@@ -81,6 +79,13 @@ public partial class StarSinkManager
 
         if (rewards.Count == 0) rewards.AddRange(ConvertRewardJsonToGameRewards(JXProtoDatabase.GetSetting("star_sink_cohort_1_no_zone_change_rewards")) ?? []);
         return Override(StarSinkCohort.Cohort1) ?? rewards;
+    }
+
+    /// <summary>As it was shown.</summary>
+    private static void Furnish(ProtoSocket spot)
+    {
+        SocketManager.Instance!.UnlockSocketForStarSink(spot);
+        if (spot.SocketItem == null && spot.SocketItemsList is [var first, ..]) SocketManager.Instance.SetSocketDataItem(spot, first.id, skipFtue: true);
     }
 
     private List<GameReward> SinkStarsAndProgressOb(StarSinkPlan plan)
@@ -95,7 +100,7 @@ public partial class StarSinkManager
             Pay(StatManager.econReasonField(order.orderID, "order", "star_sink", level, played, "star", amount4: $"{cost}"), cost);
             foreach (var spot in missing)
             {
-                SocketManager.Instance!.UnlockSocketForStarSink(spot);
+                Furnish(spot);
                 if (!order.IsMaintenance()) StatManager.TrackCount("orderboard", "star_sink", order.orderID, "c3", order.IsMachine() ? "unlock" : "upgrade", 1);
             }
 

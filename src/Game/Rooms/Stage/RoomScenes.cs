@@ -78,6 +78,7 @@ internal static class RoomScenes
         Paint(zone, plan.Name, RoomSpace.WallOrder);
         Pikko.Build(zone, plan);
         foreach (var spot in plan.Spots) zone.AddChild(spot.Name, thing => SpotTemplate.Build(thing, spot));
+        foreach (var spot in OrderBoardProgressManager.RepairsIn(plan.ZoneId)) zone.AddChild(spot, thing => SpotTemplate.BuildForRepair(thing, spot));
         SugarMachineObject.BuildInto(zone, plan.Name);
         MinimapSignpost.BuildInto(zone, plan.Name);
         Paint(zone, plan.Name + "-light", RoomSpace.LightOrder);

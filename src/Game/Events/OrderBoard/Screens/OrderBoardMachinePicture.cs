@@ -10,6 +10,10 @@ internal static class OrderBoardMachinePicture
 
     public static Element Of(int machine, float height) => Icon(NameOf(machine), height);
 
+    /// <summary>What an order is about: a machine, or what its slip shows.</summary>
+    public static Element Of(ProtoOrderBoardOrder order, float height) =>
+        order.IsAboutMachine() ? Of(order.orderID![1] - '0', height) : Icon(order.orderIcon ?? "", height);
+
     /// <summary>So much fruit for what it throws.</summary>
     public static Element TradeOf(ProtoOrderBoardMachineGoalData? goal, float height) => goal == null ? Space(0) : Row(height / 6,
         Icon(goal.goalIcon ?? "", height),

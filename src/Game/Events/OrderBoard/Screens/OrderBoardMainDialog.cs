@@ -125,10 +125,9 @@ public sealed class OrderBoardMainDialog(string source) : ModalDialog, IHidesHud
             return;
         }
 
-        var machine = order.ProtoOrder.orderID![1] - '0';
-        slip.Over(.5f, .35f, OrderBoardMachinePicture.Of(machine, 112))
+        slip.Over(.5f, .35f, OrderBoardMachinePicture.Of(order.ProtoOrder, 112))
             .Over(.74f, .46f, Chip("white", LocaleFormatter.formatNumber(order.NextSpot?.costAmount ?? 0), "star"))
-            .Over(.5f, .84f, Button("amber", Say("OB_GoThere"), 130, 48).Named("Go").OnClick(GoToMachines)).Build(_slips);
+            .Over(.5f, .84f, Button("amber", Say("OB_GoThere"), 130, 48).Named("Go").OnClick(() => GoTo(order))).Build(_slips);
     }
 
     /// <summary>Who hasn't got enough is led to where stars are.</summary>
@@ -236,10 +235,18 @@ public sealed class OrderBoardMainDialog(string source) : ModalDialog, IHidesHud
         JXUIManager.Instance.OrNull()?.CloseDialog(Object);
     }
 
-    private static void GoToMachines()
+    /// <summary>To the machines' corner, or through the house to what is broken.</summary>
+    private void GoTo(OrderInfo order)
     {
         OrderBoardProgressManager.Count("candystation_ui", "", "click_lets_go", "orderboard_ui");
-        Dialogs.Open(new OrderBoardMachinesDialog());
+        if (!order.IsMaintenanceTask)
+        {
+            Dialogs.Open(new OrderBoardMachinesDialog());
+            return;
+        }
+
+        if (order.NextSpot is { ProtoSocketZone: { } room } spot) HouseWays.Do(room.id, MarzelTasksManager.Instance!.FocusOnSocketForTask(spot));
+        JXUIManager.Instance!.CloseDialog(Object);
     }
 
     private void OnCollectionDialogButtonPressed()

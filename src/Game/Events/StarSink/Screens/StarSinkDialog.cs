@@ -67,13 +67,13 @@ public sealed class StarSinkDialog(StarSinkPlan plan) : ModalDialog, IHidesHud, 
 
     private Element Slip(ProtoOrderBoardOrder order, string paper) =>
         Icon(paper, 220)
-            .Over(.5f, .42f, order.IsOrdinary() ? Icon(order.orderIcon ?? "", 84) : OrderBoardMachinePicture.Of(order.orderID![1] - '0', 90))
+            .Over(.5f, .42f, OrderBoardMachinePicture.Of(order, order.IsAboutMachine() ? 90 : 84))
             .Do(_slips.Add);
 
     /// <summary>So many orders, machines and new gadgets, and the level to which they bring the workshop.</summary>
     private Element Orders()
     {
-        var (machines, board) = (plan.Orders.Count(static order => !order.IsOrdinary()), OrderBoardProgressManager.Instance!);
+        var (machines, board) = (plan.Orders.Count(OrderKinds.IsAboutMachine), OrderBoardProgressManager.Instance!);
         var level = OrderBoardProgressManager.FindRezizirododLevelForCxp(board.Cxp + plan.Stars * OrderBoardProgressManager.StarCXPRatio);
         var gadgets = !board.IsV2Active
             ? 0

@@ -10,7 +10,8 @@ public sealed class PaintedClock : Component
     /// The middles of their faces, in units of the painting from the point on which the thing stands, and how large they are beside that on the shelf.
     /// </summary>
     private static readonly (
-        string Thing, float X, float Y, float Size)[] _clocks = [("shelf-planks", 18, 86, 1), ("shelf-swing", 74, 80, 1), ("picture-cuckoo", 0, 15, 1.28f)];
+        string Thing, float X, float Y, float Size)[] _clocks = [("shelf-planks", 18, 86, 1), ("shelf-swing", 74, 80, 1), ("picture-cuckoo", 0, 15, 1.28f),
+        ("kitchen-clock-copper", 0, 0, 1.83f)];
 
     private SpriteRenderer _thing = null!;
     private SceneObject _face = null!;

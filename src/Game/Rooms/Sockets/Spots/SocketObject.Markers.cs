@@ -118,10 +118,8 @@ public partial class SocketObject
             if (JXProtoDatabase.GetSetting("marzelSpotPadlock") >= 1 && socket is { stageId: <= 1, hidePadlock: false })
                 yield return Show(ref _lockedMarker, "SocketObjectLockedPrefab", "");
         }
-        else if (VisibleState == EVisibleState.Filled)
-        {
-            SetPredebrisActive(false);
-        }
+
+        if (VisibleState == EVisibleState.Filled) SetPredebrisActive(false);
     }
 
     /// <summary>The spot waits until the script lets it go on: first with the price that was out of reach, then with the star that has arrived.</summary>

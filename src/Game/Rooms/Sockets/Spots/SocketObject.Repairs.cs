@@ -16,7 +16,8 @@ public partial class SocketObject
             : (socket.maintenanceSocketIDs ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
         if (!Array.TrueForAll(others, static id => SocketManager.Instance.OrNull()?.GetSocketData(id) != null)) return false;
         maintenanceInstantiated = true;
-        foreach (var id in others) Templates.Find(SpotTemplate.Folder + id)?.Copy(Object.Parent);
+        foreach (var id in others)
+            if (!SocketManager.Instance!.GetSocketObjectById(id).Exists()) Templates.Find(SpotTemplate.Folder + id)?.Copy(Object.Parent);
         Leave();
         return true;
     }

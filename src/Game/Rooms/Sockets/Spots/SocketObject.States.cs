@@ -1,7 +1,8 @@
 /// <summary>Which of its faces the spot shows.</summary>
 public partial class SocketObject
 {
-    public bool CheckLocked() => SocketManager.Instance.OrNull()?.GetSocketLockState(SocketId) != SocketManager.LockState.Unlocked;
+    public bool CheckLocked() =>
+        IsForMaintenance && !IsRepaired(SocketId) || SocketManager.Instance.OrNull()?.GetSocketLockState(SocketId) != SocketManager.LockState.Unlocked;
 
     /// <summary>It is open, but the player hasn't been shown that yet.</summary>
     public bool IsForcedLockedByFlag()

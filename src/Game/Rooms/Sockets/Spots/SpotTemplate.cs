@@ -21,13 +21,17 @@ internal static class SpotTemplate
     private const float Tallest = 5;
     private const float Hand = 3.1f;
 
-    public static void Register() => Templates.AddFamily(Folder, static (thing, id) =>
+    public static void Register() => Templates.AddFamily(Folder, BuildForRepair);
+
+    /// <summary>It comes with its order, and no room ends with it.</summary>
+    public static void BuildForRepair(SceneObject thing, string id)
     {
         var place = SocketManager.Instance.OrNull()?.GetLocPositionForSocket(id) ?? default;
         Build(thing, new(id, place.X * SpriteRenderer.CellUnits + RoomSpace.Width / 2, RoomSpace.Height / 2 - place.Y * SpriteRenderer.CellUnits));
         thing.LocalPosition += new Vector3(0, 0, place.Z);
-        thing.Get<SocketObject>()!.IsForMaintenance = true;
-    });
+        var socket = thing.Get<SocketObject>()!;
+        (socket.IsForMaintenance, socket.zoneSocketPosition) = (true, SocketObject.EZonePositionType.Normal);
+    }
 
     public static void Build(SceneObject thing, RoomSpot spot)
     {
