@@ -74,9 +74,10 @@ public partial class RackView
         BackgroundPieces.Show(Rack.RackDef.Level);
     }
 
-    /// <summary>Those for whom something is to be collected look forward to it.</summary>
+    /// <summary>Those for whom something is to be collected look forward to it, once they are there.</summary>
     private void MakeAvatars(Avatars avatars)
     {
+        Notifications.RaiseCreateAvatars();
         foreach (var target in Rack.Targets ?? [])
         {
             if (target.AvatarName.Length == 0) continue;
@@ -85,7 +86,6 @@ public partial class RackView
         }
 
         avatars.AddAvatar("TellmarHand");
-        Notifications.RaiseCreateAvatars();
     }
 
     private T AddPart<T>(string name) where T : Component, new() => _root.AddChild(name).Add<T>();

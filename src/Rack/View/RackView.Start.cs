@@ -106,6 +106,7 @@ public partial class RackView
         signs.ThingShown += ShowThing;
         signs.PointsShown += ShowPoints;
         signs.GoalFed += updateAvatarAnimStateOnFruitConsumed;
+        signs.GoalCounted += (goal, _, _) => updateAvatarAnimStateOnFruitConsumed(goal);
         signs.PieceSwungBack += static piece => piece.fruit.OrNull()?.SwingBack();
         signs.Swelled += static (piece, isLanding) => piece.fruit.OrNull()?.Swell(isLanding);
         signs.PieceBurst += static (piece, size, isLast) => piece.fruit.OrNull()?.GetExplodeEffect()?.TriggerBomb(piece, size, isLast);

@@ -1,21 +1,30 @@
 /// <summary>
-/// Somebody who watches the player from the lower right corner of a level: glad about a good move, sad about a lost level. Where the window leaves no room
-/// beside the board, nobody stands there, and who has something to explain takes the place.
+/// Somebody who watches the player from the lower right corner of a level: looks forward to what is asked for, is glad about what has been collected, and
+/// sad about a lost level. Where the window leaves no room beside the board, nobody stands there, and who has something to explain takes the place.
 /// </summary>
 [TemplateBook]
 internal sealed class BesideBoard : Component
 {
     private const float FromEdge = 92, FromFoot = 24;
     private const float LeastAspect = 1.7f;
+    private const string Excited = "Excited";
 
     private static readonly (string Figure, float Height)[] _all = [("quince", 110), ("strawick", 165), ("lumara", 188), ("maneth", 185)];
 
+    private readonly HashSet<string> _awaited = [], _full = [];
     private FigureRenderer _figure = null!;
+    private Animator _feelings = null!;
 
     public static void Register()
     {
         foreach (var (figure, height) in _all) Templates.Add("Level/Beside/" + figure, root => Build(root, figure, height));
     }
+
+    protected override void OnCreated() => _feelings = Get<Animator>()!;
+
+    protected override void OnEnabled() => RackNotifications.Shown.ChangeAnim += FeelWith;
+
+    protected override void OnDisabled() => RackNotifications.Shown.ChangeAnim -= FeelWith;
 
     protected override void OnLateFrame()
     {
@@ -24,6 +33,22 @@ internal sealed class BesideBoard : Component
         var (high, wide) = (camera.OrthographicSize, camera.OrthographicSize * camera.Aspect);
         var unit = high / 360;
         Object.Position = new(camera.Object.Position.X + wide - FromEdge * unit, camera.Object.Position.Y - high + FromFoot * unit, Object.Position.Z);
+    }
+
+    /// <summary>Few goals have somebody of their own who waits for them. For all others it is this one who does, with a single face for them.</summary>
+    private void FeelWith(string goal, string mood, bool begins, float delay)
+    {
+        if (Game3DAvatar.FindAvatar(goal).Exists()) return;
+        if (mood == Excited && (begins ? _awaited.Add(goal) : _awaited.Remove(goal))) _feelings.SetBool(Excited, _awaited.Count > 0);
+        if (!begins) return;
+        if (mood == "Feed") _full.Remove(goal); // on the next board of a level it begins anew
+        var isNews = mood switch
+        {
+            "Feed" => _feelings.StateName is "Idle" or "Watches",
+            "Celebrate" => _full.Add(goal), // what comes later for a goal that is full isn't worth another leap
+            _ => false,
+        };
+        if (isNews) _feelings.SetTrigger(mood);
     }
 
     private static void Build(SceneObject root, string figure, float height)
@@ -42,14 +67,18 @@ internal sealed class BesideBoard : Component
     }
 
     private static AnimatorTable Feelings => new AnimatorTable(
-            State("Idle", "idle", 5), State("Glad", "cheer", 1.8f), State("Sorry", "sad", 3.6f), State("Points", "point", 1.8f), State("Waves", "wave", 1.4f))
+            State("Idle", "idle", 5), State("Watches", "watch", 1.6f), State("Nods", "nod", 1.2f), State("Glad", "cheer", 1.8f), State("Sorry", "sad", 3.6f),
+            State("Points", "point", 1.8f), State("Waves", "wave", 1.4f))
         .On("Celebrate", "Glad")
+        .On("Feed", "Nods")
         .On("FTUE_Clap", "Glad")
         .On("DragSuccess", "Points")
         .On("MoreMoves", "Waves")
         .On("Lose", "Sorry")
         .On("Interact", "Waves")
-        .Knows("movePercent", "Excited");
+        .When(Excited, true, "Watches", from: "Idle")
+        .When(Excited, false, "Idle", from: "Watches")
+        .Knows("movePercent");
 
     private static AnimatorState State(string name, string move, float seconds) =>
         new(name, new Clip(name, seconds), "Idle", Behaviors: [new PuppetMoves(move)]);

@@ -13,6 +13,8 @@ public static class FigureMoves
         new("cheer", .9f, Cheer),
         new("walk", .9f, Walk),
         new("point", 1.8f, Point),
+        new("nod", 1.2f, Nod),
+        new("watch", 1.6f, Watch),
         new("talk", 2.4f, Talk),
         new("work", 1.6f, Work),
         new("sad", 3.6f, Sad),
@@ -98,6 +100,35 @@ public static class FigureMoves
         pose.Bend("farArm", -2 + 3 * Swing(t, 2), look: "point");
         pose.Bend("arm", look: "hip");
         pose.Bend("eyes", look: "up");
+    }
+
+    /// <summary>That went well.</summary>
+    private static void Nod(FigurePose pose, float t)
+    {
+        float down = MathF.Max(0, Swing(t, 2));
+        pose.Bend("body", 2 * down, high: 1 - .015f * down);
+        pose.Bend("head", -5 + 15 * down);
+        pose.Bend("arm", 8 * Swing(t, 2, .1f));
+        pose.Bend("farArm", -14, look: "open");
+        pose.Bend("eyes", look: "happy");
+        pose.Bend("mouth", look: "laugh");
+        pose.Bend("tail", 8 * Swing(t, 2, .1f));
+        pose.Bend("end", 5 * Swing(t, 2, .2f));
+        pose.Bend("end2", 6 * Swing(t, 2, .3f));
+    }
+
+    /// <summary>On tiptoe: what will come of it?</summary>
+    private static void Watch(FigurePose pose, float t)
+    {
+        float up = MathF.Abs(Swing(t));
+        pose.Bend("body", 4, y: -5 * up, high: 1 + .02f * up);
+        pose.Bend("head", -4 + 2 * Swing(t));
+        pose.Bend("arm", -10 + 3 * Swing(t, 2));
+        pose.Bend("farArm", 10 - 3 * Swing(t, 2));
+        pose.Bend("eyes", look: "up");
+        pose.Bend("tail", 9 * Swing(t, 2));
+        pose.Bend("end", 6 * Swing(t, 2, .2f));
+        pose.Bend("end2", 7 * Swing(t, 2, .3f));
     }
 
     private static void Sad(FigurePose pose, float t)

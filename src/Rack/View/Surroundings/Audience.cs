@@ -12,12 +12,17 @@ public sealed class Audience : RackPicture
         signs.LineBegun += static () => Game3DAnimationController.SendEventDragMovesStart(true);
         signs.LineEnded += Game3DAnimationController.SendEventDragMovesEnd;
         signs.ManyCame += Game3DAnimationController.SendEventWizardTalking;
-        signs.RainBegan += static () =>
-        {
-            if (Game3DAvatar.FindAvatar("TellmarHand") is { Object.Children: [var spray, ..] }) spray.IsActive = true;
-        };
+        signs.RainBegan += Water;
         signs.WordsSaid += Say;
         signs.Silenced += static seconds => ImpactTextManager.Instance.OrNull()?.Disable(seconds);
+    }
+
+    /// <summary>It comes from somewhere: from who waters beside the board, or from the can that was filled.</summary>
+    private void Water()
+    {
+        const string hand = "TellmarHand";
+        if (Game3DAvatar.FindAvatar(hand) is { Object.Children: [var spray, ..] }) spray.IsActive = true;
+        Notifications.RaiseTriggerAnim(hand, Avatars.GetAnimationName(Avatars.AvatarState.Spray));
     }
 
     private void Say(string key, float size, bool turns, string sound)

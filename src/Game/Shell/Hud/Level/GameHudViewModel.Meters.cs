@@ -68,6 +68,11 @@ public partial class GameHudViewModel
         UpdateMeterPlump(PlumpCurrent, PlumpMax < PlumpCurrent);
     }
 
+    private void OnTriggerAnim(string handle, string animation)
+    {
+        if (handle == PlumpAvatar) _plumpAnimator.OrNull()?.SetTrigger(animation);
+    }
+
     private void OnIncomingPlump()
     {
         _lastTimePlumpCollected = StageClock.Now;

@@ -160,6 +160,7 @@ public partial class GameHudViewModel : ViewModelBase
         RackNotifications.Shown.SetupGameHUD += OnGameHUDSetup;
         RackNotifications.Shown.EndConditionChanged += OnEndConditionChanged;
         RackNotifications.Shown.GoalCollected += OnGoalCollected;
+        RackNotifications.Shown.TriggerAnim += OnTriggerAnim;
         RackNotifications.Shown.PowerupStatusChanged += SetupPowerups;
         RackNotifications.Shown.PowerupInventoryChanged += OnPowerupInventoryChanged;
         RackNotifications.Shown.RefreshPlumpUI += OnRefreshPlumpUI;
@@ -181,6 +182,7 @@ public partial class GameHudViewModel : ViewModelBase
         RackNotifications.Shown.SetupGameHUD -= OnGameHUDSetup;
         RackNotifications.Shown.EndConditionChanged -= OnEndConditionChanged;
         RackNotifications.Shown.GoalCollected -= OnGoalCollected;
+        RackNotifications.Shown.TriggerAnim -= OnTriggerAnim;
         RackNotifications.Shown.PowerupStatusChanged -= SetupPowerups;
         RackNotifications.Shown.PowerupInventoryChanged -= OnPowerupInventoryChanged;
         RackNotifications.Shown.RefreshPlumpUI -= OnRefreshPlumpUI;
