@@ -1,5 +1,6 @@
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
+using Raylib_cs;
 using Stage;
 
 namespace Desktop;
@@ -41,7 +42,9 @@ public sealed unsafe class Loudspeaker : ISoundDevice, IDisposable
         _mixer = mixer;
         QuietenSystem();
         _library = SoundLibrary.Find();
+        Raylib.SetTraceLogLevel(TraceLogLevel.Info); // it says how many channels there are
         _isOpen = _library.Begin(&Fill);
+        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         if (!_isOpen)
         {
             StageLog.Warning("There is no loudspeaker: the game plays without sound");

@@ -32,6 +32,7 @@ internal static unsafe class WindowLog
             if (Read(message, "> Renderer:") is { } card) Machine.GraphicsCard = card;
             else if (Read(message, "> Vendor:") is { } maker) Machine.GraphicsMaker = maker;
             else if (Read(message, "> Version:") is { } version) Machine.GraphicsVersion = version;
+            else if (Read(message, "> Channels:") is { } channels && int.TryParse(channels.Split(' ')[^1], out var heard)) Machine.SoundChannels = heard;
             else if (message.EndsWith(" compressed textures supported", StringComparison.Ordinal) && Read(message, "GL:") is { } kind)
                 Machine.PackedPictures += kind.Split(' ')[0] + " ";
             return;

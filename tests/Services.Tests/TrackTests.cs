@@ -5,6 +5,7 @@ using Orvane.Core.Util;
 using Orvane.Qkit.Net;
 using Orvane.Qkit.Services.Common;
 using Orvane.Qkit.Services.Track;
+using Stage;
 using Xunit;
 
 namespace Tests;
@@ -227,7 +228,9 @@ public sealed class TrackTests : TogetherTest
     public void AStartTellsOnWhatKindOfMachineItWas()
     {
         using var package = Open(NewPlayer(), new Network { IsOnline = true }, null);
+        (Machine.Controllers, UserFolder.Path) = (["Pad"], Path.GetTempPath());
         package.Service!.AppLoadId();
+        (Machine.Controllers, UserFolder.Path) = ([], null);
         Pass(minutes: 1);
         var told = Publisher.Database.Rows("SELECT name || record FROM events", static row => row.GetString(0));
         string[] expected =
@@ -242,7 +245,10 @@ public sealed class TrackTests : TogetherTest
             "device_display",
             "device_gpu_profile",
             "device_gpu_driver",
-            "device_graphics_api"
+            "device_graphics_api",
+            "device_audio",
+            "device_storage_profile",
+            "device_controller",
         ];
         foreach (var name in expected) Assert.Single(told, record => record.StartsWith($"count.{name}.", StringComparison.Ordinal));
         Assert.DoesNotContain(told, record => record.Contains(Orvane.Core.Platform.DeviceInfo.DeviceUniqueIdentifier, StringComparison.Ordinal));

@@ -28,6 +28,12 @@ public static class Machine
     /// <summary>The display on which the window was opened; null without one.</summary>
     public static DisplayFacts? Display { get; set; }
 
+    /// <summary>How many channels its loudspeaker has; 0 without one.</summary>
+    public static int SoundChannels { get; set; }
+
+    /// <summary>Game controllers that were there when the window opened, by their names.</summary>
+    public static IReadOnlyList<string> Controllers { get; set; } = [];
+
     /// <summary>Kinds of compressed pictures that the card can read.</summary>
     public static string PackedPictures { get; set; } = "";
 

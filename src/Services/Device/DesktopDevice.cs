@@ -62,6 +62,10 @@ internal sealed class DesktopDevice : DeviceInfoBase
     public override int ScreenHeight => Screen.Height;
     public override double ScreenDpi => Screen.DotsPerInch;
 
+    public override string AudioPrimaryOutputDevice => Hardware.SoundCard ?? DeviceInfoConstants.UnknownValue;
+    public override int AudioPrimaryOutputChannels => Machine.SoundChannels;
+    public override IReadOnlyList<string> DeviceControllerInfos => Machine.Controllers;
+
     public override int CPULoadPercentage
     {
         get

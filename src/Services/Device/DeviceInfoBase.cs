@@ -80,6 +80,14 @@ public abstract class DeviceInfoBase
 
     public virtual double ScreenDpi => 0;
 
+    public virtual string AudioPrimaryOutputDevice => DeviceInfoConstants.UnknownValue;
+
+    /// <summary>0 without a loudspeaker.</summary>
+    public virtual int AudioPrimaryOutputChannels => 0;
+
+    /// <summary>What there is to play with besides mouse and keyboard.</summary>
+    public virtual IReadOnlyList<string> DeviceControllerInfos => [];
+
     /// <summary>The disk on which the player's folder lies.</summary>
     public virtual IReadOnlyList<DeviceStorageInfo> DeviceStorageInfos => [];
 }

@@ -62,6 +62,9 @@ public sealed class DeviceInfoCacheDecorator(DeviceInfoBase baseInstance) : Devi
     public override int ScreenHeight => Math.Max(0, Ask(static machine => machine.ScreenHeight, 0));
     public override double ScreenDpi => Math.Max(0, Ask(static machine => machine.ScreenDpi, 0));
 
+    public override string AudioPrimaryOutputDevice => Ask(static machine => machine.AudioPrimaryOutputDevice, Unknown);
+    public override int AudioPrimaryOutputChannels => Ask(static machine => machine.AudioPrimaryOutputChannels, 0);
+    public override IReadOnlyList<string> DeviceControllerInfos => Ask(static machine => machine.DeviceControllerInfos, []);
     public override IReadOnlyList<DeviceStorageInfo> DeviceStorageInfos => Ask(static machine => machine.DeviceStorageInfos, []);
 
     public override ClientId GetClientId() => Keep(static machine => machine.GetClientId(), ClientId.Unknown);

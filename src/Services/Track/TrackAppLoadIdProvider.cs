@@ -156,7 +156,20 @@ public sealed class TrackAppLoadIdProvider : TrackAppLoadIdProviderBase
                 DriverVersionNumber = machine.GraphicsApiVersion,
                 FeatureLevel = machine.GraphicsApiFeatureLevel,
             },
+            new QTrackDeviceAudio { PrimaryOutputDevice = machine.AudioPrimaryOutputDevice, AudioChannel = Text(machine.AudioPrimaryOutputChannels) },
+            .. machine.DeviceStorageInfos.Select(static disk => new QTrackDeviceStorageProfile
+            {
+                InternalOrExternal =
+                    disk.IsExternalStorage ? QTrackDeviceStorageProfile.EInternalOrExternal.External : QTrackDeviceStorageProfile.EInternalOrExternal.Internal,
+                TotalSizeBytes = disk.TotalSizeInBytes,
+                RemainingSizeBytes = disk.RemainingSizeInBytes,
+            }),
         ];
+        if (machine.DeviceControllerInfos is [_, ..] controllers)
+            events.Add(new QTrackDeviceController
+            {
+                ControllerCategory = QTrackDeviceController.EControllerCategory.Controller, ControllerName = string.Join('_', controllers),
+            });
         if (!string.IsNullOrEmpty(_appVersion)) events.Add(new QTrackClientBuildVersion { ClientBuildVersion = _appVersion });
         if (machine.PreferredLanguage is var language and not DeviceInfoConstants.UnknownValue)
             events.Add(new QTrackDeviceLocale { DeviceLang = language.Replace('-', '_') });
