@@ -30,6 +30,16 @@ public class LivesTests : SavedGameTest
         Assert.Equal((4, 15 * 60), (Lives.GetLivesCount(), Lives.GetTimeUntilNextLife()));
     }
 
+    [Fact]
+    public void TheHeartsOnTheDisplayFollowAtOnce()
+    {
+        var hearts = LivesWidget.Layout().Build(UiRoot.Create().Object).Get<LivesWidget>()!;
+        Tick();
+        Assert.Equal(("5", "Full"), (hearts.LivesCountLabel!.Text, hearts.TimerLabel!.Text));
+        Spend(1);
+        Assert.Equal(("4", "20 min 00 s"), (hearts.LivesCountLabel.Text, hearts.TimerLabel.Text));
+    }
+
     /// <summary>Neither forwards nor backwards, neither in the game nor while it is closed.</summary>
     [Theory]
     [InlineData(600, false)]

@@ -30,7 +30,7 @@ public class FilledFieldTests : DialogTest
         "RoomHUDWidgetSelector._containerPlacementUIWidget",
 
         // One heart changes its picture.
-        "LivesWidget.Anim", "LivesWidget.EmptyHeart", "LivesWidget.FullHeart", "LivesWidget.InfiniteHeart", "LivesWidget.OverlayButton",
+        "LivesWidget.EmptyHeart", "LivesWidget.FullHeart", "LivesWidget.InfiniteHeart", "LivesWidget.OverlayButton",
 
         // The HUD has one layout, with all its tools in a row. Coins and moves that fly have templates of their own.
         "GameHudViewModel._boostsExpand",

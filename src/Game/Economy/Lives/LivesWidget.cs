@@ -38,6 +38,7 @@ public class LivesWidget : HUDElement
             widget.LivesCountLabel = o.GetBelow<Label>(true);
             widget.TimerLabel = o.Child("Timer")!.GetBelow<Label>(true);
             widget._heart = o.AllBelow<PictureWidget>(true).Find(static picture => picture.PictureName == "heart");
+            (widget.Anim, widget.animTrigger) = CurrencyWidget.Pulse(o);
         })
         .OnClick(getMore);
 
@@ -67,8 +68,8 @@ public class LivesWidget : HUDElement
             var text = count.ToString(CultureInfo.InvariantCulture);
             if (LivesCountLabel.Text != text)
             {
+                if (LivesCountLabel.Text != "" && Anim.Exists() && animTrigger != "") Anim.SetTrigger(animTrigger);
                 LivesCountLabel.Text = text;
-                if (Anim.Exists() && animTrigger != "") Anim.SetTrigger(animTrigger);
             }
         }
 
@@ -77,6 +78,7 @@ public class LivesWidget : HUDElement
         Show(FullHeart, count > 0 && !isEndless);
         if (_heart.Exists()) _heart.PictureName = count == 0 ? "heart-empty" : isEndless ? "heart-endless" : "heart";
         ShowAddButton(count == 0 || !isEndless && !AreLivesFull());
+        if (_livesHUDTimerEnabled) ShowTime();
     }
 
     protected virtual int GetLivesCount() => GameLivesManager.Instance.OrNull()?.GetLivesCount() ?? 0;
@@ -105,14 +107,20 @@ public class LivesWidget : HUDElement
         Show(OverlayButton, !isShown);
     }
 
+    private void ShowTime()
+    {
+        if (TimerLabel.Exists())
+            TimerLabel.Text = !AreLivesFull() ? TimeText(GetTimeUntilNextLife())
+                : InfiniteLivesActive() ? TimeText(GetUnlimitedLifeTimeRemaining())
+                : QLoc.T("Dialogs", "Lives_Full");
+    }
+
     private IEnumerator UpdateLivesTimer()
     {
         while (TimerLabel.Exists())
         {
             while (!_livesHUDTimerEnabled) yield return null;
             UpdateLives();
-            TimerLabel.Text = !AreLivesFull() ? TimeText(GetTimeUntilNextLife())
-                : InfiniteLivesActive() ? TimeText(GetUnlimitedLifeTimeRemaining()) : QLoc.T("Dialogs", "Lives_Full");
             yield return Wait.UnscaledSeconds(1);
         }
     }

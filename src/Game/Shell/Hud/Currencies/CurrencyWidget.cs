@@ -35,10 +35,13 @@ public class CurrencyWidget : HUDElement
             purse.name2 = currency;
             purse.AmountLabel = purse.quantityLabel = built.Find("Amount")!.GetBelow<Label>(true);
             purse.dooberTarget = built.Find("Icon");
-            (purse.Anim, purse.animTrigger) = (built.Add<Animator>(static animator => animator.Table = new AnimatorTable(
-                new AnimatorState("Resting"), new("Counting", new Clip("Counting", .3f).Scale("", (0, 1), (.12f, 1.08f), (.3f, 1)))).On("Count", "Counting")),
-                "Count");
+            (purse.Anim, purse.animTrigger) = Pulse(built);
         }));
+
+    /// <summary>What makes it swell for a moment when its number changes, and how that is called.</summary>
+    public static (Animator Motion, string Trigger) Pulse(SceneObject purse) =>
+        (purse.Add<Animator>(static animator => animator.Table = new AnimatorTable(
+            new AnimatorState("Resting"), new("Counting", new Clip("Counting", .3f).Scale("", (0, 1), (.12f, 1.08f), (.3f, 1)))).On("Count", "Counting")), "Count");
 
     public virtual void SetAmount(int amount)
     {
