@@ -82,7 +82,7 @@ public class AchievementTests : SavedGameTest
     [Fact]
     public void EachFeatHasItsWordsAndCountsSomething()
     {
-        Assert.Equal(12, GameAchievementManager.All.Count());
+        Assert.Equal(14, GameAchievementManager.All.Count());
         foreach (var feat in GameAchievementManager.All)
         {
             var flag = feat.progress!.rpnStream![0].Trim('\'');
