@@ -14,7 +14,8 @@ using MessageTypes = JXDebugConsole.MessageTypes;
 /// is played, and "saves load NAME" begins with another one ("saves load before" takes that back); "saves delete NAME".
 /// "look rug market" shows how the room's camera comes near a spot while its designs are shown, and "look rug complete" when it is done; with three
 /// numbers behind it (right, up, and how near) it keeps them for this spot until the game ends, so that they can be tried. "things NAME" lists the
-/// lasting things of the world that stand for a record, or for a kind of records. "boxes" says what keeps the next gift box away.
+/// lasting things of the world that stand for a record, or for a kind of records. "boxes" says what keeps the next gift box away. "door M5" lets the
+/// doors before levels show that hint, and "door any" leaves them the choice again; by itself it names all hints.
 /// </summary>
 public static class ConsoleWords
 {
@@ -89,6 +90,7 @@ public static class ConsoleWords
         });
         JXDebugConsole.RegisterCommand("saves", Saves);
         JXDebugConsole.RegisterCommand("look", Look);
+        JXDebugConsole.RegisterCommand("door", Door);
         RecordingWords.Teach();
         FairWords.Teach();
         JXDebugConsole.RegisterCommand("rules", static _ => Say(PerformanceManager.DescribeRules()));
@@ -120,6 +122,17 @@ public static class ConsoleWords
                     Say($"{(file.FileExistsLocally ? "here" : file.FileExistsRemotely ? "can be fetched" : "missing"),-14} {file.FileName}");
                 break;
         }
+    }
+
+    private static void Door(string[] words)
+    {
+        var hints = Enum.GetValues<LoadingTransitionController.LoadingTransitionScreenEnum>()
+            .Where(LoadingTransitionViewModel.HasText)
+            .Select(static hint => $"{hint}")
+            .ToArray();
+        if (words is ["any"]) LoadingTransitionController.DebugLoadingScreenOverride = "";
+        else if (words is [var wish] && hints.Contains(wish)) LoadingTransitionController.DebugLoadingScreenOverride = wish;
+        else Say(string.Join(' ', hints));
     }
 
     private static void Look(string[] words)

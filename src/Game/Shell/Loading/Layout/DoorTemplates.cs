@@ -11,6 +11,9 @@ internal static class DoorTemplates
     private const float Height = 720;
     private const float Away = 720;
 
+    /// <summary>With the windmill beside it, it has to be seen in a narrow window, too.</summary>
+    private const float WidestHint = 830;
+
     /// <summary>Seconds. The player waits for every one of them, so the wings are quick; they start and land gently where he sees it.</summary>
     private const float Closing = .2f;
 
@@ -65,11 +68,15 @@ internal static class DoorTemplates
             });
         var below = root.AddChild("Below");
         below.Add<ScreenCorner>(static place => (place.Corner, place.Offset) = (new(.5f, 0), new(0, 60)));
+        var windmill = LoadingSpinner.Windmill(hasHint ? 60 : 72).Do(turning => root.Get<LoadingTransitionController>()!.LoadingSpinner = turning);
         if (hasHint)
-            Frame("panel-medium", 32, 14, Text("").Shows(nameof(LoadingTransitionViewModel.Hint)))
-                .ShownIf(nameof(LoadingTransitionViewModel.HasHint))
+            Row(14,
+                windmill,
+                Frame("panel-medium", 32, 14, Text("").Shows(nameof(LoadingTransitionViewModel.Hint)))
+                    .Shape(static box => box.MostWidth = WidestHint)
+                    .ShownIf(nameof(LoadingTransitionViewModel.HasHint)))
                 .Build(below);
-        else root.Get<LoadingTransitionController>()!.LoadingSpinner = LoadingSpinner.Windmill(72).Build(below);
+        else windmill.Build(below);
     }
 
     private static void BuildBlack(SceneObject root)
