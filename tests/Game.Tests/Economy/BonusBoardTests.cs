@@ -9,6 +9,8 @@ public class BonusBoardTests : GameTest
     private const string AtOnce =
         """{"bonusMeter_maxFill": 0, "bonusMeter_levelLock": 1, "bonusMeter_movesLeft": 100, "bonusMeter_aiThreshold": 0, "bonusMeter_diceRoll": 100}""";
 
+    private static SceneObject Bar => GameSession.GetGameHudControl()!.Object.Find("BonusBar")!;
+
     public BonusBoardTests()
     {
         JXQRuntime.Load(AtOnce);
@@ -23,11 +25,17 @@ public class BonusBoardTests : GameTest
     {
         var (rack, moves) = (GameSession.Rack!, GameSession.Rack!.WinLose.GetMovesRemaining());
         BeginBonus();
+        var score = rack.Score;
         Assert.NotSame(rack, GameSession.Rack);
+        Assert.Equal("+0 moves", Bar.GetBelow<Label>()!.Text);
         Play();
         Until(static () => !GameBonusManager.CurrentlyActive);
         UntilPlayable();
-        Assert.Equal((rack, moves - 1), (GameSession.Rack, rack.WinLose.GetMovesRemaining()));
+        Assert.InRange(GameBonusManager.EarnedMoves, 1, 7); // all that was matched has gone into the bar
+        Assert.Equal((rack, moves - 1 + GameBonusManager.EarnedMoves), (GameSession.Rack, rack.WinLose.GetMovesRemaining()));
+        Assert.False(Bar.IsActive);
+        Assert.NotEqual(0, score);
+        Assert.Equal((score, $"{score:N0}"), (rack.Score, GameSession.GetGameHudControl()!.Object.Find("Score")!.Get<Label>()!.Text));
         GameTuningManager.Instance!.SetLevel("BonusLevel_01", ""); // the next one can't come, and nothing waits for it
         Play();
         Assert.True(rack.WinLose.IsWin);

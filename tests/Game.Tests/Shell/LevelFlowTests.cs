@@ -14,6 +14,8 @@ public class LevelFlowTests : GameTest
         Click("Play");
         StartLevel(1);
         var (rack, rewards, level) = (GameSession.Rack!, PendingLevelRewards.Instance!, DevLoadingManager.GetLevelFromName("1")!);
+        World.Get<GameHudClass>()!.OnScoreTooltipPressed(); // what there is to be won is said there
+        Assert.Equal("5", GameSession.GetGameHudControl()!.Object.Find("StarGold")!.GetBelow<Label>()!.Text);
         rack.SupersAfterWin = 99;
         rack.SetStarsForWin(3);
         Assert.Equal(
@@ -21,6 +23,7 @@ public class LevelFlowTests : GameTest
             (PendingLevelRewards.GetHardCurrencyCollected(), rewards.GetHardCurrencyHighScoreCollected()));
         GameNotifications.RaiseGameProgress(level, 900, 3);
         Assert.Equal((0, 0), (PendingLevelRewards.GetHardCurrencyCollected(), rewards.GetHardCurrencyHighScoreCollected()));
+        Assert.Equal(0, PendingLevelRewards.GoldForThreeStars);
     }
 
     [Fact]

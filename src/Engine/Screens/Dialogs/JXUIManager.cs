@@ -55,7 +55,6 @@ public partial class JXUIManager : Component
         JXEngineNotifications.OnNewDLCLoaded += OnNewDLCLoaded;
         Button.AnyPressed += OnButtonPressed;
         UiPointer.HasJustCome = static thing => thing.GetAbove<JXDialog>() is { HasJustCome: true };
-        UiPointer.StepsAside = StepAside;
         if (JXProtoDatabase.instance.Exists()) ReadData();
         else UpdatePrefabComponentList();
         ProtoExpressionInit();
@@ -69,12 +68,7 @@ public partial class JXUIManager : Component
 
     protected override void OnDestroyed()
     {
-        if (m_instance == this)
-        {
-            m_instance = null;
-            UiPointer.StepsAside = static () => false;
-        }
-
+        if (m_instance == this) m_instance = null;
         ClearAllQueuedDialogs();
         JXEngineNotifications.FacebookUIOpenDialog -= DeactivateUITouch;
         JXEngineNotifications.FacebookUICloseDialog -= ReactivateUITouch;

@@ -29,7 +29,7 @@ public partial class GameBonusManager
         InitializeBonusRack(session, script);
         GameNotifications.RaiseBonusModeStarted();
         CameraFade.StartAlphaFade(Color.White, true, FadeBack, 0, CameraFade.Die);
-        JXFlyOffTextManager.Instance.OrNull()?.SpawnCenteredHeroText(GameSession.Rack!, "BONUS LEVEL!");
+        JXFlyOffTextManager.Instance.OrNull()?.SpawnCenteredHeroText(GameSession.Rack!, QLoc.T("Dialogs", "PauseDialog_BonusLevel").ToUpperInvariant() + "!");
         _bonusModeActive = true;
         _bonusMeterCurrent = _bonusBarCurrent = 0;
         yield return Wait.Seconds(Moment);
@@ -45,6 +45,14 @@ public partial class GameBonusManager
         BringMainRackBack();
         CameraFade.StartAlphaFade(Color.White, true, FadeBack, 0, CameraFade.Die);
         GameNotifications.RaiseBonusModeEnded();
+        if (EarnedMoves is > 0 and var moves) GiveMoves(GameSession.Rack!, moves);
+    }
+
+    private static void GiveMoves(Rack rack, int moves)
+    {
+        rack.AddMoves(moves);
+        RackNotifications.Shown.RaiseMovesChanged(rack.WinLose.GetMovesRemaining());
+        JXFlyOffTextManager.Instance.OrNull()?.SpawnCenteredHeroText(rack, BonusBar.SayMoves(moves));
     }
 
     private void StartFadingWhiteOverlay()

@@ -28,6 +28,15 @@ public partial class GameBonusManager : Manager<GameBonusManager>, IUserBlobCall
 
     public static bool CurrentlyActive => Instance.OrNull() is { _bonusModeActive: true };
 
+    /// <summary>How full the bar is, from 0 to 1.</summary>
+    public static float GetBonusBarFill => Instance.OrNull() is { } manager ? (float)manager._bonusBarCurrent / manager._bonusBarMax : 0;
+
+    /// <summary>So many moves the level gets for what is in the bar.</summary>
+    public static int EarnedMoves =>
+        Instance.OrNull() is { _bonusMeterMoveRewards: { Count: > 0 } rewards } && (int)(GetBonusBarFill * rewards.Count) is > 0 and var step
+            ? rewards[step - 1]
+            : 0;
+
     /// <summary>The sound ones of a configured list.</summary>
     public static List<int>? ParseIncomingQRTValues(List<string>? values) => values == null ? null
         : [

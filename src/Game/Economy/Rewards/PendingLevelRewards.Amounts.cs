@@ -41,6 +41,10 @@ public partial class PendingLevelRewards
     public static bool VarioHighScoreHCWinBonusGrant => SettingOf(PREMIUM_HIGHSCORE_MASTER_SETTING) > 0;
     public static int VarioHighScoreAmountHCWinBonusGrant => SettingOf(PREMIUM_HIGHSCORE_AMOUNT_SETTING);
 
+    /// <summary>What the first three stars on the running level bring besides; 0 where the player has had them, or it pays none.</summary>
+    public static int GoldForThreeStars =>
+        VarioHighScoreHCWinBonusGrant && GameSession.Rack.OrNull() is { } rack && IsBelowThreeStars(rack) ? VarioHighScoreAmountHCWinBonusGrant : 0;
+
     /// <summary>What a win pays in any case, where it pays gold.</summary>
     public static int VarioBaseHCWinBonusGrant(ProtoArcadeLevel? level) => SettingOf(PREMIUM_AMOUNT_VAR_SETTING + level?.Kind.GoldSettings);
 
@@ -60,7 +64,7 @@ public partial class PendingLevelRewards
         GameSession.Rack.OrNull() is { } rack ? PaidGold(rack, HeroModeSkipped ? Math.Max(_calculatedHC, rack.SupersAfterWin) : rack.SupersAfterWin) : 0;
 
     /// <summary>Gold for the first three stars on a level.</summary>
-    public int GetHardCurrencyHighScoreCollected() => VarioHighScoreHCWinBonusGrant && IsEligibleForHighScore() ? VarioHighScoreAmountHCWinBonusGrant : 0;
+    public int GetHardCurrencyHighScoreCollected() => IsEligibleForHighScore() ? GoldForThreeStars : 0;
 
     public bool IsEligibleForHighScore() =>
         GameSession.Rack.OrNull() is { Stars: >= 3 } rack && IsBelowThreeStars(rack);
@@ -119,7 +123,7 @@ public partial class PendingLevelRewards
         var (score, isNew) = (EstimateScore(rack), progress.NewLevelBeaten(name));
         var stars = Math.Max(isNew ? 1 : 0, Math.Max(rack.Stars, rack.StarsFor(score)));
         var gold = PaidGold(rack, EstimateGold(rack))
-            + (stars >= 3 && VarioHighScoreHCWinBonusGrant && IsBelowThreeStars(rack) ? VarioHighScoreAmountHCWinBonusGrant : 0);
+            + (stars >= 3 ? GoldForThreeStars : 0);
         progress.NoteWin(
             new(new(name, true, rack.WinLose.GetMovesRemaining(), isNew, stars), score, CountStars(isNew && level.Kind.PaysStar), gold, EstimateSugar(rack)));
     }

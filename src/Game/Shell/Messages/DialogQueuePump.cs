@@ -20,8 +20,7 @@ public sealed class DialogQueuePump : Component
     }
 
     private static bool IsQuiet() =>
-        !ByItself.IsHandBusy
-            && !Greeting.IsComing
+        !Greeting.IsComing
             && ZoneEnd.IsQuiet()
             && ZoneEnd.Waiting == null
             && RoomSpeechBubbleManager.Instance.OrNull() is not { IsSpeaking: true }

@@ -18,6 +18,10 @@ internal sealed class GameHudLook : Component
     public Animator Sand = null!;
     public SceneObject[] Goals = [];
     public Label OtherGoal = null!;
+
+    /// <summary>In the place of goals, on a board that has none.</summary>
+    public SceneObject BonusBar = null!;
+
     public SceneObject ScoreBlock = null!;
     public PictureWidget Emblem = null!;
     public Label Sugar = null!;
@@ -51,6 +55,8 @@ internal sealed class GameHudLook : Component
             ShowGoals();
         }
     }
+
+    private static bool IsBonusBoard => GameSession.Rack.OrNull() is { IsBonusRack: true };
 
     /// <summary>Where moves have no end, their place shows the time.</summary>
     private static bool HasMoves => GameSession.Rack.OrNull() is not { } rack || rack.WinLose.GetMaxMoves() >= 0;
@@ -103,8 +109,8 @@ internal sealed class GameHudLook : Component
 
     private void ShowScore()
     {
-        ScoreBlock.IsActive = !_model.DontShowScore;
-        Emblem.PictureName = GameSession.Rack.OrNull() is { } rack ? LevelTitle.EmblemOf(rack.RackDef) : "";
+        ScoreBlock.IsActive = !_model.DontShowScore && !IsBonusBoard;
+        Emblem.PictureName = IsBonusBoard ? "harvest" : GameSession.Rack.OrNull() is { } rack ? LevelTitle.EmblemOf(rack.RackDef) : "";
         Emblem.Object.IsActive = Emblem.PictureName != "";
     }
 
@@ -149,7 +155,8 @@ internal sealed class GameHudLook : Component
     {
         MovesCaption.Text =
             Moves.Text == "" ? "" : QLoc.T("Game", !HasMoves ? "GameHUD_TimeLeft" : _model.MovesRemaining == "1" ? "GameHUD_MoveLeft" : "GameHUD_MovesLeft");
-        OtherGoal.Text = _model.GoalCount == 0 && !_model.DisableMovesGoalLabel ? _model.MovesGoalLabel : "";
+        OtherGoal.Text = _model.GoalCount == 0 && !_model.DisableMovesGoalLabel && !IsBonusBoard ? _model.MovesGoalLabel : "";
+        BonusBar.IsActive = IsBonusBoard;
     }
 
     /// <summary>Up to three stand in a row, their numbers below them; four in a square, with the numbers beside them.</summary>

@@ -58,7 +58,9 @@ public partial class GameHudViewModel
         }
 
         var top = rackDef.GetStarGoal(2);
-        _barUpdater.UpdateValue(top > 0 ? (float)points / top * BASICALLY_FULL : 1, _score, points);
+        var share = top > 0 ? (float)points / top * BASICALLY_FULL : 1;
+        if (_barUpdater.Object.IsActiveInScene) _barUpdater.UpdateValue(share, _score, points);
+        else _barUpdater.UpdateValueImmediate(share, points); // nobody sees it count
         if (points < top || MeterFull) return;
         _scoreAnimator.OrNull()?.SetTrigger("Active");
         MeterFull = true;
