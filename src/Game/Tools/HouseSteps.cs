@@ -7,10 +7,10 @@ using System.Globalization;
 /// room, and the others away, and "reveal 2" shows on the plan of the house that a room has opened, "say armchair Good evening" lets a spot speak,
 /// "talk rug" the neighbours about it ("edit rug" with tools to change that talk), and "open ZoneCompleteDialog socketZone_01" opens a dialog with
 /// what it needs to know, or without it with an example. "buy gold_pack_a" goes to the shop's counter. "skip lessons" makes the player one who knows
-/// it all. "sweets 2" gives him the first two sugar machines, and "quest SugarMachine_0" begins a quest from its beginning. "later 24" moves the
-/// clock on by a day, until the game ends. "secret suitcase next" wins the level that is next on the way to a secret, "secret suitcase won" all of
-/// them, and with "secret suitcase new" it has never been opened. "painting day" offers what saved stars can do. "level 9003" begins a level from
-/// home, also one that no way leads to.
+/// it all. "sweets 2" gives him the first two sugar machines, and "quest SugarMachine_0" begins a quest from its beginning ("quest quest_post
+/// done" an errand that is done at once). "later 24" moves the clock on by a day, until the game ends. "secret suitcase next" wins the level that
+/// is next on the way to a secret, "secret suitcase won" all of them, and with "secret suitcase new" it has never been opened. "painting day"
+/// offers what saved stars can do. "level 9003" begins a level from home, also one that no way leads to.
 /// </summary>
 public static class HouseSteps
 {
@@ -38,7 +38,7 @@ public static class HouseSteps
             for (var machine = 0; machine < int.Parse(words[1], CultureInfo.InvariantCulture); machine++)
                 SugarMachineManager.Instance.OrNull()?.UnlockSugarMachine(machine);
         });
-        PlayScript.Teach("quest SugarMachine_0", static words => JXQuestManager.Instance.OrNull()?.Replay(Known<ProtoQuest>(words[1]).id) == true);
+        PlayScript.Teach("quest SugarMachine_0", static words => BeginQuest(Known<ProtoQuest>(words[1]), words is [_, _, "done"]));
         PlayScript.Teach("later 24", static words =>
         {
             OrvaneUtil.AdvanceCurrentTimeOffset(0, int.Parse(words[1], CultureInfo.InvariantCulture), 0, 0);
@@ -77,6 +77,13 @@ public static class HouseSteps
         act(words);
         return true;
     });
+
+    private static bool BeginQuest(ProtoQuest quest, bool isDone)
+    {
+        if (JXQuestManager.Instance.OrNull() is not { } quests || !quests.Replay(quest.id)) return false;
+        foreach (var task in isDone ? quest.tasks : []) quests.AddProgress(task, task.amount, true, true);
+        return true;
+    }
 
     private static bool GoHome()
     {

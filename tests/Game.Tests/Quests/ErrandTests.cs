@@ -23,8 +23,11 @@ public class ErrandTests : HomeTest
             Assert.Equal(
                 JXQuestManager.Instance.GetQuest(Errand)!.tasks.Length,
                 World.Get<ModalDialogQuest>()!.Object.AllBelow<PictureWidget>(true).FindAll(static picture => picture.PictureName == "check-on").Count);
-            Answer<ModalDialogQuest>("Close");
+            if (expected == 10) Click("Take"); // and it flies into the purse
+            else Answer<ModalDialogQuest>("Close");
             Until(() => JXQuestManager.IsQuestComplete(Errand));
+            Assert.True(expected > 10 || World.Get<ModalDialogQuest>().Exists());
+            Until(static () => !World.Get<ModalDialogQuest>().Exists());
             Assert.Equal(gold + expected, InventoryHelper.GetHardCurrencyOwned());
             JXQuestManager.Instance.Replay(Errand);
         }

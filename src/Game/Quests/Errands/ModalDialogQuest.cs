@@ -1,12 +1,16 @@
+using System.Collections;
 using static Stage.Ui;
 
-/// <summary>An errand: who asks for what, how far it is, and what one gets for it.</summary>
+/// <summary>An errand: who asks for what, how far it is, and what one gets for it. That flies to where it is counted when it is done.</summary>
 [Dialog(Results = ["Close"])]
-public sealed class ModalDialogQuest : ModalDialog, IHasLayout
+public sealed class ModalDialogQuest : ModalDialog, IHasLayout, IHardwareBackButtonHandler
 {
     private const float Width = 520;
 
+    private ProtoQuest? _quest;
     private Action? _callback;
+    private SceneObject? _prizes;
+    private bool _isTaken;
     private Label _title = null!;
     private SceneObject _body = null!;
 
@@ -18,20 +22,52 @@ public sealed class ModalDialogQuest : ModalDialog, IHasLayout
     {
         base.Setup(setupArgs);
         if (setupArgs is not [ProtoQuest quest, ..]) return;
-        _callback = setupArgs.ElementAtOrDefault(1) as Action;
+        (_quest, _callback) = (quest, setupArgs.ElementAtOrDefault(1) as Action);
         var isDone = JXQuestManager.Instance.OrNull()?.CheckQuest(quest) == true;
         _title.Text = isDone ? quest.GetQuestName() : quest.GetQuestIntroName();
         Space(Width, 8).Build(_body);
         Text(isDone ? quest.GetQuestOutroDescription() : quest.GetQuestIntroDescription()).Build(_body);
         for (var i = 0; i < quest.tasks.Length; i++) QuestTaskRow.Of(quest, i, Width).Build(_body);
-        Row(20, [.. quest.rewards.Select(static reward => QuestTaskRow.Reward(reward.item, reward.amount))]).Build(_body);
-        Button("green", Say(isDone ? "Quest_TakeReward" : "OK"), 220, 64).OnEnter().Answers("Close").Build(_body);
-        if (isDone) JXEngineNotifications.RaiseAudio("fanfare_levelStart");
+        var prizes = Row(20, [.. quest.rewards.Select(static reward => QuestTaskRow.Reward(reward.item, reward.amount))]).Build(_body);
+        var button = Button("green", Say(isDone ? "Quest_TakeReward" : "OK"), 220, 64).OnEnter();
+        (isDone ? button.Named("Take").OnClick(Take) : button.Answers("Close")).Build(_body);
+        if (!isDone) return;
+        _prizes = prizes;
+        JXEngineNotifications.RaiseAudio("fanfare_levelStart");
     }
 
+    /// <summary>Whoever closes it in another way has read it, too.</summary>
     public override void OnClose()
     {
         base.OnClose();
+        Finish();
+    }
+
+    public void OnHardwareBackButtonPressed(BackButtonFlags flags)
+    {
+        if (!_prizes.Exists()) return;
+        flags.CloseDialogInEngine = false;
+        Take();
+    }
+
+    private void Take()
+    {
+        if (_isTaken) return;
+        _isTaken = true;
+        StartRoutine(Fly());
+    }
+
+    private IEnumerator Fly()
+    {
+        var flights = new RewardFlights();
+        var gifts = _quest is { IsActive: true } ? _quest.rewards.Select(QuestRewardManager.Describe).ToArray() : []; // or it has paid already
+        Finish();
+        yield return flights.Fly(this, gifts, [.. _prizes!.Children]);
+        JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+    }
+
+    private void Finish()
+    {
         var callback = _callback;
         _callback = null;
         callback?.Invoke();

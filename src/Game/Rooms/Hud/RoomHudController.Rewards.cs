@@ -146,6 +146,7 @@ public partial class RoomHudController
     private static SceneObject? CounterOf(GameReward reward) =>
         reward.RewardType == GameRewardType.CXP ? OrderBoardHUDWidget.Counter
         : reward.RewardId == GameReward.REWARD_UNLIMITED_BACKPACK ? World.Get<AdventureLivesWidget>()?.Object
+        : reward.RewardId == GameProtoDatabase.GetSoftCostCurrencyName() ? JXDoober.GetDooberTarget(reward.RewardId)
         : null;
 
     private static LivesWidget? LivesHud => (GetHUDWidget(LIVES) as LivesWidget).OrNull();

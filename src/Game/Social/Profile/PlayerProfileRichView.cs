@@ -1,5 +1,4 @@
 using System.Globalization;
-using MarzelMatch.Subscription;
 using static Stage.Ui;
 
 /// <summary>A player's page: who it is, how far he has come, and photographs of his rooms.</summary>
@@ -57,7 +56,7 @@ public sealed class PlayerProfileRichView(Friend player) : ModalDialog, IHasLayo
     {
         var portrait = Frame("row", 22, 18, FacePictureUpdater.Layout(160, player).With<FacePictureUpdater>(face => _face = face))
             .Over(.5f, 0, Icon("tape-teal", 26), 0, 2);
-        if (player.isSelf && SubscriptionManager.Instance.OrNull() is { Subscribed: true }) portrait.Over(.5f, 1, Flag("red", Say("Membership_Title")), 0, -4);
+        if (player.isSelf) SubscriptionPanels.HangOn(portrait);
         var name = Text(player.isSelf ? PlayerNames.Own : player.ContextSensitiveName, TextStyle.Headline)
             .AsWritten()
             .With<Label>(label => (label.MaxLines, _name) = (1, label));

@@ -29,6 +29,20 @@ internal static class SubscriptionPanels
         _ => Wait(),
     });
 
+    /// <summary>The player's own picture: a friend of the house has a flag on it, and for others the key hangs there.</summary>
+    public static void HangOn(Element picture)
+    {
+        if (SubscriptionManager.Instance.OrNull() is { Subscribed: true })
+            picture.Over(.5f, 1, Flag("red", Say("Membership_Title")).AsButton().Named("Membership").OnClick(SubscriptionDialog.OpenFromPage), 0, -4);
+        else if (CanShow)
+            picture.Over(
+                1, 0,
+                Press("round-white", Icon("house-key", 32), 50)
+                    .Named("Membership")
+                    .Add<TooltipShower>(static words => words.Key = "Membership_Title")
+                    .OnClick(SubscriptionDialog.OpenFromPage), -8, 8);
+    }
+
     /// <summary>Whether there is anything to offer: without the shop nobody knows the price.</summary>
     public static bool CanShow =>
         SubscriptionManager.Instance.OrNull() is { IsSubscriptionFeatureActiveForMe: true } manager
