@@ -6,6 +6,10 @@ public static class JXQuestExtensions
 
     public static bool expired(this ProtoQuest quest) => quest.expires() is >= 1 and var end && end < JXTime.CurrentUnix();
 
+    /// <summary>Of one that has an end.</summary>
+    public static string TimeLeft(this ProtoQuest quest) =>
+        LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(Math.Max(0, quest.expires() - JXTime.CurrentUnix()));
+
     public static bool timeValid(this ProtoQuest quest)
     {
         var now = JXTime.CurrentUnix();

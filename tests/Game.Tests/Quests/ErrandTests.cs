@@ -24,7 +24,7 @@ public class ErrandTests : HomeTest
                 JXQuestManager.Instance.GetQuest(Errand)!.tasks.Length,
                 World.Get<ModalDialogQuest>()!.Object.AllBelow<PictureWidget>(true).FindAll(static picture => picture.PictureName == "check-on").Count);
             if (expected == 10) Click("Take"); // and it flies into the purse
-            else Answer<ModalDialogQuest>("Close");
+            else JXUIManager.Instance!.ForceCloseAllDialogs(); // a message came
             Until(() => JXQuestManager.IsQuestComplete(Errand));
             Assert.True(expected > 10 || World.Get<ModalDialogQuest>().Exists());
             Until(static () => !World.Get<ModalDialogQuest>().Exists());
@@ -79,6 +79,18 @@ public class ErrandTests : HomeTest
     }
 
     [Fact]
+    public void OneWithAnEndSaysWhenThatIsAndThatItIsOver()
+    {
+        GoHome(1, "socketZone_01");
+        var errand = JXQuestManager.Instance!.GetQuest(Errand)!;
+        errand.finishBy = ProtoExpression.Parse($"{JXTime.CurrentUnix() + 7200}");
+        Assert.Equal("2 h", ModalDialog.DoModal<ModalDialogQuest>(errand)!.Object.Find("TimeLeft")!.GetBelow<Label>()!.Text);
+        errand.finishBy = ProtoExpression.Parse("1");
+        Assert.Contains(
+            ModalDialog.DoModal<ModalDialogQuest>(errand)!.Object.AllBelow<Label>(), static label => label.Text == QLoc.T("Dialogs", "Event_Ended"));
+    }
+
+    [Fact]
     public void ReadTwiceItPaysOnce()
     {
         GoHome(1, "socketZone_01");
@@ -86,10 +98,14 @@ public class ErrandTests : HomeTest
         foreach (var task in JXQuestManager.Instance!.GetQuest(Errand)!.tasks) JXQuestManager.Instance.AddProgress(task, task.amount, false, false);
         JXQuestManager.Instance.ShowDialog(Errand, null);
         JXQuestManager.Instance.ShowDialog(Errand, null); // a second click, before the first dialog stood there
-        Answer<ModalDialogQuest>("Close");
-        Host.Run(60);
-        Answer<ModalDialogQuest>("Close");
-        Host.Run(60);
+        for (var i = 0; i < 2; i++)
+        {
+            Until(static () => World.Get<ModalDialogQuest>()?.Get<JXDialog>() is { IsOpenComplete: true });
+            var sheet = World.Get<ModalDialogQuest>()!;
+            Click("Take");
+            Until(() => !sheet.Exists());
+        }
+
         Assert.Equal(gold + 10, InventoryHelper.GetHardCurrencyOwned());
     }
 

@@ -26,7 +26,8 @@ public sealed class ModalDialogQuest : ModalDialog, IHasLayout, IHardwareBackBut
         var isDone = JXQuestManager.Instance.OrNull()?.CheckQuest(quest) == true;
         _title.Text = isDone ? quest.GetQuestName() : quest.GetQuestIntroName();
         Space(Width, 8).Build(_body);
-        Text(isDone ? quest.GetQuestOutroDescription() : quest.GetQuestIntroDescription()).Build(_body);
+        Text(isDone ? quest.GetQuestOutroDescription() : quest.expired() ? Say("Event_Ended") : quest.GetQuestIntroDescription()).Build(_body);
+        if (!isDone && !quest.expired() && quest.expires() > 0) Timer(quest.TimeLeft()).Named("TimeLeft").Build(_body);
         for (var i = 0; i < quest.tasks.Length; i++) QuestTaskRow.Of(quest, i, Width).Build(_body);
         var prizes = Row(20, [.. quest.rewards.Select(static reward => QuestTaskRow.Reward(reward.item, reward.amount))]).Build(_body);
         var button = Button("green", Say(isDone ? "Quest_TakeReward" : "OK"), 220, 64).OnEnter();

@@ -134,6 +134,8 @@ public partial class ConversationDialog
         var isPause = string.Equals(action.param3, "pause", StringComparison.OrdinalIgnoreCase);
         _label.StartTextAnimation(action.param1 ?? "", isPause ? LinesAfter(actions, index) : [], action.actionParam ?? "");
         while (_label.IsTyping) yield return null;
+        var isLast = Array.FindLastIndex(actions, static one => one.actionType == ConversationActionType.Talk) == index;
+        _goOnSign.PictureName = isLast ? Ends : GoesOn;
         _goOnGroup.IsActive = true;
         while (!_clicked) yield return null;
         _clicked = false;

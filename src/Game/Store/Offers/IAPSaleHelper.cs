@@ -115,8 +115,8 @@ public partial class IAPSaleHelper : Component
                     _specialOffers.Add(package);
         return _specialOffers;
 
-        // A list of its own: the store goes on using the other one.
-        static List<IAPPackageModel> Without(int index, List<IAPPackageModel> packages) => [.. packages.Where((_, i) => i != index)];
+        // A list of its own: the store goes on using the other one. A single package isn't left out.
+        static List<IAPPackageModel> Without(int index, List<IAPPackageModel> packages) => [.. packages.Where((_, i) => i != index || packages.Count == 1)];
     }
 
     public void StatTracking(string counter, string kingdom, string phylum, string action)

@@ -28,6 +28,11 @@ public class IAPPackageViewModel : ViewModelBase
     public bool OriginalValueBadge => _packageModel?.OriginalValueBadge == true;
     public string OriginalValueAmount => _packageModel?.OriginalValue ?? "";
     public string OriginalBasePriceAmount => _packageModel?.OriginalBasePrice ?? "";
+
+    /// <summary>What it costs otherwise, also where nobody has worked out by how much that is more.</summary>
+    public string PriceBefore => SaleBadge ? OriginalValueAmount : IsAvailableToPurchased && OriginalValueBadge ? OriginalBasePriceAmount : "";
+
+    public bool HasPriceBefore => PriceBefore != "";
     public bool ValueBadge => _packageModel?.ValueBadge == true;
     public string ValueAmount => _packageModel?.ValueAmount ?? "";
     public int PercentOffInt => _packageModel?.PercentOffInt ?? 0;

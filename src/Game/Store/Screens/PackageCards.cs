@@ -17,7 +17,7 @@ internal static class PackageCards
 
     private static Element[] Offer(float width, float height) =>
     [
-        Before(Text("", TextStyle.Note).Shows(nameof(IAPPackageViewModel.OriginalValueAmount))).ShownIf(nameof(IAPPackageViewModel.SaleBadge)),
+        Before(Text("", TextStyle.Note).Shows(nameof(IAPPackageViewModel.PriceBefore))).ShownIf(nameof(IAPPackageViewModel.HasPriceBefore)),
         Timer("").Shows(nameof(IAPPackageViewModel.LocalizedTimer)).ShownIf(nameof(IAPPackageViewModel.Timed)),
         Stack(
             Button("green", IAPPackageModel.ButtonText, width, height)
