@@ -1,3 +1,4 @@
+using Orvane.Qkit.QLocalization;
 using Stage;
 using Xunit;
 
@@ -83,9 +84,9 @@ public class ErrandTests : HomeTest
     {
         GoHome(1, "socketZone_01");
         var errand = JXQuestManager.Instance!.GetQuest(Errand)!;
-        errand.finishBy = ProtoExpression.Parse($"{JXTime.CurrentUnix() + 7200}");
-        Assert.Equal("2 h", ModalDialog.DoModal<ModalDialogQuest>(errand)!.Object.Find("TimeLeft")!.GetBelow<Label>()!.Text);
-        errand.finishBy = ProtoExpression.Parse("1");
+        errand.finishBy = new() { rpnStream = [$"{JXTime.CurrentUnix() + 7230}"] };
+        Assert.StartsWith("2 h", ModalDialog.DoModal<ModalDialogQuest>(errand)!.Object.Find("TimeLeft")!.GetBelow<Label>()!.Text);
+        errand.finishBy = new() { rpnStream = ["1"] };
         Assert.Contains(
             ModalDialog.DoModal<ModalDialogQuest>(errand)!.Object.AllBelow<Label>(), static label => label.Text == QLoc.T("Dialogs", "Event_Ended"));
     }

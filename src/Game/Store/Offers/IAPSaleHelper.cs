@@ -16,7 +16,16 @@ public partial class IAPSaleHelper : Component
 
     public static IAPSaleHelper? saleInstance => _instance.OrNull();
 
-    public SaleStateEnum CurrentSaleState { get; private set; }
+    public SaleStateEnum CurrentSaleState
+    {
+        get;
+        private set
+        {
+            if (field == value) return;
+            field = value;
+            OnSaleChanged();
+        }
+    }
 
     // The store's tab that is on sale ("coin" or "bundle"), and what stands behind the names of its packages then
     public static string SalesStoreTakeOver_Type => Text(TakeOver + "type");
@@ -131,6 +140,11 @@ public partial class IAPSaleHelper : Component
     protected override void OnDestroyed()
     {
         if (_instance == this) _instance = null;
+    }
+
+    /// <summary>What is sold may cost something else from now on.</summary>
+    protected virtual void OnSaleChanged()
+    {
     }
 
     protected IEnumerator InitializeSalePackages()

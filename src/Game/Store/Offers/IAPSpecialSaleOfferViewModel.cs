@@ -35,7 +35,8 @@ public class IAPSpecialSaleOfferViewModel : ViewModelBase, IHidesHud, IHasLayout
     public Element Layout() => Dialog("gold", Say("SpecialSaleOffer_DefaultTitle"), Column(
             18, Space(500, 8),
             Icon("orchard-card", 120).With<PictureWidget>(picture => _background = picture).Do(static picture => picture.IsActive = false),
-            Row(14, Logo(), Text(Say("SpecialSaleOffer_DefaultDesc"), TextStyle.Lead), Timer("").Shows(nameof(SalesTimer)), Logo()),
+            Row(14, Logo(), Text(Say("SpecialSaleOffer_DefaultDesc"), TextStyle.Lead).ShownIf(nameof(ShowMoreButtonVisible), true),
+                Timer("").Shows(nameof(SalesTimer)), Logo()),
             Grid(3, 22).ShowsList<IAPPackageViewModel>(nameof(GetSpecialSaleOffers), PackageCards.Bundle),
             Row(22,
                 Text(Say("TestShop_Note"), TextStyle.Note),

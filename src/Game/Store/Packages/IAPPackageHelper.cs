@@ -101,6 +101,12 @@ public partial class IAPPackageHelper : IAPSaleHelper
         if (_instance == this) _instance = null;
     }
 
+    protected override void OnSaleChanged()
+    {
+        UpdatePackages();
+        SetupFeaturePackaeges();
+    }
+
     private IEnumerator StartupInitializer()
     {
         StartRoutine(InitializeIAPPackageModels());
