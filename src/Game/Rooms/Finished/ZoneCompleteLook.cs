@@ -81,7 +81,10 @@ internal static class ZoneCompleteLook
         root.Add<ScreenCorner>(static corner => (corner.Corner, corner.Offset) = (new(.5f, 1), new(0, -122)));
         var zone = SocketManager.GetZoneIndex(zoneId).ToString(CultureInfo.InvariantCulture);
         Frame("panel-medium", 40, 18,
-            Column(2, Space(500, 34), Text(QLoc.T2("Dialogs", $"CineTitle-Zone{zone}-Poem"), TextStyle.Lead with { Color = TextStyle.Ink })))
+            Column(2,
+                Space(500, 34),
+                Text(QLoc.T2("Dialogs", $"CineTitle-Zone{zone}-TitleSub"), TextStyle.Note),
+                Text(QLoc.T2("Dialogs", $"CineTitle-Zone{zone}-Poem"), TextStyle.Lead with { Color = TextStyle.Ink })))
             .Over(.5f, 0, Ribbon("gold", QLoc.T2("Dialogs", $"CineTitle-Zone{zone}-Title")), 0, 4).Named("Sheet").Build(root);
     }
 }
