@@ -13,6 +13,9 @@ public class RoomSpeechBubble : ViewModelBase
 
     private const float FromEdge = 14;
 
+    /// <summary>In an upright window the screen's units are small.</summary>
+    private const float UprightSize = 1.4f;
+
     public Animator? _animator;
     public float _fadeoutTime = .3f;
     public RoomSpeechBubbleVersion Above = null!, Below = null!;
@@ -20,6 +23,8 @@ public class RoomSpeechBubble : ViewModelBase
     private readonly RoutineHandle _animateHandle = new();
     private JXUIFollowTarget? _followTarget;
     private RoomSpeechBubbleVersion? _chosen;
+    private float _seconds;
+    private bool _isGoing;
 
     public bool Visible { get; private set; }
 
@@ -37,7 +42,9 @@ public class RoomSpeechBubble : ViewModelBase
     {
         foreach (var version in (RoomSpeechBubbleVersion[])[Above, Below]) version.Write(text);
         SetVisible(true);
-        _animateHandle.Start(Speak(seconds), this);
+        _seconds = seconds;
+        _animator.OrNull()?.SetTrigger(TRIGGER_IN);
+        _animateHandle.Start(WaitAndGo(), this);
     }
 
     public void Hide()
@@ -46,8 +53,15 @@ public class RoomSpeechBubble : ViewModelBase
         SetVisible(false);
     }
 
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Screen.Resized += OnResized;
+    }
+
     protected override void OnDestroyed()
     {
+        Screen.Resized -= OnResized;
         if (_followTarget.Exists()) _followTarget.AfterLateUpdateAction = null;
         base.OnDestroyed();
     }
@@ -59,13 +73,20 @@ public class RoomSpeechBubble : ViewModelBase
         NotifyPropertyChanged(nameof(Visible));
     }
 
-    private IEnumerator Speak(float seconds)
+    /// <summary>Whoever turns his window hasn't read on meanwhile: he has all the time again.</summary>
+    private void OnResized()
     {
-        _animator.OrNull()?.SetTrigger(TRIGGER_IN);
-        if (seconds <= 0) yield break;
-        if (seconds > _fadeoutTime) yield return Wait.Seconds(seconds - _fadeoutTime);
+        if (Visible && !_isGoing) _animateHandle.Start(WaitAndGo(), this);
+    }
+
+    private IEnumerator WaitAndGo()
+    {
+        _isGoing = false;
+        if (_seconds <= 0) yield break;
+        if (_seconds > _fadeoutTime) yield return Wait.Seconds(_seconds - _fadeoutTime);
+        _isGoing = true;
         _animator.OrNull()?.SetTrigger(TRIGGER_OUT);
-        yield return Wait.Seconds(MathF.Min(seconds, _fadeoutTime));
+        yield return Wait.Seconds(MathF.Min(_seconds, _fadeoutTime));
         SetVisible(false);
     }
 
@@ -73,6 +94,7 @@ public class RoomSpeechBubble : ViewModelBase
     private void Place()
     {
         if (!Visible || UiCamera.OfScreens.OrNull() is not { } screen || Above.EdgesOn(screen) is not { Width: > 0 } edges) return;
+        foreach (var version in (ReadOnlySpan<RoomSpeechBubbleVersion>)[Above, Below]) version.Object.LocalScale = new(Screen.Aspect < 1 ? UprightSize : 1);
         var place = screen.WorldToViewport(Object.Position);
         var (low, high) = (CinematicBarsAndFade.BarViewportHeight, 1 - CinematicBarsAndFade.BarViewportHeight);
         var hasPointer = true;
@@ -83,7 +105,15 @@ public class RoomSpeechBubble : ViewModelBase
         (Above.Alpha, Below.Alpha) = _chosen == Above ? (1, 0) : (0, 1);
         Object.Position = screen.ViewportToWorld(place);
         var paper = InSight.Of(_chosen.Paper.Object)!.Value;
-        Object.LocalPosition += new Vector3(InSight.FindWay(InSight.Window(FromEdge) with { Y = paper.Y, Height = paper.Height }, FollowTarget, paper), 0);
+        Object.LocalPosition += new Vector3(FindWay(paper), 0);
         if (FollowTarget.OrNull() is { } speaker) _chosen.PointAt(speaker, screen, hasPointer);
+    }
+
+    /// <summary>To the side or away from him, whichever is nearer; never over him.</summary>
+    private Vector2 FindWay(Rect paper)
+    {
+        var window = InSight.Window(FromEdge);
+        return InSight.FindWay(
+            _chosen == Above ? window with { Y = paper.Y, Height = window.Top - paper.Y } : window with { Height = paper.Top - window.Y }, FollowTarget, paper);
     }
 }

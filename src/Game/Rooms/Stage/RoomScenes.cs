@@ -41,7 +41,7 @@ internal static class RoomScenes
         });
         root.AddChild("FocusCamera", static thing =>
         {
-            AddCamera(thing);
+            AddCamera(thing).IsEnabled = false; // nobody sees the room through it: it is only a place to look from
             thing.Add<JXFocusAtCameraController>();
             thing.Add<FactoryCameraShake>(static shake => (shake.Magnitude, shake.curve) = (.07f, new((0, 1), (.3f, 0))));
         });

@@ -199,6 +199,27 @@ public class HomeLifeTests : HomeTest
         }
     }
 
+    /// <summary>Whoever turns his window while Marzel speaks can still read all of it, and sees what is next beside his words.</summary>
+    [Fact]
+    public void WordsWaitForWhoTurnsHisWindow()
+    {
+        GoHome(3, "socketZone_01");
+        InventoryHelper.AddItem("currency", GameProtoDatabase.GetSoftCostCurrencyName(), 5);
+        Host.Run(120);
+        var speech = RoomSpeechBubbleManager.Instance!;
+        speech.ShowMarzelFTUESpeechBubble("There you are! The sunflower has something for you.", 6);
+        Host.Run(300);
+        Screen.Resize(720, 1280);
+        Host.Run(300);
+        Assert.True(speech.IsSpeaking);
+        var price = World.All<SocketObjectContent>().Select(static sign => sign.Object.Find("Frame")).First(static sign => sign?.Get<InSight>() is not null)!;
+        var room = RoomCameraManager.Instance!.MyCamera!;
+        Assert.True(InSight.Of(price)!.Value.Contains(InSight.On(room, price.Position)));
+        Assert.False(InSight.Of(World.Get<RoomSpeechBubble>()!.Above.Paper.Object)!.Value.Overlaps(InSight.Of(price)!.Value));
+        Host.Run(90);
+        Assert.False(speech.IsSpeaking);
+    }
+
     /// <summary>He looks at the player, and at what he has made, until the end of the room has been celebrated.</summary>
     [Theory]
     [InlineData(false)]
