@@ -94,6 +94,26 @@ public class AnotherDayTests : HomeTest
     }
 
     [Fact]
+    public void TheSignInARoomLeadsToItsNeighbours()
+    {
+        GoHome(12, "socketZone_02");
+        Assert.Equal("Kitchen", World.Get<RoomSign>()!.Object.Find("Room")!.GetBelow<Label>()!.Text);
+        Assert.Null(Find("NextRoom"));
+        Click("ClosedRoom");
+        Host.Run(20);
+        Assert.True(PeekTooltip.Instance.Exists());
+        Click("PreviousRoom");
+        Until(static () => IsIn("socketZone_01") && Find("NextRoom") is not null);
+        Assert.Null(Find("PreviousRoom"));
+        Click("NextRoom");
+        Until(static () => IsIn("socketZone_02"));
+
+        static bool IsIn(string zone) => RoomManager.Instance is { SceneLoadComplete: true } rooms
+            && rooms.GetCurrentRoom()!.ContainsZone(zone)
+            && !TransitionManager.Instance!.IsALoadingScreenActive();
+    }
+
+    [Fact]
     public void TheWayHomeSaysForHowManyThingsTheStarsAreEnough()
     {
         GoHome(2, "socketZone_01");

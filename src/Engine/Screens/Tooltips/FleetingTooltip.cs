@@ -7,7 +7,11 @@ public abstract class FleetingTooltip : Component
     private const float FadeSeconds = .2f;
     private const float ReadingSeconds = 1.4f;
     private const float AboveLowerEdge = 32;
+    private const float BelowThing = 58;
     private const int AboveDialogs = 8000;
+
+    /// <summary>What the words are about: they stand below it, and without it at the lower edge.</summary>
+    public SceneObject? Thing;
 
     public override void Destroy() => Object.Destroy();
 
@@ -25,7 +29,9 @@ public abstract class FleetingTooltip : Component
 
     protected override void OnFirstRun()
     {
-        Object.LocalPosition = new(0, AboveLowerEdge - UiRoot.ScreenSize.Y / 2, 0);
+        Object.LocalPosition = Thing.OrNull() is { } thing
+            ? Object.Parent!.ToLocal(thing.Position) - new Vector3(0, BelowThing, 0)
+            : new(0, AboveLowerEdge - UiRoot.ScreenSize.Y / 2, 0);
         StartRoutine(ComeAndGo());
     }
 

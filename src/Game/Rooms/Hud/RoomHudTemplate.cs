@@ -52,6 +52,7 @@ internal static class RoomHudTemplate
             CurrencyWidget.Purse<CurrencyWidget>(GameProtoDatabase.GetSoftCostCurrencyName(), "star", 112));
         hud.TopLeft = ScreenCorner.Build(root, "Above", new(0, 1), purses.Shape(static box => box.Pivot = Pivot.TopLeft), new(0, 120), new(22, -18));
         hud.TopRight = ScreenCorner.Build(root, "Corner", new(1, 1), MapHUDMenuWidget.Layout(), new(0, 160), new(-56, -54), _forDialogs);
+        ScreenCorner.Build(root, "Rooms", new(.5f, 1), RoomSign.Layout(), new(0, 120), new(130, -44), _forDialogs);
         ScreenCorner.Build(root, "Friends", new(1, 1), FriendsHud.Layout(56), new(0, 160), new(-132, -54), _forDialogs);
         ScreenCorner.Build(root, "Letters", new(1, 1), Mailbox.Layout(56), new(0, 160), new(-204, -54), _forDialogs);
         ScreenCorner.Build(root, "Errands", new(1, 1), QuestHudAlertBadge.Layout(), new(160, 0), new(-56, -126), _forDialogs);
