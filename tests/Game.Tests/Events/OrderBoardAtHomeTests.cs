@@ -267,7 +267,7 @@ public class OrderBoardAtHomeTests : HomeTest
         Board.SetUpOrderInfos(true);
         InventoryHelper.AddItem("currency", GameProtoDatabase.GetSoftCostCurrencyName(), spot.costAmount);
         GoThere();
-        Assert.Equal("broken", Look());
+        Assert.Equal(("broken", true), (Look(), IsWorkedOn()));
         ComeBack();
         GoThere();
         Click("Buy");
@@ -276,6 +276,7 @@ public class OrderBoardAtHomeTests : HomeTest
         Assert.Equal((true, before + 10 * spot.costAmount), (Board.OrderInfos.Single(static open => open.IsMaintenanceTask).IsOrderComplete, Board.Cxp));
         RoomManager.Instance!.StartRoutine(RoomManager.Instance.GoToZoneCr(spot.ProtoSocketZone!.id));
         Until(() => SocketManager.Instance.GetSocketObjectById(spot.id).Exists() && Look() == "whole");
+        Assert.False(IsWorkedOn());
 
         void GoThere()
         {
@@ -291,6 +292,9 @@ public class OrderBoardAtHomeTests : HomeTest
             var thing = SocketManager.Instance!.GetSocketObjectById(spot.id)!;
             return (thing.PredebrisAnchor!.IsActiveInScene, thing.anchor!.Children.Count) switch { (true, 0) => "broken", (false, 1) => "whole", _ => "both" };
         }
+
+        // somebody may come and work below it
+        bool IsWorkedOn() => World.All<WaypointNode>().Single(place => place.Object.Name == "Work " + spot.id).SpawnSocketPathGateEnabled;
 
         static void ComeBack()
         {

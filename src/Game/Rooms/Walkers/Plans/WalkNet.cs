@@ -109,7 +109,7 @@ public sealed class WalkNet
             node.AnimatorOverride._spawnablePrefabsForProp.Add(
                 new(Manners.Tool, [new(ToolOf(spot.Tool), new(spot.Left ? -ToolReach : ToolReach, ToolSize * .4f, -InFront))]));
         node.socketObjectPathGateId = spot.Thing;
-        node.WPNodeData = new() { entityType = Kind };
+        node.WPNodeData = new() { entityType = Kind, socketObjectState = spot.IsRepair ? ESocketGateState.Unlocked : ESocketGateState.Filled };
         if (_who == Inhabitant.Marzel && LetMarzelAppear(spot) is { } needed)
             (node.socketObjectIdList, node.NumToSpawn, node.TargetIfSpawnIncomplete, node.WPNodeData.spawnStrategy) = ([needed], 1, true, Strategy(spot));
         // What was next once is worth a visit, too.

@@ -12,6 +12,9 @@ public sealed record WalkSpot(Inhabitant Who, string Bend, float X, float Y, Occ
     /// <summary>What stands there must have been bought.</summary>
     public string Thing { get; init; } = "";
 
+    /// <summary>It is broken, and an order has it repaired: until then somebody works there.</summary>
+    public bool IsRepair { get; init; }
+
     /// <summary>One looks to the left while one is busy there.</summary>
     public bool Left { get; init; }
 

@@ -51,6 +51,7 @@ public static class WalkPlans
             new(Marzel, "b2", 462, 588, Work) { Thing = "sink" },
             new(Marzel, "f1", 300, 684, Look),
             new(Visitors, "b1", 225, 596, Work) { Thing = "stove" },
+            new(Visitors, "b2", 372, 602, Work) { Thing = "kitchen-clock", IsRepair = true },
             new(Visitors, "b4", 905, 590, Look) { Thing = "rack", Left = true },
             new(Visitors, "b4", 960, 600, Look) { Thing = "dresser" },
             new(Visitors, "f2", 410, 676, Talk) { Thing = "table" }, new(Visitors, "f5", 1170, 600, Talk) { Left = true },
