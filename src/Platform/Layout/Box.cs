@@ -23,6 +23,7 @@ public sealed class Box : Component
     private int _sharedIn;
     private float _shared;
     private float _offered; // by the row in which it stands
+    private bool _isPressedWhole;
 
     public Box() => _layOut = LayOut;
 
@@ -217,6 +218,10 @@ public sealed class Box : Component
         {
             widget.Pivot = Pivot;
             (widget.Width, widget.Height) = (size.X, size.Y);
+        }
+        else if (Object.Get<HitArea>() is { } area && !Object.Get<ScrollView>().Exists() && (_isPressedWhole |= area.Size == Vector3.One))
+        {
+            (area.Size, area.Center) = (new(size, 0), new(shift, 0)); // it is pressed where it is seen; a widget looks after that by itself
         }
 
         FindInside();

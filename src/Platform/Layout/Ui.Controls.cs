@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Stage;
 
 /// <summary>What is pressed, set and written in.</summary>
@@ -82,11 +80,11 @@ public static partial class Ui
             button.Body = button.Object.Child("Body");
             button.Face = button.Body!.Get<Widget>();
             (button.Pictures, button.DisabledPicture) = (pictures, disabled);
-        }).Shape(box => box.Placed = Touchable);
+        });
 
     /// <summary>Whatever it is, it can be pressed now: it grows a little below the mouse, and wears an outline when the keyboard has chosen it.</summary>
     public static Element AsButton(this Element thing) => new Element(
-        thing.Name, static box => box.Placed = Touchable, Chosen(), thing.Named("Body")).Add<HitArea>().Add<Button>(
+        thing.Name, null, Chosen(), thing.Named("Body")).Add<HitArea>().Add<Button>(
         static button =>
         {
             button.Mark = button.Object.Child("Chosen")!.Get<PictureWidget>();
@@ -110,11 +108,5 @@ public static partial class Ui
         bar.Foreground.Height = box.Size.Y - 6;
         bar.Foreground.Object.LocalPosition = new(3 - box.Size.X / 2, 0, 0);
         bar.Length = box.Size.X - 6;
-    }
-
-    /// <summary>It is pressed where it is seen, wherever in it its place lies.</summary>
-    private static void Touchable(Box box)
-    {
-        if (box.Object.Get<HitArea>() is { } hits) (hits.Size, hits.Center) = (new(box.Size, 0), new((new Vector2(.5f) - box.Pivot.Share()) * box.Size, 0));
     }
 }

@@ -31,6 +31,19 @@ public class LayoutTests : ScreenTest
         Assert.Equal(new Vector2(240, 55), box.Size);
     }
 
+    /// <summary>Not only in its middle.</summary>
+    [Fact]
+    public void WhatHasNoPictureIsPressedWhereItIsSeen()
+    {
+        var row = Row(0, Block(40, 20), Block(60, 20)).Shape(static box => box.Pivot = Pivot.Left).Add<HitArea>().Build(Root);
+        Tick();
+        var area = row.Get<HitArea>()!;
+        Assert.Equal((new Vector3(100, 20, 0), new Vector3(50, 0, 0)), (area.Size, area.Center));
+        row.Children[0].IsActive = false;
+        Tick();
+        Assert.Equal((new Vector3(60, 20, 0), new Vector3(30, 0, 0)), (area.Size, area.Center));
+    }
+
     [Fact]
     public void AGridsLastRowStandsInTheMiddle()
     {

@@ -91,7 +91,7 @@ public class SocketCell : ViewModelBase
             Column(4, Picture(item.itemTemplateName ?? ""), Text("", TextStyle.Body.Sized(18)).Shows(nameof(ItemName))).Sized(0, 142))
             .Named("Body")
             .Do(static body => body.Add<UISpriteBinder>(static frame => (frame.bindEvents, frame.bindProperty) = (BindEvents.Start, nameof(BackingPicture))));
-        var front = new Element("Front", static box => box.Placed = static front => front.Object.Get<HitArea>()!.Size = new(front.Size, 0), face)
+        var front = new Element("Front", null, face)
             .Add<HitArea>()
             .Add<Button>(static button => (button.Body, button.Face) = (button.Object.Child("Body"), button.Object.Child("Body")!.Get<Widget>()))
             .Over(1, 0, Icon("choice-on", 36).ShownIf(nameof(IsSelected)), -8, 8)
