@@ -26,6 +26,9 @@ public static class Input
     /// <summary>How far the wheel turned since the last tick; up is above 0, a notch is 1.</summary>
     public static Vector2 Wheel { get; private set; }
 
+    /// <summary>When the mouse or a finger last moved, pressed or let go, in seconds of the stage's own time.</summary>
+    public static float LastPointedAt { get; private set; } = float.NegativeInfinity;
+
     /// <summary>What the player typed since the last tick.</summary>
     public static string Text { get; private set; } = "";
 
@@ -104,6 +107,7 @@ public static class Input
     private static bool Take(in InputEvent what, Finger finger)
     {
         if (what.Kind == InputEventKind.Press && finger.WasReleased || what.Kind == InputEventKind.Release && finger.WasPressed) return false;
+        if (what.Kind != InputEventKind.Move || finger.Position != what.Position) LastPointedAt = StageClock.UnscaledNow;
         finger.Position = what.Position;
         if (what.Kind == InputEventKind.Press && !finger.IsDown)
         {

@@ -44,8 +44,18 @@ public static class UiPointer
     /// </summary>
     public static Func<SceneObject, bool> HasJustCome { get; set; } = static _ => false;
 
+    /// <summary>Before a press is heard, whoever is only still going steps aside, and says so: then it is meant for what lies below.</summary>
+    public static Func<bool> StepsAside { get; set; } = static () => false;
+
     /// <summary>Off, no widget hears the pointer.</summary>
     public static bool IsOn { get; set; } = true;
+
+    /// <summary>The pointer is still where it has clicked last.</summary>
+    public static bool IsAtLastClick => Vector2.Distance((_finger ?? Input.Mouse).Position, _lastClickPlace) <= Gestures.Slack * Screen.Density;
+
+    /// <summary>The player has just clicked something on it.</summary>
+    public static bool HasJustClicked(SceneObject thing) =>
+        _lastClicked.Exists() && _lastClicked.IsBelow(thing) && StageClock.UnscaledNow - _lastClickTime is >= 0 and < .1f;
 
     /// <summary>The topmost object with a hit area at a point of the window, from (0, 0) at its lower left to (1, 1).</summary>
     public static SceneObject? ObjectAt(Vector2 viewport) => ObjectAt(viewport, out _, out _);
@@ -70,7 +80,9 @@ public static class UiPointer
         }
 
         if (_finger is not ({ IsDown: true } or { WasReleased: true })) _finger = PressingFinger();
-        var target = ObjectAt(_finger.Position / Screen.Size, out var point, out var camera);
+        var place = _finger.Position / Screen.Size;
+        var target = ObjectAt(place, out var point, out var camera);
+        if (_finger.WasPressed && StepsAside()) target = ObjectAt(place, out point, out camera);
         if (target.Exists())
         {
             HitPoint = point;
@@ -171,17 +183,15 @@ public static class UiPointer
     /// has its name.
     /// </summary>
     private static bool HasJustComeBelow(SceneObject target) => !_lastClicked.Exists() && _lastClickedName != target.Name
-        && StageClock.UnscaledNow - _lastClickTime is >= 0 and <= DoubleClickTime
-        && Vector2.Distance(_finger!.Position, _lastClickPlace) <= Gestures.Slack * Screen.Density;
+        && StageClock.UnscaledNow - _lastClickTime is >= 0 and <= DoubleClickTime && IsAtLastClick;
 
     private static void Click(SceneObject target)
     {
-        (_lastClickedName, _lastClickPlace) = (target.Name, _finger!.Position);
+        _wasSecondClick = !_wasSecondClick && _lastClicked == target && StageClock.UnscaledNow - _lastClickTime <= DoubleClickTime;
+        (_lastClicked, _lastClickedName, _lastClickPlace, _lastClickTime) = (target, target.Name, _finger!.Position, StageClock.UnscaledNow);
         UiKeys.Select(UiKeys.TakesKeys(target) ? target : null); // a click beside a button chooses none
         AnyClick?.Invoke(target);
         if (target.Exists()) Send(target, 0, static (e, _) => e.OnClick());
-        _wasSecondClick = !_wasSecondClick && _lastClicked == target && StageClock.UnscaledNow - _lastClickTime <= DoubleClickTime;
-        (_lastClicked, _lastClickTime) = (target, StageClock.UnscaledNow);
         if (_wasSecondClick && target.Exists()) Send(target, 0, static (e, _) => e.OnDoubleClick());
     }
 

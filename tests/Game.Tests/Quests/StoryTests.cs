@@ -139,6 +139,8 @@ public class StoryTests : HomeTest
         Host.Run(1200);
         var first = Array.FindIndex(talk.actions!, static action => action.actionType == ConversationActionType.Talk);
         Assert.Equal(first, World.Get<ConversationDialog>()!.CurrentAction);
+        Click("Skip"); // he knows it already
+        Until(static () => !World.Get<ConversationDialog>().Exists());
     }
 
     [Fact]

@@ -6,7 +6,7 @@ namespace Tests;
 public class RoomPropTests : GameTest
 {
     [Fact]
-    public void PikkoSingsWhenHeIsTappedAndIsNeverStillForLong()
+    public void PikkoSingsAndSaysSomethingWhenHeIsTappedAndIsNeverStillForLong()
     {
         StartGame();
         TransitionManager.Instance!.TransitionToRoom();
@@ -18,6 +18,7 @@ public class RoomPropTests : GameTest
         Host.Run(4);
         Input.Report(new(InputEventKind.Release, 0, new(place.X, place.Y)));
         Until(() => pikko.Anim!.StateName == "Sing");
+        Assert.Equal("Pikko", Assert.Single(World.All<EmojiTapBubble>()).Name);
         Until(() => pikko.Anim!.StateName == "Sitting");
         Until(() => pikko.Anim!.StateName is "Blink" or "Hop" or "Tilt");
     }

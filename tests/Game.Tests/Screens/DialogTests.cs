@@ -92,6 +92,42 @@ public class DialogTests : DialogTest
         }
     }
 
+    /// <summary>Only the second of two quick clicks wasn't meant for it.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoClosesASheetCanPressWhatLiesUnderItAtOnce(bool isSheet)
+    {
+        var below = isSheet ? ModalDialog.DoModal<Question>("below") : null;
+        var pressed = 0;
+        Add(Root, "lamp", -560, -300).Add<UiEvents>(lamp => lamp.Clicked += () => pressed++);
+        var above = ModalDialog.DoModal<Question>("above")!;
+        Rest();
+        ClickOn(ButtonOf(above.Object, "Two"));
+        Tick(5);
+        if (below == null)
+        {
+            Click(-560, -300);
+            Assert.Equal(1, pressed);
+        }
+        else
+        {
+            PressAt("Two");
+            Assert.False(below.Clicked);
+            PressAt("One");
+            Assert.True(below.Clicked);
+        }
+
+        Rest();
+        Assert.Equal((0, false), (Screens.ActiveDialogCount, Screens.modalActive()));
+
+        void PressAt(string button)
+        {
+            var place = Screens.HudCamera.WorldToViewport(ButtonOf(below.Object, button).Position);
+            Click((place.X - .5f) * 1280, (place.Y - .5f) * 720);
+        }
+    }
+
     [Fact]
     public void QueuedDialogsComeOneAfterAnotherAndTheBackdropStays()
     {

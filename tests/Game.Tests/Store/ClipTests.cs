@@ -210,6 +210,7 @@ public class ClipTests : GameTest
 
         ads.CreateInterstitialAd(AdManager.SurfacingPoint.AfterLevelAttempt);
         Until(() => ads.IsInterstitialAdAvailable);
+        Assert.True(InterstitialManager.Instance!.GetCard("QadeAd")!.CheckRequirements(InterstitialManager.SurfacingPoint.AfterLevelAttempt));
         ads.ShowInterstitialAd();
         NativeMessageReceiver.Receive("OnInterstitialAdDisplayed", $"{partner.Ad}:");
         Assert.Equal([true, true, true, true], Muted());

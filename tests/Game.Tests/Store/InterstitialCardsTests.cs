@@ -173,6 +173,13 @@ public class InterstitialCardsTests : GameTest
         Assert.Equal(["news"], shown);
         Assert.Equal((true, false, false), (ByItself.IsWaiting("later"), ByItself.IsWaiting("found meanwhile"), ByItself.IsWaiting("news")));
         HavePlayed();
+        for (var way = 0; way < 300; way++) // on his way to a button
+        {
+            Input.Report(new(InputEventKind.Move, 0, new(400 + way, 300)));
+            Host.Run(1);
+        }
+
+        Assert.Equal(["news"], shown);
         Host.Run(300);
         Assert.Equal(["news", "later"], shown);
     }

@@ -23,7 +23,8 @@ public partial class JXDialog
     {
         if (IsClosing || JXUIManager.Instance.OrNull() is not { } screens) return;
         IsClosing = true;
-        screens.ShowTopSheet();
+        IsLeavingAsAsked = UiPointer.HasJustClicked(Object) || Input.WasPressed(Key.Escape);
+        screens.ShowTopSheet(UiPointer.HasJustClicked(Object));
         waitCoroutine.Stop();
         JXEngineNotifications.RaiseBackButtonToggled(false);
         DialogFinishOpening -= OnDialogFinishOpening;
@@ -56,6 +57,25 @@ public partial class JXDialog
             _tween?.Stop();
             _tween = TweenOut(Object, style, end).Then(() => screens.RemoveDialog(this, isCancel, 0));
         }
+    }
+
+    /// <summary>Goes at once, if it is only still shrinking.</summary>
+    internal void StepAside()
+    {
+        if (IsLeavingAsAsked) _tween?.Stop(true);
+    }
+
+    /// <summary>Another sheet lies over it, or no longer.</summary>
+    /// <param name="byClick">The player has just closed that one.</param>
+    internal void Cover(bool isCovered, bool byClick)
+    {
+        if (IsCovered && !isCovered)
+        {
+            if (byClick) _uncoveredAt = StageClock.UnscaledNow;
+            else _seenSince = StageClock.UnscaledNow;
+        }
+
+        IsCovered = isCovered;
     }
 
     /// <summary>Takes it from the screen without closing it, or shows it again. If it is so already, nobody is called back.</summary>

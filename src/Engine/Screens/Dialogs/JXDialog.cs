@@ -70,6 +70,7 @@ public partial class JXDialog : Component, IOrientationChanged
     private bool _ignoreOpen;
     private string _ownLayer = "";
     private float _seenSince = float.NegativeInfinity;
+    private float _uncoveredAt = float.NegativeInfinity;
 
     /// <summary>One begins to open or to close: its object, and whether it slides.</summary>
     public static event Action<SceneObject, bool>? DialogOpening;
@@ -96,19 +97,17 @@ public partial class JXDialog : Component, IOrientationChanged
 
     public bool IsClosing { get; private set; }
 
-    /// <summary>It has only just come, or come back, into sight, and takes no press yet.</summary>
-    public bool HasJustCome => StageClock.UnscaledNow - _seenSince < FirstMoments;
+    /// <summary>
+    /// It has only just come, or come back, into sight, and takes no press yet. Whoever has closed what lay over it by a click knows what comes: only the
+    /// second click of two at one place isn't meant for it.
+    /// </summary>
+    public bool HasJustCome => StageClock.UnscaledNow - _seenSince < FirstMoments
+        || (StageClock.UnscaledNow - _uncoveredAt < FirstMoments && UiPointer.IsAtLastClick);
 
-    /// <summary>Another sheet lies over it.</summary>
-    internal bool IsCovered
-    {
-        get;
-        set
-        {
-            if (field && !value) _seenSince = StageClock.UnscaledNow;
-            field = value;
-        }
-    }
+    internal bool IsCovered { get; private set; }
+
+    /// <summary>The player himself has closed it.</summary>
+    internal bool IsLeavingAsAsked { get; private set; }
 
     /// <summary>Opened and not yet removed: it has its share of the backdrop, and the queue waits for it.</summary>
     public bool IsOnScreen { get; set; }

@@ -22,6 +22,7 @@ public partial class JXUIManager
     private SceneObject? _inputBlocker;
     private bool _modalDimmerWaitingToDisable;
     private bool _modalVignetteWaitingToDisable;
+    private bool _isLastGoneAsAsked;
     private int _modalDimmerShowCount;
     private int _modalVignetteShowCount;
 
@@ -82,6 +83,7 @@ public partial class JXUIManager
 
     private void HideBackdrop(JXDialog dialog, float delay)
     {
+        _isLastGoneAsAsked = dialog.IsLeavingAsAsked;
         // One that goes before it has come to rest would leave its blocker behind.
         if (!dialog.IsOpenComplete && !_openDialogs.Exists(other => other != dialog && other.Exists() && !other.IsOpenComplete && !other.IsClosing))
             EnableInputBlocker(false);
@@ -143,7 +145,8 @@ public partial class JXUIManager
     /// A sheet below another one isn't seen: its title and its purse would look out behind the upper one's. Of a place that fills the screen, only the title
     /// goes.
     /// </summary>
-    internal void ShowTopSheet()
+    /// <param name="byClick">The player has just closed one.</param>
+    internal void ShowTopSheet(bool byClick = false)
     {
         var isCovered = false;
         for (var i = _openDialogs.Count - 1; i >= 0; i--)
@@ -153,9 +156,19 @@ public partial class JXUIManager
             dialog.Object.Child(Place)?.Child("Title")?.IsActive = !isCovered;
             if (!dialog.Object.Child(Sheet).Exists()) continue;
             if (dialog.IsCovered != isCovered) dialog.Get<Panel>()?.FadeTo(isCovered ? 0 : 1, SheetFade).Alone();
-            dialog.IsCovered = isCovered;
+            dialog.Cover(isCovered, byClick);
             isCovered |= dialog.isModal && !dialog.IsClosing && dialog.inputBlockerMode == EInputBlockerMode.Scrim;
         }
+    }
+
+    /// <summary>What the player has closed himself is in nobody's way while it still goes, nor is its backdrop: his next press is meant for what lies below.</summary>
+    private bool StepAside()
+    {
+        if (!_openDialogs.Exists(static dialog => dialog.Exists() && dialog.IsLeavingAsAsked) && !_isLastGoneAsAsked) return false;
+        foreach (var dialog in GetOpenDialogs()) dialog.StepAside();
+        if (_modalDimmerShowCount <= 0 && modalActive()) EnableModalDimmer(false);
+        if (_modalVignetteShowCount <= 0 && _modalVignette.OrNull() is { IsActive: true }) EnableModalVignette(false);
+        return true;
     }
 
     private void LoadBackdrops()

@@ -55,6 +55,7 @@ public partial class JXUIManager : Component
         JXEngineNotifications.OnNewDLCLoaded += OnNewDLCLoaded;
         Button.AnyPressed += OnButtonPressed;
         UiPointer.HasJustCome = static thing => thing.GetAbove<JXDialog>() is { HasJustCome: true };
+        UiPointer.StepsAside = StepAside;
         if (JXProtoDatabase.instance.Exists()) ReadData();
         else UpdatePrefabComponentList();
         ProtoExpressionInit();
@@ -68,7 +69,12 @@ public partial class JXUIManager : Component
 
     protected override void OnDestroyed()
     {
-        if (m_instance == this) m_instance = null;
+        if (m_instance == this)
+        {
+            m_instance = null;
+            UiPointer.StepsAside = static () => false;
+        }
+
         ClearAllQueuedDialogs();
         JXEngineNotifications.FacebookUIOpenDialog -= DeactivateUITouch;
         JXEngineNotifications.FacebookUICloseDialog -= ReactivateUITouch;

@@ -69,10 +69,6 @@ public class EventManager : Manager<EventManager>
 
     public List<EventTypeManager> GetActiveForMeEventManagers() => GetAllEventManagers().FindAll(static kind => kind.IsActiveForMe);
 
-    /// <summary>Some event would pay for a clip now.</summary>
-    public static bool AnyWatchToEarnMeetsRequirements() =>
-        All.Exists(static kind => kind.Context?.WatchToEarn.OrNull()?.MeetsSurfacingRequirements(false) == true);
-
     /// <summary>What is at stake when a level is given up. Kinds with several widgets show them by themselves.</summary>
     public List<WidgetToEventManager> GetDesperateBuyWidgets() =>
         [.. GetAllEventManagers()

@@ -63,7 +63,7 @@ public sealed partial class DailyLevelManager : IEventAtHome
         IEnumerator Show()
         {
             var end = StageClock.Now + PatienceAtHome;
-            while (!GlobalHelper.CanShowDialog(strictlyOnline: false))
+            while (ByItself.IsHandBusy || !GlobalHelper.CanShowDialog(strictlyOnline: false))
             {
                 if (StageClock.Now > end) yield break;
                 yield return null;

@@ -92,7 +92,8 @@ public sealed partial class LeaguesEventFeatureManager
     private void MonitorStarterPackAutoPopup()
     {
         var (last, pause) = (EventContext.BundleLastPopupTimestamp, (long)JXProtoDatabase.GetSetting(BundlePauseSetting));
-        if (!IsBundleAvailable || last >= BundleOverrideStartTime && !new Rest(last + pause, pause).IsOver(LeaguesEventContext.Now) || !ByItself.IsFree(true))
+        if (!IsBundleAvailable || last >= BundleOverrideStartTime && !new Rest(last + pause, pause).IsOver(LeaguesEventContext.Now)
+            || ByItself.IsHandBusy || !ByItself.IsFree(true))
             return;
         ByItself.Take();
         if (Dialogs.OpenOnce(new LeaguesBundleDialog()) != null) EventContext.UpdateBundleLastPopupTimestamp(LeaguesEventContext.Now);

@@ -8,15 +8,17 @@ public abstract class ContestWatchToEarn(string settings, string clicked, string
 
     public int Points => JXProtoDatabase.GetSetting(settings + "points");
 
-    public bool IsOffered =>
-        Points > 0 && Packages.IsOnline && ZuzuvevedezUrizivFeatureManager.Instance.OrNull() is { State: ContestState.Active, Context.IsTeamAssigned: true }
-            && MeetsSurfacingRequirements() && RewardedAdManager.Instance.OrNull()?.AdsAvailable(AdPlacementId) == true;
+    public bool IsOffered => MeetsSurfacingRequirements() && RewardedAdManager.Instance.OrNull()?.AdsAvailable(AdPlacementId) == true;
 
     protected override bool _usesLTP => false;
     protected override bool _enabled => JXProtoDatabase.GetSetting(settings + "enabled");
     protected override int _levelLock => 0;
     protected override int _varioDecile => -1;
     protected override int _frequencyCap => JXProtoDatabase.GetSetting(settings + "freq_cap");
+
+    public override bool MeetsSurfacingRequirements(bool shouldLog = true, bool isSourceLevelLoss = false) =>
+        Points > 0 && Packages.IsOnline && ZuzuvevedezUrizivFeatureManager.Instance.OrNull() is { State: ContestState.Active, Context.IsTeamAssigned: true }
+            && base.MeetsSurfacingRequirements(shouldLog, isSourceLevelLoss);
 
     /// <summary>There is no button when there is nothing to watch, and none any more when it has paid.</summary>
     public Element ButtonFor(Action? whenPaid = null) =>

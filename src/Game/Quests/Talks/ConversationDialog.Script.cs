@@ -42,9 +42,6 @@ public partial class ConversationDialog
         if (_closing) return;
         if (_label.IsTyping) _label.AutoComplete();
         else _clicked = true;
-        if (_conversation is null or { useBreakingNewsDialog: true } || _skipGroup.IsActive || IsMoreThanWords) return;
-        _skipGroup.IsActive = true;
-        StatManager.TrackCount("dialog", "skip_button", "view", _conversation.id, null, null, 1);
     }
 
     public void Skip()
@@ -63,7 +60,16 @@ public partial class ConversationDialog
         if (!string.IsNullOrEmpty(conversation.musicId)) JXEngineNotifications.RaiseAudio(conversation.musicId);
         ShowBackground(conversation.bgTextureName);
         yield return Wait.Seconds(ComeSeconds);
+        OfferSkip(conversation);
         yield return PlayFrom(0);
+    }
+
+    /// <summary>From the first line on; what the talk itself does with the button counts after that.</summary>
+    private void OfferSkip(ProtoConversation conversation)
+    {
+        if (conversation.useBreakingNewsDialog || IsMoreThanWords) return;
+        _skipGroup.IsActive = true;
+        StatManager.TrackCount("dialog", "skip_button", "view", conversation.id, null, null, 1);
     }
 
     private IEnumerator PlayFrom(int first)

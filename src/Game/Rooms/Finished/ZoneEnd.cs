@@ -33,7 +33,7 @@ public sealed class ZoneEnd : Component
             yield return pause;
             if (!IsQuiet() || Waiting is not { } zone || zone.id != Get<SocketZone>()?.SocketZoneId) continue;
             yield return pause;
-            if (!IsQuiet() || Waiting != zone) continue;
+            if (ByItself.IsHandBusy || !IsQuiet() || Waiting != zone) continue;
             // Nobody celebrates behind an armchair.
             WaypointFollowerManager.Instance.OrNull()?.GetFirstActiveFollower(RoomEntityManager.RoomEntityType.Marzel).OrNull()?.ArriveNow();
             ModalDialog.DoModalOnce<ZoneCompleteDialog>(zone.id);

@@ -1,4 +1,4 @@
-/// <summary>The little bird looks in at the window of every room, and sings when somebody taps at it.</summary>
+/// <summary>The little bird looks in at the window of every room, and has something to sing when somebody taps at it.</summary>
 internal static class Pikko
 {
     private const float Size = .95f;
@@ -24,7 +24,7 @@ internal static class Pikko
                     (1.1f, 1, 1)),
                 "Sitting",
                 Behaviors: [new PlaySoundBehavior { SoundId = "PikkoSings" }]))
-        .On("Blink", "Blink").On("Hop", "Hop").On("Tilt", "Tilt").On("Sing", "Sing");
+        .On("Blink", "Blink").On("Hop", "Hop").On("Tilt", "Tilt").On("Sing", "Sing").On("emoji_tap", "Sing");
 
     public static void Build(SceneObject zone, RoomPlan plan) => zone.AddChild("Pikko", bird =>
     {
@@ -38,6 +38,9 @@ internal static class Pikko
         }));
         bird.Add<HitArea>(static area => (area.Center, area.Size) = (new(0, Size * .4f, 0), new(Size * .8f, Size, .0001f)));
         bird.Add<Animator>(static animator => animator.Table = Moods);
+        // Before what moves him: a tap belongs to the first who takes it.
+        bird.Add<EmojiTapTrigger>(tap => (tap.EmojiConfig, tap.BubbleAttach) = (
+            PeopleTemplates.WordsOf("Pikko"), bird.AddChild("Words", static head => head.LocalPosition = new(0, Size * .9f, 0))));
         bird.Add<RoomObject>(static prop =>
             (prop.IdleAnimTriggers, prop.TouchAnimTriggers, prop.RandomWaitTimeMinSec, prop.RandomWaitTimeMaxSec) = (
                 ["Blink", "Blink", "Hop", "Tilt"], ["Sing"], 2, 5));

@@ -11,8 +11,13 @@ public static class ByItself
     private const int MostEnds = 2;
     private const int MostEndsBeforeAnother = 4;
 
+    private const float HandAtRest = 1;
+
     private static int _lastAt = -1;
     private static (int At, int Count) _ends = (-1, 0);
+
+    /// <summary>The player is on his way to something, or has just pressed it: nothing may come between.</summary>
+    public static bool IsHandBusy => StageClock.UnscaledNow - Input.LastPointedAt < HandAtRest;
 
     /// <summary>One has come since the last level.</summary>
     public static bool HasCome => _lastAt == LevelsPlayed;

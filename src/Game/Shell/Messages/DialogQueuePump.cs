@@ -20,7 +20,8 @@ public sealed class DialogQueuePump : Component
     }
 
     private static bool IsQuiet() =>
-        !Greeting.IsComing
+        !ByItself.IsHandBusy
+            && !Greeting.IsComing
             && ZoneEnd.IsQuiet()
             && ZoneEnd.Waiting == null
             && RoomSpeechBubbleManager.Instance.OrNull() is not { IsSpeaking: true }

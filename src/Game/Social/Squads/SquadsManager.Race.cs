@@ -189,7 +189,8 @@ public sealed partial class SquadsManager
     /// <summary>This waits for no turn between two levels: until he has seen it, nothing that he wins counts for the new week.</summary>
     private IEnumerator ShowAtHome()
     {
-        while (HasWeeklyRaceReward && (Greeting.IsComing || RoomSpeechBubbleManager.Instance.OrNull() is { IsSpeaking: true } || !GlobalHelper.CanShowDialog()))
+        while (HasWeeklyRaceReward
+            && (ByItself.IsHandBusy || Greeting.IsComing || RoomSpeechBubbleManager.Instance.OrNull() is { IsSpeaking: true } || !GlobalHelper.CanShowDialog()))
             yield return null;
         if (!HasWeeklyRaceReward) yield break;
         ByItself.TakeEnd();

@@ -43,6 +43,7 @@ public partial class AdManager : WatchToEarn
 
     public bool CanLoadAds => _authComplete && _initDependenciesComplete && _qadeSessionStartSuccess && _mediatorSDKInitSuccess;
 
+    protected override bool _pays => false;
     protected override bool _enabled => JXProtoDatabase.GetSetting(Interstitials + "enabled") == 1;
     protected override int _levelLock => JXProtoDatabase.GetSetting(Interstitials + "level_lock");
     protected override int _varioDecile => JXProtoDatabase.GetSetting(Interstitials + "ad_ltnp_decile");

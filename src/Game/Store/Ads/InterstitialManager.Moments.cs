@@ -129,6 +129,7 @@ public partial class InterstitialManager
         do yield return null;
         while (TransitionManager.Instance.OrNull()?.IsALoadingScreenActive() == true || IncentivizedLinksManager.Instance.OrNull() is { IsAsking: true });
         yield return Wait.Seconds(Pause);
+        while (ByItself.IsHandBusy) yield return null;
         if (!TakeTurn()) yield break;
         if (isFirst && !IsRewardDialogWaiting) ShowInterstitials(SurfacingPoint.GameLoaded, null);
         ShowInterstitials(SurfacingPoint.Map, null);

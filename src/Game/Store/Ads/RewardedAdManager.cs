@@ -18,6 +18,7 @@ public class RewardedAdManager : Component
     /// <summary>He could have been.</summary>
     public void DidNotOfferAd(string placement) => CurrentAd?.DidNotOfferAd();
 
+    /// <summary>Also for who shows a place where one could be offered: there it is wanted now, not when its turn comes.</summary>
     public void CacheAdIfNotAvailable()
     {
         if (AdManager.Instance.OrNull() is { } ads && ads.GetRewardedAd() == null && AdManager.IsQadeEnabled && ShouldCacheAd()) ads.CreateRewardedAd();
@@ -28,12 +29,7 @@ public class RewardedAdManager : Component
 
     private static RewardedAd? CurrentAd => AdManager.Instance.OrNull()?.GetRewardedAd();
 
-    private static bool ShouldCacheAd() => Packages.IsOnline
-        && (CouldSurface<WatchToEarnOutOfLivesManager>() || CouldSurface<WatchToEarnDesperateBuy>() || CouldSurface<WatchToEarnDailyRewardManager>()
-            || CouldSurface<PrelevelPowerupWatchToEarn>() || CouldSurface<IDFAWatchToEarn>() || CouldSurface<DailyBonusV3_WatchToEarn>()
-            || EventManager.AnyWatchToEarnMeetsRequirements());
-
-    private static bool CouldSurface<T>() where T : WatchToEarn => JXGlobals.GetManager<T>()?.MeetsSurfacingRequirements(false) == true;
+    private static bool ShouldCacheAd() => Packages.IsOnline && WatchToEarn.AnyMeetsRequirements();
 
     private IEnumerator BeginCaching()
     {

@@ -17,6 +17,9 @@ public abstract partial class WatchToEarn : Component, IUserBlobCallbacks2
     private const string ModelKey = "model_id";
     private const string UnpaidKey = "unpaid_count";
 
+    /// <summary>All that there are.</summary>
+    private static List<WatchToEarn> _offers = [];
+
     /// <summary>Clips whose credit is still to come, by the name of their showing.</summary>
     private readonly Dictionary<string, Showing> _showings = [];
 
@@ -44,7 +47,13 @@ public abstract partial class WatchToEarn : Component, IUserBlobCallbacks2
     /// <summary>Clips a day.</summary>
     protected abstract int _frequencyCap { get; }
 
+    /// <summary>An advertisement between levels pays nothing.</summary>
+    protected virtual bool _pays => true;
+
     protected static string FurthestLevel => GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevel()?.name ?? "";
+
+    /// <summary>Somebody would pay for a clip now.</summary>
+    public static bool AnyMeetsRequirements() => _offers.Exists(static offer => offer._pays && offer.MeetsSurfacingRequirements(false));
 
     /// <param name="isSourceLevelLoss">Asked by what a lost level offers: then the offer's own switch doesn't count.</param>
     public virtual bool MeetsSurfacingRequirements(bool shouldLog = true, bool isSourceLevelLoss = false)
@@ -168,6 +177,7 @@ public abstract partial class WatchToEarn : Component, IUserBlobCallbacks2
 
     protected override void OnCreated()
     {
+        _offers.Add(this);
         JXGameManager.Instance.OrNull()?.RegisterComponentForUserBlob(this);
         JXStartupManager.AddInitializer(RetrieveDecile, typeof(JXOrvaneAuthInitializer), typeof(JXGameManager));
         AdManager.ValidationComplete += OnValidationComplete;
@@ -176,6 +186,7 @@ public abstract partial class WatchToEarn : Component, IUserBlobCallbacks2
 
     protected override void OnDestroyed()
     {
+        _offers.Remove(this);
         AdManager.ValidationComplete -= OnValidationComplete;
         AdManager.Dismissed -= OnDismissed;
     }

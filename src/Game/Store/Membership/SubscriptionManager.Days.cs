@@ -74,7 +74,7 @@ public partial class SubscriptionManager
     }
 
     /// <summary>Not before a neighbour who is about to speak.</summary>
-    private static bool CanInterrupt => ByItself.IsFree(true) && !TalksToCome.All.Any();
+    private static bool CanInterrupt => ByItself.IsFree(true) && !ByItself.IsHandBusy && !TalksToCome.All.Any();
 
     private void OnDesperateBuy(DesperateBuyPackage? package)
     {

@@ -158,6 +158,7 @@ public sealed class RackActionShuffle : RackAction
     {
         rack.Signs.RaiseBurst(RackParticle.PoolType.Particles_Shuffle, rack.Center);
         rack.SkipEndOfTurnImpactText = true;
+        rack.Signs.RaiseSilenced(0); // only praise is
         rack.Signs.RaiseWordsSaid("Impact_Large_Shuffling", AnnouncementSize, true);
         rack.Host.OnShuffleImpactText();
         yield return new WaitForSeconds(AnnouncementPause);

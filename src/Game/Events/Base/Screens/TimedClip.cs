@@ -1,6 +1,6 @@
 using static Stage.Ui;
 
-/// <summary>The way to the next clip of the day, with what it pays, or how long it still takes.</summary>
+/// <summary>The way to the next clip of the day, with what it pays, or how long it still takes. As long as there is none, nothing is there.</summary>
 public sealed class TimedClip : Component
 {
     private CountingEvent_TimerBasedWatchToEarn _offer = null!;
@@ -19,24 +19,32 @@ public sealed class TimedClip : Component
             clip =>
             {
                 (clip._offer, clip._button, clip._wait) = (offer, clip.Object.Child("Clip")!, clip.Object.Child("Wait")!.Get<Label>()!);
+                clip._button.IsActive = false;
                 clip._button.GetBelow<Button>(true)!.Clicked += () => clip.Watch(watched);
             });
     }
 
     protected override void OnFirstRun()
     {
-        if (_offer.CoolDownTimeLeft == 0) _offer.Track("display");
         JXEngineNotifications.PeriodicUpdate1sec += Tell;
+        GameNotifications.RewardAdsRefreshed += Tell;
+        if (!_offer.IsReady) RewardedAdManager.Instance.OrNull()?.CacheAdIfNotAvailable();
         Tell();
     }
 
-    protected override void OnDestroyed() => JXEngineNotifications.PeriodicUpdate1sec -= Tell;
+    protected override void OnDestroyed()
+    {
+        JXEngineNotifications.PeriodicUpdate1sec -= Tell;
+        GameNotifications.RewardAdsRefreshed -= Tell;
+    }
 
     private void Tell()
     {
-        var wait = _offer.CoolDownTimeLeft;
-        _button.IsActive = wait == 0;
+        var (wait, isReady) = (_offer.CoolDownTimeLeft, _offer.IsReady);
+        if (isReady && !_button.IsActive) _offer.Track("display");
+        _button.IsActive = isReady;
         _wait.Text = wait == 0 ? "" : QLoc.T2("Dialogs", "Event_WatchAgain", "time", LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(wait));
+        Object.IsActive = isReady || wait > 0;
     }
 
     private void Watch(Action watched)

@@ -21,8 +21,9 @@ internal static class PeopleTemplates
                 person.Build(root);
                 if (person.Figure == "marzel") root.Add<MarzelLocator>();
             });
-            BuiltInAssets.Add(WordsOf(person.Name), () => WriteWords(person.Name));
         }
+
+        foreach (var name in Person.All.Select(static person => person.Name).Append("Pikko")) BuiltInAssets.Add(WordsOf(name), () => WriteWords(name));
     }
 
     private static EmojiTapBankConfigData WriteWords(string name)

@@ -5,6 +5,7 @@ public class MOTDState : UIState
 {
     private const string Action = "Action";
     private const string Close = "Close";
+    private const string Given = "Given";
 
     /// <summary>As it was before.</summary>
     public bool BackgroundDisabled;
@@ -90,8 +91,21 @@ public class MOTDState : UIState
 
     private void OnActionButtonPressed()
     {
+        if (_dialogResult != "") return;
         TrackStats("click_ok");
-        CloseDialog(Action);
+        if (_motdModel is MOTDRewardModel gift && MOTDManager.Instance.OrNull()?.Reward is { } reward && _svDialog.OrNull()?.Get<MOTDDialog>() is { } letter)
+            StartRoutine(Hand(gift, reward, letter));
+        else CloseDialog(Action);
+    }
+
+    /// <summary>It is his at once, and flies to where it is counted before the letter goes.</summary>
+    private IEnumerator Hand(MOTDModel gift, GameReward reward, MOTDDialog letter)
+    {
+        _dialogResult = Given;
+        var flights = new RewardFlights();
+        gift.ButtonAction();
+        if (letter.Present.OrNull() is { IsActiveInScene: true } present) yield return flights.Fly(letter, [reward], [present]);
+        CloseDialog(Given);
     }
 
     private void OnCloseButtonPressed()

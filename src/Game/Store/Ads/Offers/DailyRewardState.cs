@@ -17,17 +17,16 @@ public class DailyRewardState : JXGameState
         var reward = offer.GetCurrentReward();
         var isEarned = false;
         yield return offer.DisplayAdvertisement(success => isEarned = success, WatchToEarnDailyRewardManager.AD_PLACEMENT);
+        HUDTween.RaiseReset(HUDTweenType.disperse);
         if (isEarned && reward != null)
         {
             reward.CustomTaxonomy = new(
                 "w2e", "daily_reward", null, GameProgressManager.GetLastUnlockedLevelName(), offer.GetWatchCountToday().ToString(CultureInfo.InvariantCulture));
-            GameRewardManager.Instance.OrNull()?.GrantRewardImmediate(reward);
-            var thanks = ModalDialog.DoModal<WatchToEarnCongratsDialog>(reward);
+            var thanks = WatchToEarnCongratsDialog.Pay(reward);
             while (thanks.Exists() && thanks.IsOpen) yield return null;
             GameNotifications.RaiseRewardAdsRefreshed();
         }
 
-        HUDTween.RaiseReset(HUDTweenType.disperse);
         Leave();
     }
 }

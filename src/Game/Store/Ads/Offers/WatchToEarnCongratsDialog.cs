@@ -1,13 +1,17 @@
+using System.Collections;
 using static Stage.Ui;
 
-/// <summary>Thanks for watching, and what it has paid: a reward, or a life when none is given.</summary>
+/// <summary>Thanks for watching, and what it has paid: a reward, which flies to where it is counted, or a life when none is given.</summary>
 [Dialog(ViewModel = typeof(WatchToEarnCongratsViewModel), Results = ["OK"])]
 public class WatchToEarnCongratsDialog : ModalDialog, IHidesHud, IHasLayout
 {
+    private const float IconHeight = 128;
+    private const float TimeToLook = .8f;
+
     private PictureWidget rewardIcon = null!;
 
     public Element Layout() => Notice(
-        "gold", Say("WatchToEarnCongratsDialog_Title"), Icon("heart", 128).With<PictureWidget>(icon => rewardIcon = icon),
+        "gold", Say("WatchToEarnCongratsDialog_Title"), Icon("heart", IconHeight).With<PictureWidget>(icon => rewardIcon = icon),
         Text("", TextStyle.Lead).Shows(nameof(WatchToEarnCongratsViewModel.Description)),
         Button("green", Say("OK"), 220, 72).OnEnter().Answers("OK", true));
 
@@ -23,13 +27,31 @@ public class WatchToEarnCongratsDialog : ModalDialog, IHidesHud, IHasLayout
             "itemName", QLoc.TK("Item", item, "", amount), "min", QLoc.TK("Dialogs", "WatchToEarnCongratsDialog_Min", "", amount));
     }
 
+    /// <summary>Gives it, and thanks for watching. Null when nothing can open now; it is his all the same.</summary>
+    public static WatchToEarnCongratsDialog? Pay(GameReward reward)
+    {
+        var flights = new RewardFlights();
+        GameRewardManager.Instance.OrNull()?.GrantRewardImmediate(reward);
+        return DoModal<WatchToEarnCongratsDialog>(reward, flights);
+    }
+
+    /// <summary>The reward, and what it flies with.</summary>
     public override void Setup(object?[] setupArgs)
     {
         base.Setup(setupArgs);
         var reward = setupArgs.ElementAtOrDefault(0) as GameReward;
+        if (reward != null && setupArgs.ElementAtOrDefault(1) is RewardFlights flights) StartRoutine(Fly(reward, flights));
         if (!string.IsNullOrEmpty(reward?.IconName)) rewardIcon.PictureName = reward.IconName;
         Get<WatchToEarnCongratsViewModel>()?.Initialize(
             null, [Say("WatchToEarnCongratsDialog_Title"), reward != null, LocaleFormatter.formatNumber(reward?.Quantity ?? 1, "number"), Describe(reward)]);
+    }
+
+    /// <summary>Its picture stays on the sheet.</summary>
+    private IEnumerator Fly(GameReward reward, RewardFlights flights)
+    {
+        yield return Wait.Seconds(TimeToLook);
+        var prize = Icon(reward.IconName ?? "", IconHeight).Add<Panel>(static panel => panel.Depth = 10).Build(rewardIcon.Object);
+        yield return flights.FlyFromOpenSheet(Object, [reward], [prize]);
     }
 }
 

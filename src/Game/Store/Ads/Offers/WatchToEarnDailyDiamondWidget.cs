@@ -1,13 +1,16 @@
 using System.Globalization;
 using static Stage.Ui;
 
-/// <summary>The way to the next clip of the day, with what it pays. It is there only while there is one.</summary>
+/// <summary>The way to the next clip of the day, with what it pays. It is there only while there is one, and no event that has it on its own sheet.</summary>
 public class WatchToEarnDailyDiamondWidget : Component
 {
     private static bool hasLogged;
 
     private SceneObject _button = null!;
     private Label freeText = null!;
+
+    private static bool IsElsewhere =>
+        OfferwallHudWidget.IsWanted || EventManager.GetEventManagerStatic<TrackingEventManager_WatchToEarn>().OrNull() is { IsActiveForMe: true };
 
     public static Element Layout() => new Element("DailyClip", static box => (box.FixedWidth, box.FixedHeight) = (84, 96))
         .Add<WatchToEarnDailyDiamondWidget>()
@@ -46,7 +49,7 @@ public class WatchToEarnDailyDiamondWidget : Component
     private void UpdateIcon()
     {
         var offer = WatchToEarnDailyRewardManager.Instance;
-        var reward = !OfferwallHudWidget.IsWanted && offer.Exists() && offer.Enabled(true, !hasLogged) ? offer.GetCurrentReward() : null;
+        var reward = !IsElsewhere && offer.Exists() && offer.Enabled(true, !hasLogged) ? offer.GetCurrentReward() : null;
         hasLogged = true;
         if (_button.IsActive != (reward != null)) GameNotifications.RaiseWatchToEarnHUDEnabled(reward != null);
         _button.IsActive = reward != null;

@@ -36,11 +36,9 @@ public class IdfaWatchToEarnAdState : JXGameState
         }
 
         tracking.HasSeenW2EMotd = true;
-        var reward = AdTrackerManager.GetWatchToEarnReward();
-        GameRewardManager.Instance.OrNull()?.GrantRewardImmediate(reward);
+        var thanks = AdTrackerManager.GetWatchToEarnReward() is { } reward ? WatchToEarnCongratsDialog.Pay(reward) : null;
         StatManager.TrackCount(AdTrackerManager.Counter, "reward_granted", 1);
         JXGameManager.RequestSaveUserBlob();
-        var thanks = ModalDialog.DoModal<WatchToEarnCongratsDialog>(reward);
         while (thanks.Exists() && thanks.IsOpen) yield return null;
         if (AdTrackerManager.ShouldShowPromptAfterW2E()) tracking.ShowPromptAfterW2E();
         GameNotifications.RaiseRewardAdsRefreshed();
