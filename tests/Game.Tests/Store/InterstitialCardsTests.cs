@@ -299,6 +299,25 @@ public class InterstitialCardsTests : GameTest
         Assert.False(HasCard);
     }
 
+    /// <summary>Who looks for gold in the store finds the clip of the day there, too.</summary>
+    [Fact]
+    public void TheStoreHasTheClipOfTheDay()
+    {
+        StartGame();
+        GameProgressManager.Instance!.DebugUnlockLevelsUpTo(30);
+        KeepTasksClosed();
+        GoHome();
+        SkipLessons();
+        Until(static () => GlobalHelper.IsInRoomState() && TransitionManager.Instance.OrNull()?.IsALoadingScreenActive() == false);
+        var gold = InventoryHelper.GetHardCurrencyOwned();
+        var store = JXUIManager.Instance!.OpenCustomDialog<IAPStoreViewModel>()!;
+        store.OnTabChangeToHardCurrency();
+        Until(() => store.Object.Find("WatchClip") is { IsActiveInScene: true });
+        Click(store.Object.Find("WatchClip")!);
+        Answer<WatchToEarnCongratsDialog>("OK");
+        Assert.Equal(gold + 2, InventoryHelper.GetHardCurrencyOwned());
+    }
+
     private static void GoHome()
     {
         var quests = JXQuestManager.Instance!;

@@ -27,10 +27,12 @@ public partial class IAPStoreViewModel : IHasLayout
             Row(16, Text("", TextStyle.Lead).Shows(nameof(SalesTitle)), Timer("").Shows(nameof(SalesTimer))).Named("Sale").ShownIf(nameof(SalesVisible)),
             Packages(nameof(AvailableBundlePackages), 22, PackageCards.Bundle).Do(panel => bundlesPanel = panel),
             Packages(nameof(AvailableBundlePackagesAll), 14, PackageCards.SmallBundle).Do(panel => bundlesPanelAll = panel),
-            (TopHardCurrencyPackages.Count == 1
-                ? Packages(nameof(TopHardCurrencyPackages), 0, PackageCards.OnlyGold, 1)
-                : Packages(nameof(TopHardCurrencyPackages), 22, PackageCards.Gold)).Do(
-                panel => coinsPanel = panel),
+            Column(
+                16,
+                TopHardCurrencyPackages.Count == 1
+                    ? Packages(nameof(TopHardCurrencyPackages), 0, PackageCards.OnlyGold, 1)
+                    : Packages(nameof(TopHardCurrencyPackages), 22, PackageCards.Gold),
+                WatchToEarnStoreOffer.Layout()).Do(panel => coinsPanel = panel),
             Packages(nameof(AllHardCurrencyPackages), 14, PackageCards.SmallGold).Do(panel => coinsPanelAll = panel),
             Scroll(860, 480, Grid(3, 14).Named(nameof(AllIAPPackages)).ShowsList<IAPPackageViewModel>(nameof(AllIAPPackages), PackageCards.SmallBundle))
                 .Do(panel => everythingPanel = panel),

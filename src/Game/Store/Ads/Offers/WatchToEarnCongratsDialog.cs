@@ -46,10 +46,11 @@ public class WatchToEarnCongratsDialog : ModalDialog, IHidesHud, IHasLayout
             null, [Say("WatchToEarnCongratsDialog_Title"), reward != null, LocaleFormatter.formatNumber(reward?.Quantity ?? 1, "number"), Describe(reward)]);
     }
 
-    /// <summary>Its picture stays on the sheet.</summary>
+    /// <summary>Its picture stays on the sheet. What lies below, like the store, shows by itself what the player has.</summary>
     private IEnumerator Fly(GameReward reward, RewardFlights flights)
     {
         yield return Wait.Seconds(TimeToLook);
+        if (JXUIManager.Instance.OrNull()?.OpenDialogs.Any(dialog => dialog.Exists() && dialog.Object != Object) != false) yield break;
         var prize = Icon(reward.IconName ?? "", IconHeight).Add<Panel>(static panel => panel.Depth = 10).Build(rewardIcon.Object);
         yield return flights.FlyFromOpenSheet(Object, [reward], [prize]);
     }
