@@ -43,6 +43,7 @@ public sealed class RackPieceDropMedallion : RackPieceDrop
         if (GetCountdownModifier is not { } countdown) return;
         countdown.SkipNextDecrement = true;
         FruitEffects.AddRattle(fruit);
+        _rack.Signs.RaiseBurst(RackParticle.PoolType.Particles_HazardStunEffect, Position);
         _rack.Notifications.RaiseAudio("medallion_stunned");
     }
 

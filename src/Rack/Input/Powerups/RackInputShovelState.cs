@@ -24,6 +24,7 @@ public sealed class RackInputShovelState : RackInputPlaceState
             piece.WasPowerUpTriggered = false;
             DisablePause();
             yield return rack.Signs.Play(new Digging(piece.Position));
+            rack.Signs.RaiseBurst(RackParticle.PoolType.Particles_ShovelEffect, piece.Position);
             yield return Remove(piece);
             BeginTurn();
             if (!rack.IsProcessingCollapse) QueueCollapse();
