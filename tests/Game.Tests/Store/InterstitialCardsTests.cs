@@ -311,8 +311,10 @@ public class InterstitialCardsTests : GameTest
         Until(static () => GlobalHelper.IsInRoomState() && TransitionManager.Instance.OrNull()?.IsALoadingScreenActive() == false);
         var gold = InventoryHelper.GetHardCurrencyOwned();
         var store = JXUIManager.Instance!.OpenCustomDialog<IAPStoreViewModel>()!;
+        Until(() => store.Get<JXDialog>() is { IsOpenComplete: true });
         store.OnTabChangeToHardCurrency();
         Until(() => store.Object.Find("WatchClip") is { IsActiveInScene: true });
+        Host.Run(20); // the sheet makes room for it
         Click(store.Object.Find("WatchClip")!);
         Answer<WatchToEarnCongratsDialog>("OK");
         Assert.Equal(gold + 2, InventoryHelper.GetHardCurrencyOwned());
