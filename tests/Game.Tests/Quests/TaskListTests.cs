@@ -83,14 +83,16 @@ public class TaskListTests : HomeTest
         Assert.False(IsDue("LostNote", SurfacingPoint.Map));
     }
 
-    /// <summary>The next thing is a part of the order board, which has no sentence of its own.</summary>
-    [Fact]
-    public void MarzelHasAThoughtAboutWhateverComesNext()
+    /// <summary>The order board's parts have no sentence of their own. When the whole house stands, nothing is left to do next door.</summary>
+    [Theory]
+    [InlineData(17, "socketZone_03", "SocketUnlockDialog_DefaultBody")]
+    [InlineData(32, "socketZone_04", "House_Finished_Body")]
+    public void MarzelHasAThoughtAboutWhateverComesNext(int things, string room, string thought)
     {
-        GoHome(17, "socketZone_03");
+        GoHome(things, room);
         Click("Menu");
         Until(static () => World.Get<MapHUDTasksTabViewModel>().Exists());
-        Assert.Equal(QLoc.T("Dialogs", "SocketUnlockDialog_DefaultBody"), World.Get<MapHUDTasksTabViewModel>()!.Thought);
+        Assert.Equal(QLoc.T("Dialogs", thought), World.Get<MapHUDTasksTabViewModel>()!.Thought);
     }
 
     /// <summary>A life among the letters is news only for whoever has none.</summary>

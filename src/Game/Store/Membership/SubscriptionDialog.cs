@@ -26,9 +26,9 @@ public class SubscriptionDialog : ModalDialog, IHidesHud, IHasLayout
                     .ShownIf(nameof(Subscription_MainDialogViewModel.IsSubscribed), true),
                 Button("green", IAPPackageModel.ButtonText, 300, 72).Named("Buy").OnClick(Buy)
                     .ShownIf(nameof(Subscription_MainDialogViewModel.IsSubscribed), true),
-                Row(14,
-                    Text(Say("Membership_Until"), TextStyle.Lead),
-                    Text("", TextStyle.Figure.Sized(26)).Shows(nameof(Subscription_MainDialogViewModel.GetExpiryDate)))
+                Column(0,
+                    Text("", TextStyle.Figure.Sized(28)).Shows(nameof(Subscription_MainDialogViewModel.GetExpiryDate)),
+                    Text(Say("Membership_Until"), TextStyle.Lead))
                     .ShownIf(nameof(Subscription_MainDialogViewModel.IsSubscribed)),
                 Press("round-white", Icon("info", 30), 50).Named("About").OnClick(OnClickOpenTooltip)),
             Text(Say("TestShop_Note"), TextStyle.Note)), 940)

@@ -26,6 +26,9 @@ public class MapHUDTasksTabViewModel : ViewModelBase
 
     public float ZoneShare => _zoneShare;
 
+    /// <summary>What the room brings is still to be had.</summary>
+    public bool IsUnfinished => _zoneShare < 1;
+
     public string ToolTipText => QLoc.T2("Dialogs", "TabbedHUD_Task_Rewards_Tooltip");
 
     /// <summary>What Marzel has to say: why the menu is open, or about the next thing.</summary>
@@ -34,7 +37,7 @@ public class MapHUDTasksTabViewModel : ViewModelBase
         UIStateManager.Instance.OrNull()?.CurrentState.OrNull() is MapHUDMenuUIState { ToasterLocKey: { Length: > 0 } reason } ? QLoc.T2("Dialogs", reason)
             : Array.Find(_nextTasks ?? _tasks, static task => task is { IsComplete: false, Data: ProtoSocket })?.SocketData is { } next
                 ? SocketUnlockViewModel.About(next, next.costAmount)
-            : HouseWays.AreOpen ? QLoc.T2("Dialogs", "TabbedHUD_Task_Nothing")
+            : HouseWays.AreOpen ? QLoc.T2("Dialogs", IsLastRoom ? "House_Finished_Body" : "TabbedHUD_Task_Nothing")
             : QLoc.T2("Quest", "quest_moving_in_task0_hint");
 
     public MarzelTaskContainer[] CurrentSocketTasks => _tasks;
@@ -123,6 +126,8 @@ public class MapHUDTasksTabViewModel : ViewModelBase
         _showTooltip = false;
         NotifyPropertyChanged(nameof(ShouldShowToolTip));
     }
+
+    private bool IsLastRoom => _lastUnlockedZone != null && !IsUnfinished && SocketManager.GetZone(_lastUnlockedZone.zoneNumber + 1) == null;
 
     private IEnumerable<ProtoSocket> Coming()
     {

@@ -20,7 +20,8 @@ internal static class TaskCards
                     Text("", TextStyle.Headline.Sized(28)).Shows(nameof(MapHUDTasksTabViewModel.PercentText))),
                 Row(
                     10, Bar("green", 0, 262, 24).ShowsShare(nameof(MapHUDTasksTabViewModel.ZoneShare)),
-                    Icon("gift", 40).Named("Rewards").AsButton().Calls(nameof(MapHUDTasksTabViewModel.ToggleTooltip)))))
+                    Icon("gift", 40).Named("Rewards").AsButton().Calls(nameof(MapHUDTasksTabViewModel.ToggleTooltip))
+                        .ShownIf(nameof(MapHUDTasksTabViewModel.IsUnfinished)))))
                 .Over(.5f, .5f, Rewards().ShownIf(nameof(MapHUDTasksTabViewModel.ShouldShowToolTip)), 0, 4),
             Row(
                 24,
