@@ -17,8 +17,12 @@ public class FudgeFrenzyManager : GiftEventKind<FudgeFrenzyContext, FudgeFrenzy_
 
     public override void OpenFromHome() => OpenOnline("fudge_frenzy_hud");
 
-    public override string GetWords(EventMoment moment) => QLoc.T("Dialogs", moment != EventMoment.PreLevel ? $"FudgeFrenzy_{moment}"
-        : EventContext.Tasks.Count(static task => !task.taskCompleteFlag) > 1 ? "FF_PreLevelHUD_txt_multiple" : "FF_PreLevelHUD_txt_single");
+    public override string GetWords(EventMoment moment)
+    {
+        if (moment != EventMoment.PreLevel) return QLoc.T("Dialogs", $"FudgeFrenzy_{moment}");
+        var open = EventContext.Tasks.Count(static task => !task.taskCompleteFlag);
+        return open > 1 ? QLoc.T2("Dialogs", "FF_PreLevelHUD_txt_multiple", "n", open) : QLoc.T("Dialogs", "FF_PreLevelHUD_txt_single");
+    }
 
     /// <summary>Whoever hasn't come to see his last layer cut sees here what was in it.</summary>
     public override ModalDialog? MakeEndDialog() => new EventEndDialog(
