@@ -254,6 +254,23 @@ public class LevelHudTests : SavedGameTest
     }
 
     [Fact]
+    public void AllThatAWinPaysFliesToWhereItIsCounted()
+    {
+        var rewards = PendingLevelRewards.Instance!;
+        (rewards.softCurrencyAmount, rewards.hardCurrencyAmount, rewards.sugarCurrencyAmount, rewards.SquadsCrownPoints) = (1, 5, 10, 4);
+        var dialog = ModalDialog.DoModal<PostLevelWinDialog>(1, 5, false)!;
+        Tick(30);
+        dialog.OnCloseButton();
+        Tick(5);
+        Assert.Equal(
+            ["coin", "coin", "crown", "crown", "star", "star", "sugar", "sugar"],
+            World.All<DooberParams>()
+                .SelectMany(static flight => new[] { flight.StartTarget, flight.EndTarget })
+                .Select(static place => place!.Get<PictureWidget>()!.PictureName)
+                .Order());
+    }
+
+    [Fact]
     public void WhoeverTurnsAwayFindsTheLevelPaused()
     {
         World.ChangeFocus(false);

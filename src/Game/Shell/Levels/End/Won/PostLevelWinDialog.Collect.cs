@@ -75,7 +75,13 @@ public partial class PostLevelWinDialog : IHardwareBackButtonHandler
     private IEnumerator Fly(Reward reward, PostLevelWinRewardCell cell, int amount)
     {
         cell.OnCollecting();
-        var perPickup = reward switch { Reward.HardCurrency => HCPerDoober, Reward.Sugar => SugarPerDoober, Reward.HighScore => BonusHCPerDoober, _ => 1 };
+        var perPickup = reward switch
+        {
+            Reward.HardCurrency => HCPerDoober,
+            Reward.Sugar => SugarPerDoober,
+            Reward.HighScore or Reward.SquadCrown => BonusHCPerDoober,
+            _ => 1,
+        };
         var purse = PurseOf(reward);
         var flight = RewardFlight.Create(Object, cell.Picture, purse.OrNull()?.dooberTarget, reward, Math.Max(1, (amount + perPickup - 1) / perPickup));
         yield return JXDoober.SpawnDoobers(flight, null, () => purse.OrNull()?.Release());

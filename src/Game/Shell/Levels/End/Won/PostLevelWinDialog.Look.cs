@@ -44,8 +44,8 @@ public partial class PostLevelWinDialog
             _events = cards.Add<EventWinCards>();
             _model = o.Parent!.Get<PostLevelWinViewModel>()!;
             _model._anim = o.Parent!.Add<Animator>(static animator => animator.Table = PostLevelWinMotion.Table);
-            Purse(o.Parent!, Reward.SoftCurrency, GameProtoDatabase.GetSoftCostCurrencyName(), "star", 1);
-            Purse(o.Parent!, Reward.HardCurrency, GameProtoDatabase.GetHardCostCurrencyName(), "coin", 0);
+            Purse<RewardPurse>(o.Parent!, Reward.SoftCurrency, GameProtoDatabase.GetSoftCostCurrencyName(), "star", 0);
+            Purse<RewardPurse>(o.Parent!, Reward.HardCurrency, GameProtoDatabase.GetHardCostCurrencyName(), "coin", 1);
         });
     }
 
@@ -64,11 +64,22 @@ public partial class PostLevelWinDialog
         for (var i = 0; i < _stars.Length; i++) _stars[i].PictureName = i < (int)rack.Stars ? "blossom" : "blossom-empty";
     }
 
-    private static void Purse(SceneObject root, Reward reward, string currency, string icon, int place) => root.AddChild("Purse" + reward, corner =>
+    /// <param name="place">From the window's corner to its middle.</param>
+    private static T Purse<T>(SceneObject root, Reward reward, string currency, string icon, int place, int row = 0) where T : RewardPurse, new() =>
+        root.AddChild("Purse" + reward, corner =>
+        {
+            corner.Add<ScreenCorner>(at => (at.Corner, at.Offset) = (new(1, 1), new(-110 - place * 165, -48 - row * 62)));
+            CurrencyWidget.Purse<T>(currency, icon, 140).Build(corner);
+        }).GetBelow<T>(true)!;
+
+    /// <summary>What only some levels pay is counted below the others.</summary>
+    private void AddPurses()
     {
-        corner.Add<ScreenCorner>(at => (at.Corner, at.Offset) = (new(1, 1), new(-110 - (1 - place) * 165, -48)));
-        CurrencyWidget.Purse<RewardPurse>(currency, icon, 140).Build(corner);
-    });
+        var place = 0;
+        if (_cells.ContainsKey(Reward.Sugar)) Purse<RewardPurse>(Object, Reward.Sugar, SugarMachineManager.InventoryId, "sugar", place++, 1);
+        if (_cells.ContainsKey(Reward.SquadCrown))
+            Purse<CrownPurse>(Object, Reward.SquadCrown, "squads_crown_points", "crown", place, 1).New = AmountOf(Reward.SquadCrown);
+    }
 
     private RewardPurse? PurseOf(Reward reward) =>
         Object.Child("Purse" + (reward == Reward.HighScore ? Reward.HardCurrency : reward)).OrNull()?.GetBelow<RewardPurse>();

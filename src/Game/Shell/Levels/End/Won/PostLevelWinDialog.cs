@@ -28,7 +28,8 @@ public partial class PostLevelWinDialog : ModalDialog, IHasLayout
     private bool _isOpen;
 
     /// <summary>No other sheet lies over it, to which somebody in the ranking or an event has led.</summary>
-    private bool IsOnTop => JXUIManager.Instance.OrNull()?.OpenDialogs.LastOrDefault(static dialog => dialog.Exists()) is { } top && top.Object == Object;
+    private bool IsOnTop => !Object.GetBelow<LeaderboardController>(true)!.IsOpen
+        && JXUIManager.Instance.OrNull()?.OpenDialogs.LastOrDefault(static dialog => dialog.Exists()) is { } top && top.Object == Object;
 
     /// <summary>The third argument, if there is one, says whether to wait for the door.</summary>
     public override void Setup(object?[] setupArgs)
@@ -128,6 +129,7 @@ public partial class PostLevelWinDialog : ModalDialog, IHasLayout
         foreach (var reward in (Reward[])[Reward.SoftCurrency, Reward.HardCurrency, Reward.Sugar, Reward.HighScore, Reward.SquadCrown])
             if (AmountOf(reward) > 0) _cells[reward] = PostLevelWinRewardCell.Build(_rewardCellGrid, reward);
         _rewardCellGrid.IsActive = _cells.Count > 0;
+        AddPurses();
     }
 
     private void OnDialogFinishOpening()

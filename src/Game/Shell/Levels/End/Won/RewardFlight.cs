@@ -10,7 +10,7 @@ public static class RewardFlight
 
     public static void Register()
     {
-        foreach (var picture in (string[])["star", "coin", "sugar"]) Templates.Add(PathOf(picture), root => Build(root, picture));
+        foreach (var picture in (string[])["star", "coin", "sugar", "crown"]) Templates.Add(PathOf(picture), root => Build(root, picture));
     }
 
     /// <summary>Of anything else.</summary>
@@ -19,7 +19,7 @@ public static class RewardFlight
     public static DooberParams Create(SceneObject parent, SceneObject from, SceneObject? to, Reward reward, int count) => parent.AddChild("Flight")
         .Add<DooberParams>(flight =>
         {
-            flight.PrefabPath = PathOf(reward switch { Reward.SoftCurrency => "star", Reward.Sugar => "sugar", _ => "coin" });
+            flight.PrefabPath = PathOf(reward switch { Reward.SoftCurrency => "star", Reward.Sugar => "sugar", Reward.SquadCrown => "crown", _ => "coin" });
             (flight.StartTarget, flight.EndTarget) = (from, to);
             (flight.NumDoobersToSpawn, flight.DelayBetweenSpawns) = (count, .07f);
             (flight.SpawnPattern, flight.SpawnParam1) = (DooberSpawnPattern.CircleArea, 18);

@@ -1,5 +1,5 @@
 /// <summary>A currency whose rewards are on their way: it begins to count when the first one arrives, though they are the player's already.</summary>
-public sealed class RewardPurse : CurrencyWidget
+public class RewardPurse : CurrencyWidget
 {
     private int? _waiting;
     private bool _counts;
