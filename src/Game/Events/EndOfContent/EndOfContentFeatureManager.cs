@@ -16,6 +16,9 @@ public sealed partial class EndOfContentFeatureManager : Manager<EndOfContentFea
     /// <summary>It has been explained to him.</summary>
     private bool _seenInfoDialog;
 
+    /// <summary>He has heard of the recipe book while there were still levels to win.</summary>
+    public bool HasSeenTeaserDialog { get; set; }
+
     /// <summary>He has heard that the boats race now, and nobody cooks.</summary>
     private bool _knowsOfRace;
 
@@ -71,7 +74,8 @@ public sealed partial class EndOfContentFeatureManager : Manager<EndOfContentFea
     {
         var section = new BlobSaveDictionary
         {
-            { "HasSeenInfo", _seenInfoDialog }, { "KnowsOfRace", _knowsOfRace }, { EndlessKey, _endlessBoxes }, { "CurrentWeekLevelNumber", LevelNumber },
+            { "HasSeenInfo", _seenInfoDialog }, { "HasSeenTeaser", HasSeenTeaserDialog }, { "KnowsOfRace", _knowsOfRace },
+            { EndlessKey, _endlessBoxes }, { "CurrentWeekLevelNumber", LevelNumber },
             { "RecipeProgressManager", RecipeProgressManager.GetBlobDataToSave() }, { "CollectionBoxManager", BoxManager.GetBlobDataToSave() },
         };
         _earlier.Save(section);
@@ -81,6 +85,7 @@ public sealed partial class EndOfContentFeatureManager : Manager<EndOfContentFea
     public void RestoreFromBlobData(JsonMap data)
     {
         _seenInfoDialog = OrvaneUtil.GetOrDefault(data, "HasSeenInfo", false);
+        HasSeenTeaserDialog = OrvaneUtil.GetOrDefault(data, "HasSeenTeaser", false);
         _knowsOfRace = OrvaneUtil.GetOrDefault(data, "KnowsOfRace", false);
         LevelNumber = OrvaneUtil.GetOrDefault(data, "CurrentWeekLevelNumber", 0);
         RecipeProgressManager.RestoreFromBlobData(OrvaneUtil.GetDictionary(data, "RecipeProgressManager") ?? []);

@@ -21,7 +21,8 @@ public sealed partial class ZuzuvevedezUrizivFeatureManager
     private void LeaveBoat()
     {
         if (_race > 0) _earlier.PutAside($"{_race}", GetBlobDataToSave());
-        (Result, CurrentLevelAttempts, lastMilestoneRewarded, SeenInfoDialog, _race, _hasPrizes) = (null, 0, "", false, 0, false);
+        (Result, CurrentLevelAttempts, lastMilestoneRewarded, SeenInfoDialog, SeenTeaserDialog, _race, _hasPrizes) =
+            (null, 0, "", false, false, 0, false);
         Context.ClearData();
         Board?.LeaderboardData.tier = null;
     }

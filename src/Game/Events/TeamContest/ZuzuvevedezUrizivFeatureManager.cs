@@ -9,6 +9,9 @@ public sealed partial class ZuzuvevedezUrizivFeatureManager : Manager<Zuzuvevede
     /// <summary>It has been explained to him.</summary>
     public bool SeenInfoDialog { get; private set; }
 
+    /// <summary>He has heard of the boats while there were still levels to win.</summary>
+    public bool SeenTeaserDialog { get; set; }
+
     public ZuzuvevedezUrizivContext Context { get; } = new();
 
     public ContestWatchToEarn? MainDialogWatchToEarn { get; private set; }
@@ -43,6 +46,7 @@ public sealed partial class ZuzuvevedezUrizivFeatureManager : Manager<Zuzuvevede
             { "CyclingOldLevels", _cyclingOldLevels },
             { "CurrentLevelAttempts", CurrentLevelAttempts },
             { "HasSeenInfo", SeenInfoDialog },
+            { "HasSeenTeaser", SeenTeaserDialog },
             { "PendingLBRewardST", PendingLeaderboardRewardStartTime },
             { "Race", _race },
             { "HasPrizes", _hasPrizes },
@@ -56,6 +60,7 @@ public sealed partial class ZuzuvevedezUrizivFeatureManager : Manager<Zuzuvevede
     {
         RestoreRace(data);
         _earlier.Restore(data);
+        SeenTeaserDialog = OrvaneUtil.GetOrDefault(data, "HasSeenTeaser", false);
         LevelNumberIndex = OrvaneUtil.GetOrDefault(data, "LevelNumberFromRegion", 0);
         LevelNumber = OrvaneUtil.GetOrDefault(data, "LevelNumberForPlayer", 1);
         MaxCCLevelIndexPlayed = OrvaneUtil.GetOrDefault(data, "MaxCCLevelPlayed", -1);

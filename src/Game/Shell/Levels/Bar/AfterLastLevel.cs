@@ -17,6 +17,10 @@ public sealed record AfterLastLevel(string Texts, string Emblem, Action Go)
         ZuzuvevedezUrizivFeatureManager.Instance.OrNull()?.State is ContestState.Teaser ? ("CC_Teaser_", "event-boats")
             : EndOfContentFeatureManager.Instance.OrNull()?.State is RecipeState.Teaser ? ("EOC_Teaser_", "event-recipes") : null;
 
+    /// <summary>He hasn't been told of that yet.</summary>
+    public static bool IsSoonNew => Soon != null && (ZuzuvevedezUrizivFeatureManager.Instance.OrNull() is { State: ContestState.Teaser } boats
+        ? !boats.SeenTeaserDialog : EndOfContentFeatureManager.Instance.OrNull() is { HasSeenTeaserDialog: false });
+
     /// <summary>Boats and pots take turns: whose turn it isn't.</summary>
     public static (string Texts, string Emblem)? Resting =>
         ZuzuvevedezUrizivFeatureManager.IsTeaserEligible ? JXProtoDatabase.GetSetting("choco_champs_enable_dummy_node") ? ("EOC_Pause_", "event-recipes") : null
@@ -24,6 +28,14 @@ public sealed record AfterLastLevel(string Texts, string Emblem, Action Go)
 
     /// <summary>What the statistics call it when somebody is told of it; "" when they don't ask.</summary>
     public string Milestone { get; private init; } = "";
+
+    public static void MarkSoonSeen()
+    {
+        if (!IsSoonNew) return;
+        if (ZuzuvevedezUrizivFeatureManager.Instance.OrNull() is { State: ContestState.Teaser } boats) boats.SeenTeaserDialog = true;
+        else EndOfContentFeatureManager.Instance!.HasSeenTeaserDialog = true;
+        JXGameManager.RequestSaveUserBlob();
+    }
 
     public string TextOf(string what) => QLoc.T("Dialogs", Texts + what);
 }

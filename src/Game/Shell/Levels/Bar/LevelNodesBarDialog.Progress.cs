@@ -50,7 +50,7 @@ public partial class LevelNodesBarDialog
         yield return Wait.Seconds(.5f);
         state.DoDelayedProgress = false;
         RestoreEventMask();
-        OnLevelNodePressed(_levelsToUse[next], false);
+        OnLevelNodePressed(FindNews(state) ?? _levelsToUse[next], false);
     }
 
     private DooberParamsAndString[] Flights(SceneObject from) =>

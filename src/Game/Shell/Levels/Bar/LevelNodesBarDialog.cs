@@ -148,8 +148,12 @@ public partial class LevelNodesBarDialog : ModalDialog, IHasLayout, IWidgetEvent
         ShowNodes();
         ShowRegion(_levelsToUse[index]);
         if (state.DoDelayedProgress) yield return doDelayedProgress(state, index);
-        else OnLevelNodePressed(_levelsToUse[index], false);
+        else OnLevelNodePressed(FindNews(state) ?? _levelsToUse[index], false);
     }
+
+    /// <summary>What soon begins behind the last level is shown once by itself: a button leads back from there.</summary>
+    private ProtoArcadeLevel? FindNews(LevelNodesBarState state) =>
+        state.IsRevealRegion || state.StartingLevel != null || !AfterLastLevel.IsSoonNew ? null : _levelsToUse.Find(static level => level.IsEndOfContent);
 
     private void OnDragStarted()
     {
