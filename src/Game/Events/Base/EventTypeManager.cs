@@ -45,6 +45,10 @@ public abstract class EventTypeManager : Component, IEventAtHome, IUserBlobCallb
         Load(Look is { PauseDialogWidget.Length: > 0 } look ? look.PauseDialogWidget : Look?.DesperateBuyWidget);
     public virtual Template? ActivePreLevelDialogBadge => Load(Look?.PreLevelDialogBadge);
     public virtual Template? ActiveWatchToEarnWidget => null;
+
+    /// <summary>Beside the sheet of a lost level, from which the next attempt begins.</summary>
+    public virtual Template? ActiveLossWidget => ActiveWatchToEarnWidget;
+
     public virtual List<Template>? ActiveDesperateBuyWidgetList => null;
 
     // Its button at home

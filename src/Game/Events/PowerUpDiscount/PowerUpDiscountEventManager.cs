@@ -29,6 +29,10 @@ public sealed partial class PowerUpDiscountEventManager : PlainEventKind<PowerUp
     protected override EventSettingIds SettingIds => new(
         "powerupdiscount_master_instance_id", "powerupdiscount_master_start_time", "powerupdiscount_master_duration", "powerupdiscount_master_level_unlock");
 
+    /// <summary>There, too, the player chooses helpers.</summary>
+    public override Template? ActiveLossWidget =>
+        HasActivePreLevelDialogBadge(GameSession.Rack.OrNull()?.RackDef.LevelName ?? "") ? ActivePreLevelDialogBadge : null;
+
     /// <summary>How much the use of each tool counts for what is usual for this player.</summary>
     public Dictionary<string, int> PowerUpUsagePoints { get; } = [];
 

@@ -22,7 +22,7 @@ public sealed class ToolMeter : EventWidget
     /// <summary>Nothing of it is at stake when a level is left.</summary>
     protected override void Show()
     {
-        Object.IsActive = Moment is EventMoment.PreLevel or EventMoment.DesperateBuy;
+        Object.IsActive = Moment != EventMoment.Quit;
         Object.GetBelow<HitArea>(true)!.IsEnabled = Object.GetBelow<Button>(true)!.IsEnabled = LeadsToPage;
         PowerUpDiscountEventManager.PointsChanged -= Refresh;
         PowerUpDiscountEventManager.PointsChanged += Refresh;

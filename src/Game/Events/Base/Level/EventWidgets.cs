@@ -30,9 +30,9 @@ public static class EventWidgets
                 : kind.HasActivePauseLevelWidget ? [(kind, kind.ActivePauseDialogWidget)]
                 : [])]);
 
-    /// <summary>What an event gives for a clip, although the level is lost.</summary>
+    /// <summary>What an event gives for a clip, although the level is lost, and what helps it in the next attempt.</summary>
     public static void ShowAfterLoss(SceneObject sheet) =>
-        Fill(sheet, EventMoment.Lost, [.. Active.Select(static kind => (kind, kind.ActiveWatchToEarnWidget))]);
+        Fill(sheet, EventMoment.Lost, [.. Active.Select(static kind => (kind, kind.ActiveLossWidget))]);
 
     /// <summary>For a mode that has something to say of its own level.</summary>
     public static void Tell(SceneObject sheet, string icon, string words) => Add(sheet, EventCard.Layout(icon, words));
