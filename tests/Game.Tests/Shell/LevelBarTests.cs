@@ -107,6 +107,48 @@ public class LevelBarTests : GameTest
         Until(static () => !World.Get<LevelNodesBarDialog>().Exists() && !JXGameStateManager.Instance!.IsTypeInStack<LevelNodesBarState>());
     }
 
+    /// <summary>He plays on; what is to come he has heard of.</summary>
+    [Fact]
+    public void WhatSoonBeginsBehindTheLastLevelIsToldOnce()
+    {
+        StartGame();
+        GameProgressManager.Instance!.DebugUnlockLevelsUpTo(56);
+        Click("Play");
+        Until(static () => World.Get<LevelNodesBarDialog>().OrNull() is { SelectedLevel.IsEndOfContent: true });
+        Host.Run(60);
+        Click("Jump");
+        Rests(56, canPlay: true, canJump: false);
+        Press(Key.Escape);
+        Until(static () => !World.Get<LevelNodesBarDialog>().Exists());
+        Click("Play");
+        Rests(56, canPlay: true, canJump: false);
+    }
+
+    [Fact]
+    public void InANarrowWindowAButtonBringsTheRankingAndAClickElsewhereTakesItAway()
+    {
+        StartGame();
+        try
+        {
+            Screen.Resize(800, 720);
+            for (var level = 1; level <= 11; level++) GameProgressManager.Instance!.AddLevelData(DevLoadingManager.GetLevelFromName($"{level}"), 100, 1);
+            Click("Play");
+            Rests(12, canPlay: true, canJump: false);
+            var ranking = World.Get<LeaderboardController>()!.Object;
+            Assert.False(ranking.Child("Panel")!.IsActive);
+            Click("Handle");
+            Host.Run(10);
+            Assert.Equal((true, false), (ranking.Find("Own")!.IsActiveInScene, ranking.Child("Handle")!.IsActive));
+            Click("Left");
+            Rests(11, canPlay: true, canJump: true);
+            Assert.Equal((false, true), (ranking.Child("Panel")!.IsActive, ranking.Child("Handle")!.IsActive));
+        }
+        finally
+        {
+            Screen.Resize(1280, 720);
+        }
+    }
+
     /// <summary>They have come while he looked at the row.</summary>
     [Fact]
     public void BehindTheLastLevelNewOnesAreFetched()

@@ -2,7 +2,7 @@ using static Stage.Ui;
 
 /// <summary>
 /// A small sheet beside that of a level, which makes room for it: who has played here, and who is the next to pass, or was just passed. In a window
-/// that is too narrow for both it stays away.
+/// that is too narrow for both, a button at the sheet's edge brings it, and a click anywhere else takes it away.
 /// </summary>
 public class LeaderboardController : Component
 {
@@ -10,14 +10,24 @@ public class LeaderboardController : Component
     private const float Gap = 12;
     private const float Margin = 14;
 
+    /// <summary>Beside the goals, where neither a helper nor a corner needs the edge.</summary>
+    private const float HandlePlace = -84;
+
+    private const float Overhang = 16;
+
     private SceneObject _panel = null!;
     private Label _title = null!;
     private Label _note = null!;
     private LeaderboardBar _bar = null!;
     private SceneObject _join = null!;
+    private SceneObject _handle = null!;
+    private SceneObject _risen = null!;
     private (string Kingdom, string Phylum, string Level)? _toCount;
     private bool _isWanted;
     private bool _isAfterwards;
+
+    /// <summary>It lies over the sheet.</summary>
+    public bool IsOpen { get; private set; }
 
     /// <summary>At the right edge of a sheet that stands by itself in its parent.</summary>
     public static Element AddTo(Element sheet) => sheet.Over(1, .5f,
@@ -26,7 +36,10 @@ public class LeaderboardController : Component
                 8,
                 Text("", TextStyle.Lead).Named("Title").AsWritten(),
                 new Element("Bar", static box => (box.Flow, box.FixedWidth) = (BoxFlow.Column, LeaderboardBar.Width)).Add<LeaderboardBar>(),
-                Text("", TextStyle.Note).Named("Note").AsWritten(), Join(), NeighborBoostBar.Layout(LeaderboardBar.Width))).Named("Panel").Add<HitArea>())
+                Text("", TextStyle.Note).Named("Note").AsWritten(), Join(), NeighborBoostBar.Layout(LeaderboardBar.Width))).Named("Panel").Add<HitArea>()
+                .Add<Panel>(static panel => panel.Depth = 10))
+            .Over(0, .5f, Press("round-white", Icon("friends", 40), 62).Named("Handle")
+                .Over(.86f, .14f, Icon("round-green", 30).Named("Risen").Over(.5f, .46f, Mark("arrow-up", 18, TextStyle.Cream))), -Gap, HandlePlace)
             .Add<LeaderboardController>(static ranking =>
                 {
                     ranking._panel = ranking.Object.Child("Panel")!;
@@ -34,6 +47,9 @@ public class LeaderboardController : Component
                     (ranking._title, ranking._note) = (ranking._panel.Find("Title")!.Get<Label>()!, ranking._panel.Find("Note")!.Get<Label>()!);
                     ranking._join = ranking._panel.Find("Circle")!;
                     ranking._panel.IsActive = false;
+                    ranking._handle = ranking.Object.Child("Handle")!;
+                    ranking._risen = ranking._handle.Find("Risen")!;
+                    ranking._handle.IsActive = ranking._risen.IsActive = false;
                     ranking._bar.Populated += ranking.OnPopulated; // a sheet is filled before it comes in
                 }), Gap);
 
@@ -45,7 +61,8 @@ public class LeaderboardController : Component
     }
 
     /// <param name="isAfterwards">It has just been won.</param>
-    public void SetLevel(RackDef? level, bool isAfterwards)
+    /// <param name="sheet">As it is counted.</param>
+    public void SetLevel(RackDef? level, bool isAfterwards, string sheet = "pre_level_dialog")
     {
         _isAfterwards = isAfterwards;
         var isLent = _panel.GetBelow<NeighborBoostBar>(true)!.Populate(isAfterwards ? null : level);
@@ -61,7 +78,7 @@ public class LeaderboardController : Component
         boards.CachedRackDef = level;
         boards.OnFriendsDataUpdated(false);
         _toCount =
-            isAfterwards ? ("post_level_win_dialog", "view_score_leaderboard", level.LevelName) : ("pre_level_dialog", "view_leaderboard", level.LevelName);
+            isAfterwards ? ("post_level_win_dialog", "view_score_leaderboard", level.LevelName) : (sheet, "view_leaderboard", level.LevelName);
         _bar.StatsKingdom = _toCount.Value.Kingdom;
         _bar.HasRisen = isAfterwards && boards.JustPassed.Count + boards.RivalsJustPassed.Count > 0;
         _bar.SetLevel(level.LevelName);
@@ -71,10 +88,15 @@ public class LeaderboardController : Component
     {
         Object.Parent!.Get<Box>()!.Placed = _ => Fit();
         Screen.Resized += Fit;
+        _handle.Get<Button>()!.Clicked += () => Open(true);
         Fit();
     }
 
-    protected override void OnDestroyed() => Screen.Resized -= Fit;
+    protected override void OnDestroyed()
+    {
+        Screen.Resized -= Fit;
+        GenericTouchListener.Instance.OnClick -= OnClickAnywhere;
+    }
 
     /// <summary>Who isn't in the circle sees only neighbours here. Beside the way in stands what there is for joining.</summary>
     private static Element Join() => Row(
@@ -94,6 +116,7 @@ public class LeaderboardController : Component
         var passed = _isAfterwards ? boards.JustPassed.Concat(boards.RivalsJustPassed).MaxBy(static position => position.Score) : null;
         var rival = _isAfterwards ? boards.RivalsJustPassed.MaxBy(static position => position.Score) : null;
         _title.Text = passed != null ? QLoc.T2("Dialogs", "Ranking_JustPassed", "name", passed.Name) : QLoc.T("Dialogs", "Ranking_Before");
+        _risen.IsActive = passed != null;
         _title.Style = passed != null ? TextStyle.Headline.Sized(24) : TextStyle.Lead;
         _note.Text = rival != null && (next != null || Speaks(boards.CachedRackDef)) ? LeaderboardManager.WordsOf(rival)
             : next != null ? QLoc.T2("Dialogs", "Ranking_NextToPass", "name", next.Name)
@@ -109,6 +132,24 @@ public class LeaderboardController : Component
     /// <summary>Who is passed again and again has a joke that one doesn't want to read each time.</summary>
     private static bool Speaks(RackDef? level) => level?.Level is not { levelNum: var number } || number % 4 == 1;
 
+    private void Open(bool isOpen)
+    {
+        if (IsOpen == isOpen) return;
+        IsOpen = isOpen;
+        GenericTouchListener.Instance.OnClick -= OnClickAnywhere;
+        if (isOpen) GenericTouchListener.Instance.OnClick += OnClickAnywhere;
+        var box = Object.Get<Box>()!;
+        (box.Over, box.Pivot) = isOpen ? (new(1, .5f, Overhang), Pivot.Right) : (new BoxCorner(1, .5f, Gap), Pivot.Left);
+        box.Change();
+        Fit();
+        if (isOpen) _bar.Populate(); // the list begins where the player stands
+    }
+
+    private void OnClickAnywhere(SceneObject clicked)
+    {
+        if (clicked.GetAbove<LeaderboardController>() != this) Open(false);
+    }
+
     private void Show(bool isWanted)
     {
         _isWanted = isWanted;
@@ -120,13 +161,15 @@ public class LeaderboardController : Component
     {
         if (!this.Exists()) return; // its sheet is on the way out
         var sheet = Object.Parent!;
-        if (_isAfterwards) Ui.FitScreen(sheet.Get<Box>()!); // before a level, the row of levels needs the room
+        if (!sheet.GetAbove<KeepsShape>().Exists()) Ui.FitScreen(sheet.Get<Box>()!); // before a level, the row of levels needs the room
         EventCards.LeaveRoomBeside(sheet);
         var cards = EventCards.WidthBeside(sheet);
         var column = EventCards.LeastBeside(sheet);
         var room = EventCards.WindowOf(sheet).X - 2 * Margin - sheet.Get<Box>()!.Size.X;
         var isShown = _isWanted && column + Gap + Width <= room;
-        if (_panel.IsActive != isShown) _panel.IsActive = isShown;
+        if (isShown || !_isWanted) Open(false);
+        if (_panel.IsActive != (isShown || IsOpen)) _panel.IsActive = isShown || IsOpen;
+        _handle.IsActive = _isWanted && !isShown && !IsOpen;
         if (isShown) room -= Gap + Width;
         cards = Math.Clamp(room, column, cards); // a second column takes what is left
         var place = sheet.Parent!;

@@ -42,7 +42,7 @@ public class PostLevelOutOfMovesDialog : ModalDialog, IHasLayout
     public Element Layout()
     {
         var heart = LevelLives.AtStake?.InfiniteLivesActive() switch { null => "", true => "heart-endless", _ => "heart" };
-        var sheet = Dialog("teal", "", Column(12,
+        var sheet = LeaderboardController.AddTo(Dialog("teal", "", Column(12,
                 Icon("heart-mended", 112).Do(icon => BrokenHeartIcon = icon),
                 Space(0, 14).Do(room => _belowRibbon = room),
                 Text("", TextStyle.Lead).With<Label>(label => BannerLabel = label).Sized(420),
@@ -64,8 +64,9 @@ public class PostLevelOutOfMovesDialog : ModalDialog, IHasLayout
                         Button("white", LevelMenuDialog.WayOut, 150, 72).Named("Leave").Answers("LevelSelect"),
                         Button("green", Say("PostLevelLose_Replay"), 210, 72, heart).Named("Again").Answers("Replay").OnEnter())
                         .Do(row => DefaultGO = row)), 620)
-            .CanClose("Cancel").Title(label => OutOfMovesLabel = label).WithEvents();
-        return LevelLives.AtStake is GameLivesManager ? sheet.WithPurse(LivesWidget.Layout()) : sheet;
+            .CanClose("Cancel").Title(label => OutOfMovesLabel = label)).WithEvents();
+        var place = new Element("Lost").Loose().Do(lost => sheet.Build(lost)); // it steps aside there for what stands beside it
+        return LevelLives.AtStake is GameLivesManager ? place.WithPurse(LivesWidget.Layout()) : place;
     }
 
     /// <summary>The first argument is the reminder that was chosen for this loss.</summary>
@@ -93,6 +94,7 @@ public class PostLevelOutOfMovesDialog : ModalDialog, IHasLayout
         BrokenHeartIcon.IsActive = LevelLives.AtStake != null && !isCrowded;
         _belowRibbon.IsActive = !BrokenHeartIcon.IsActive; // its ends hang lower than its middle
         EventWidgets.ShowAfterLoss(Object);
+        Object.GetBelow<LeaderboardController>(true)!.SetLevel(_rackDef, false, Kingdom);
     }
 
     public override void OnClose()
