@@ -28,6 +28,8 @@ public partial class CheckForWinLossState
         var rack = GameSession.Rack!;
         _isNewLevelWin = GameProgressManager.Instance.OrNull()?.NewLevelBeaten(rack.RackDef.LevelName) == true;
         if (_isNewLevelWin) rack.SetStarsForWin(Math.Max(1, (int)rack.Stars));
+        if (_isNewLevelWin && rack.RackDef.Level?.levelNum == GoldenTicketManager.GoldenTicketLevelLock)
+            StatManager.TrackMilestone("01_ftue_gt_click_node", "1"); // the fair stands behind it
         StartRoutine(ForceExit(CoreRackSettings.BannerDelay + LongestOutro + kWinDialogTimeOut));
         RackNotifications.Shown.RaiseRackWin();
         if (_gameHUDCtrl.Exists() && !skipToPostLevelWin)
@@ -53,6 +55,9 @@ public partial class CheckForWinLossState
         string?[] answer = ["LevelSelect"];
         var dialog = ModalDialog.DoModal<PostLevelWinDialog>(rewards?.softCurrencyAmount ?? 0, rewards?.hardCurrencyAmount ?? 0);
         stateResponsive = true;
+        if (level.Kind.GoldSettings != "")
+            StatManager.TrackCount("dialog", $"post_level_win_{level.Kind.Id}_dialog", "view",
+                FormattableString.Invariant($"{GameProtoDatabase.GetHardCostCurrencyName()}_{rewards?.hardCurrencyAmount ?? 0}"), "", level.name, 1);
         if (!dialog.Exists())
         {
             rewards?.GrantRewards(); // nobody can gather them

@@ -72,7 +72,8 @@ public partial class CheckForWinLossState : JXGameState
         }
         else if (!startsAtOnce)
         {
-            LevelNodesBarState.PushState(bar => bar.StartingLevel = level);
+            // The one that this win has opened opens before the player's eyes.
+            LevelNodesBarState.PushState(bar => (bar.StartingLevel, bar.DoDelayedProgress) = (level, _isNewLevelWin));
         }
         else if (lives?.CanUseLife() != false)
         {
