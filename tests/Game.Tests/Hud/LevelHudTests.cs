@@ -271,6 +271,19 @@ public class LevelHudTests : SavedGameTest
     }
 
     [Fact]
+    public void MoreToolsCanBeBoughtBesideTheBoard()
+    {
+        GameProgressManager.Instance!.DebugUnlockLevelsUpTo(9);
+        InventoryHelper.AddItem("currency", GameProtoDatabase.GetHardCostCurrencyName(), 20);
+        var (shovels, gold) = (GamePowerupManager.Instance!.GetPowerupCount("powerup_shovel"), InventoryHelper.GetHardCurrencyOwned());
+        UIGameNotifications.RaisePowerupInfoIconPressed();
+        Answer<PowerUpInfoDialog>("More tools");
+        Await(static () => World.Get<PackageSelectionDialog>().Exists());
+        World.Get<PackageSelectionDialog>()!.Object.Find("powerup_shovel")!.GetBelow<Button>()!.Click();
+        Assert.Equal((shovels + 1, gold - 5), (GamePowerupManager.Instance.GetPowerupCount("powerup_shovel"), InventoryHelper.GetHardCurrencyOwned()));
+    }
+
+    [Fact]
     public void WhoeverTurnsAwayFindsTheLevelPaused()
     {
         World.ChangeFocus(false);

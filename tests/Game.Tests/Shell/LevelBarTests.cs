@@ -113,15 +113,12 @@ public class LevelBarTests : GameTest
     {
         StartGame();
         GameProgressManager.Instance!.DebugUnlockLevelsUpTo(56);
-        Click("Play");
+        LevelNodesBarState.PushState();
         Until(static () => World.Get<LevelNodesBarDialog>().OrNull() is { SelectedLevel.IsEndOfContent: true });
         Host.Run(60);
         Click("Jump");
         Rests(56, canPlay: true, canJump: false);
-        Press(Key.Escape);
-        Until(static () => !World.Get<LevelNodesBarDialog>().Exists());
-        Click("Play");
-        Rests(56, canPlay: true, canJump: false);
+        Assert.False(AfterLastLevel.IsSoonNew);
     }
 
     [Fact]
@@ -130,18 +127,19 @@ public class LevelBarTests : GameTest
         StartGame();
         try
         {
+            for (var level = 1; level <= 4; level++) GameProgressManager.Instance!.AddLevelData(DevLoadingManager.GetLevelFromName($"{level}"), 100, 1);
+            LevelNodesBarState.PushState();
+            Rests(5, canPlay: true, canJump: false);
             Screen.Resize(800, 720);
-            for (var level = 1; level <= 11; level++) GameProgressManager.Instance!.AddLevelData(DevLoadingManager.GetLevelFromName($"{level}"), 100, 1);
-            Click("Play");
-            Rests(12, canPlay: true, canJump: false);
+            Host.Run(60);
             var ranking = World.Get<LeaderboardController>()!.Object;
             Assert.False(ranking.Child("Panel")!.IsActive);
-            Click("Handle");
+            Click("ShowRanking");
             Host.Run(10);
-            Assert.Equal((true, false), (ranking.Find("Own")!.IsActiveInScene, ranking.Child("Handle")!.IsActive));
+            Assert.Equal((true, false), (ranking.Find("Own")!.IsActiveInScene, ranking.Child("ShowRanking")!.IsActive));
             Click("Left");
-            Rests(11, canPlay: true, canJump: true);
-            Assert.Equal((false, true), (ranking.Child("Panel")!.IsActive, ranking.Child("Handle")!.IsActive));
+            Rests(4, canPlay: true, canJump: true);
+            Assert.Equal((false, true), (ranking.Child("Panel")!.IsActive, ranking.Child("ShowRanking")!.IsActive));
         }
         finally
         {

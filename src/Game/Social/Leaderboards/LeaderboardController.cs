@@ -38,7 +38,7 @@ public class LeaderboardController : Component
                 new Element("Bar", static box => (box.Flow, box.FixedWidth) = (BoxFlow.Column, LeaderboardBar.Width)).Add<LeaderboardBar>(),
                 Text("", TextStyle.Note).Named("Note").AsWritten(), Join(), NeighborBoostBar.Layout(LeaderboardBar.Width))).Named("Panel").Add<HitArea>()
                 .Add<Panel>(static panel => panel.Depth = 10))
-            .Over(0, .5f, Press("round-white", Icon("friends", 40), 62).Named("Handle")
+            .Over(0, .5f, Press("round-white", Icon("friends", 40), 62).Named("ShowRanking")
                 .Over(.86f, .14f, Icon("round-green", 30).Named("Risen").Over(.5f, .46f, Mark("arrow-up", 18, TextStyle.Cream))), -Gap, HandlePlace)
             .Add<LeaderboardController>(static ranking =>
                 {
@@ -47,7 +47,7 @@ public class LeaderboardController : Component
                     (ranking._title, ranking._note) = (ranking._panel.Find("Title")!.Get<Label>()!, ranking._panel.Find("Note")!.Get<Label>()!);
                     ranking._join = ranking._panel.Find("Circle")!;
                     ranking._panel.IsActive = false;
-                    ranking._handle = ranking.Object.Child("Handle")!;
+                    ranking._handle = ranking.Object.Child("ShowRanking")!;
                     ranking._risen = ranking._handle.Find("Risen")!;
                     ranking._handle.IsActive = ranking._risen.IsActive = false;
                     ranking._bar.Populated += ranking.OnPopulated; // a sheet is filled before it comes in
@@ -98,7 +98,7 @@ public class LeaderboardController : Component
         GenericTouchListener.Instance.OnClick -= OnClickAnywhere;
     }
 
-    /// <summary>Who isn't in the circle sees only neighbours here. Beside the way in stands what there is for joining.</summary>
+    /// <summary>Who isn't in the circle sees only neighbours here. At home, the way in stands below them, and what there is for joining.</summary>
     private static Element Join() => Row(
         10,
         Button("white", SocialManager.ConnectText, 0, 48, "friends").Named("Join").OnClick(FBConnectDialog.Offer),
@@ -108,7 +108,7 @@ public class LeaderboardController : Component
 
     private void OnPopulated(List<LeaderboardPosition> positions)
     {
-        _join.IsActive = !_isAfterwards && SocialManager.IsFacebookExperimentEnabled && !SocialManager.IsFacebookEnabled;
+        _join.IsActive = !GameSession.Rack.Exists() && SocialManager.IsFacebookExperimentEnabled && !SocialManager.IsFacebookEnabled;
         Show(positions.Exists(static position => !position.Owner));
         var own = positions.FindIndex(static position => position.Owner);
         var next = own == 0 ? null : own > 0 ? positions[own - 1] : positions.LastOrDefault();

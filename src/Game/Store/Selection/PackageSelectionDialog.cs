@@ -25,7 +25,8 @@ public class PackageSelectionDialog : ModalDialog, IHasLayout
             10, Tab<HardCurrencyStorePanel>("Store_Gold"), Tab<SoftCurrencyStorePanel>("Store_Stars"), Tab<LifePackagesStorePanel>("Store_Lives"),
             Tab<PowerupStorePanel>("PowerupInfo_Title")).Do(tabs => _tabs = tabs),
         Page<HardCurrencyStorePanel>(), Page<SoftCurrencyStorePanel>(), Page<LifePackagesStorePanel>(), Page<PowerupStorePanel>()), 1000)
-        .Corner(Close().OnClick(CloseButtonHit));
+        .Corner(Close().OnClick(CloseButtonHit))
+        .WithPurse(CurrencyWidget.Purse<CurrencyWidget>(GameProtoDatabase.GetHardCostCurrencyName(), "coin"));
 
     public override void Setup(object?[] setupArgs)
     {

@@ -109,10 +109,26 @@ public partial class GameHudControl
     private IEnumerator ShowPowerupInfoDialog()
     {
         _isPaused = true;
-        yield return ModalDialog.WaitOnClose(ModalDialog.DoModal<PowerUpInfoDialog>());
+        string?[] answer = ["Close"];
+        yield return ModalDialog.WaitOnClose(ModalDialog.DoModal<PowerUpInfoDialog>(), answer);
+        if (answer[0] == "Store") yield return BuyTools();
         _isPaused = false;
         RackNotifications.Shown.RaiseGameHUDAnimated();
         HUDTween.RaiseReset(HUDTweenType.disperse);
+    }
+
+    /// <summary>Who lacks gold is led to more, and looks at the tools again.</summary>
+    private static IEnumerator BuyTools()
+    {
+        string?[] answer;
+        do
+        {
+            answer = ["Close"];
+            yield return ModalDialog.WaitOnClose(ModalDialog.DoModal<PackageSelectionDialog>("Powerup", null, 0, null, true), answer);
+            while (JXGameStateManager.Instance.OrNull()?.CurrentState is OutOfCurrencyState || JXUIManager.Instance.OrNull()?.AnyOpenDialogs() == true)
+                yield return null;
+        }
+        while (answer[0] == "InsufficientHardCurrency" && GameSession.Rack.Exists());
     }
 
     private IEnumerator ShowQuitLevelDialog(bool showPause)

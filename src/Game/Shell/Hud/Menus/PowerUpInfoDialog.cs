@@ -1,13 +1,16 @@
 using static Stage.Ui;
 
-/// <summary>Explains the tools that lie beside the board.</summary>
+/// <summary>Explains the tools that lie beside the board. "Store" is the way to more of them.</summary>
+[Dialog(Results = ["Close", "Store"])]
 public class PowerUpInfoDialog : ModalDialog, IHasLayout
 {
     public Element Layout() => Dialog("rose", Say("PowerupInfo_Title"), Column(14, [
         Space(470, 10),
         .. GamePowerupManager.Instance.OrNull()?.GetInLevelPowerups().Where(static powerup => powerup.iconName != null).Select(About) ?? [],
         Text(Say("PowerupInfo_NoMove"), TextStyle.Note.Sized(18)).Padded(0, 4),
-        Button("green", Say("PauseDialog_Continue"), 220, 66).Answers("Close", true).OnEnter()]), 600);
+        Row(16,
+            PowerupStorePanel.Tools.Any() ? Button("white", Say("PowerupInfo_More"), 180, 66).Named("Store").Answers("Store") : Space(0),
+            Button("green", Say("PauseDialog_Continue"), 220, 66).Answers("Close", true).OnEnter())]), 600);
 
     private static Element About(ProtoPowerup powerup)
     {

@@ -25,6 +25,7 @@ public partial class LevelNodesBarDialog
 
     public Element Layout() => new Element("Levels", null).Loose().Do(root =>
     {
+        Object.Get<JXDialog>()!.DismissOnFocusOutside = GlobalHelper.IsInRoomState(); // a press on the room leads back to it
         Frame("panel-large", 0, 0, Space(0)).Named("Strip").Shape(box => (box.FixedHeight, _strip) = (StripHeight, box)).Add<HitArea>()
             .Do(strip => strip.AddChild("View", view =>
             {
