@@ -25,6 +25,7 @@ public class LeaderboardController : Component
     private (string Kingdom, string Phylum, string Level)? _toCount;
     private bool _isWanted;
     private bool _isAfterwards;
+    private bool _needsHandle;
 
     /// <summary>It lies over the sheet.</summary>
     public bool IsOpen { get; private set; }
@@ -90,6 +91,12 @@ public class LeaderboardController : Component
         Screen.Resized += Fit;
         _handle.Get<Button>()!.Clicked += () => Open(true);
         Fit();
+    }
+
+    /// <summary>While the sheet is being laid out, what appears would get no place.</summary>
+    protected override void OnLateFrame()
+    {
+        if (_handle.IsActive != _needsHandle) _handle.IsActive = _needsHandle;
     }
 
     protected override void OnDestroyed()
@@ -169,7 +176,7 @@ public class LeaderboardController : Component
         var isShown = _isWanted && column + Gap + Width <= room;
         if (isShown || !_isWanted) Open(false);
         if (_panel.IsActive != (isShown || IsOpen)) _panel.IsActive = isShown || IsOpen;
-        _handle.IsActive = _isWanted && !isShown && !IsOpen;
+        _needsHandle = _isWanted && !isShown && !IsOpen;
         if (isShown) room -= Gap + Width;
         cards = Math.Clamp(room, column, cards); // a second column takes what is left
         var place = sheet.Parent!;
