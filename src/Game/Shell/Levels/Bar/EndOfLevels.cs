@@ -27,7 +27,7 @@ internal static class EndOfLevels
     private static (string Title, string Picture, string Body, Element[] Way) WordsOf(ProtoArcadeLevel end)
     {
         var isAtEnd = EndContentManager.Instance.OrNull() is { IsOutOfContent: true };
-        Element[] back = isAtEnd ? [] : [LevelNodesBarDialog.JumpButton()];
+        Element[] back = isAtEnd ? [] : [LevelNodesBarDialog.JumpButton().OnEnter()];
         if (end.IsDummyMBNode)
             return (Say("GoldenTicket_LevelLocked_Title"), EmblemOf(end),
                 QLoc.T2("Dialogs", "GoldenTicket_LevelLocked_Body", "level", GoldenTicketManager.GoldenTicketLevelLock + 1), back);
