@@ -33,7 +33,7 @@ public class ToolDaysTests : SyncTest
         RackNotifications.Shown.RaiseMarzelSurpriseCreated();
         for (var i = 0; i < 7; i++) GameNotifications.RaisePowerupUsed(Shovel);
         var before = Gold;
-        Assert.Equal(99, Counter.CurrentPoints);
+        Assert.Equal((99, "99/100"), (Counter.CurrentPoints, World.Get<ChestBelowTools>()!.Object.Find("Points")!.Get<Label>()!.Text));
         GameNotifications.RaisePowerupUsed(Shovel);
         for (var run = 0; run < 2; run++)
         {

@@ -42,6 +42,7 @@ public class ErrandTests : HomeTest
         var list = ModalDialog.DoModal<QuestLog>()!;
         Host.Run(60);
         Assert.Equal("mail", list.Object.Find(Post.id!)!.Find("Thing")!.Get<PictureWidget>()!.PictureName);
+        Assert.Contains(list.Object.Find(Post.id!)!.AllBelow<PictureWidget>(), static picture => picture.PictureName == "letter");
         Click(Post.id!);
         Until(static () => World.Get<ModalDialogQuest>().Exists() && !World.Get<QuestLog>().Exists());
     }

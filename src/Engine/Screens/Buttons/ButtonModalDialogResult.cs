@@ -1,3 +1,5 @@
+using System.Collections;
+
 /// <summary>Gives its dialog's answer and closes it.</summary>
 public class ButtonModalDialogResult : JXButtonCloseDialog, IHardwareBackButtonHandler
 {
@@ -16,6 +18,7 @@ public class ButtonModalDialogResult : JXButtonCloseDialog, IHardwareBackButtonH
     {
         if (pressSound != "") JXEngineNotifications.RaiseAudio(pressSound);
         var dialog = Object.GetAbove<ModalDialog>();
+        if (dialog is ITakesLeave && dialog.Clicked) return; // it is on its way
         if (dialog.Exists())
         {
             if (Value != null && !typeof(IAsks<>).MakeGenericType(Value.GetType()).IsInstanceOfType(dialog))
@@ -24,7 +27,8 @@ public class ButtonModalDialogResult : JXButtonCloseDialog, IHardwareBackButtonH
             Count(dialog);
         }
 
-        base.PerformAction();
+        if (dialog is ITakesLeave guest) dialog.StartRoutine(CloseAfter(guest));
+        else base.PerformAction();
         if (dialog.Exists()) dialog.Clicked = true;
     }
 
@@ -33,6 +37,12 @@ public class ButtonModalDialogResult : JXButtonCloseDialog, IHardwareBackButtonH
         if (!HardwareBackButton || !Object.IsActiveInScene) return;
         flags.BackButtonEnabled = false;
         PerformAction();
+    }
+
+    private IEnumerator CloseAfter(ITakesLeave dialog)
+    {
+        yield return dialog.TakeLeave();
+        base.PerformAction();
     }
 
     private void Count(ModalDialog dialog)

@@ -17,6 +17,15 @@ public sealed class RewardFlights
 
     private readonly int[] _before = RoomHudController.GetInventoryAmountsBeforeRewardGranting();
 
+    /// <summary>The same for what he has been given before the sheet came to tell him.</summary>
+    public static IEnumerator FlyGiven(Component sheet, IReadOnlyList<GameReward> rewards, IReadOnlyList<SceneObject> from)
+    {
+        if (rewards.Count == 0 || !RoomHudController.Current.Exists()) yield break; // elsewhere nothing counts it
+        var flights = new RewardFlights();
+        foreach (var reward in rewards) RoomHudController.TakeOff(flights._before, reward);
+        yield return flights.Fly(sheet, rewards, from);
+    }
+
     /// <param name="sheet">Whoever closes it ends the flights.</param>
     /// <param name="from">Where each lies.</param>
     public IEnumerator Fly(Component sheet, IReadOnlyList<GameReward> rewards, IReadOnlyList<SceneObject> from)

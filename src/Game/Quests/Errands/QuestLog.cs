@@ -31,7 +31,7 @@ public sealed class QuestLog : ModalDialog, IHasLayout
                 Column(2, Line(quest.GetQuestName(), TextStyle.Lead), Line(Say(isNew ? "QuestLogCell_New" : "QuestLogCell_Progress"), TextStyle.Note))
                     .Growing(),
                 quest.expires() > 0 ? Timer(quest.TimeLeft()) : Space(0),
-                Row(4, [.. quest.tasks.Select((_, i) => Icon(i < done ? "check-on" : "check", 30))]),
+                Row(8, [.. quest.tasks.Select(static task => QuestTaskRow.PictureOf(task, 42))]),
                 quest.rewards is [var reward, ..] ? QuestTaskRow.Reward(reward.item, reward.amount) : Space(0)).Sized(Width - 40))
             .Named(quest.id!).Add<HitArea>().Add<Button>().OnClick(() => Show(quest));
     }

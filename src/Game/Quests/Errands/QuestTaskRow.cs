@@ -25,10 +25,21 @@ internal static class QuestTaskRow
                         .Answers("Close")
                     : Space(0));
         return Row(14,
-            Icon(isDone ? "check-on" : "check", 34),
+            PictureOf(task, 44),
             (isDone ? Line(text) : Column(2, Line(text), Line(hint, TextStyle.Note))).Growing(),
             Text(progress, TextStyle.Figure.Sized(20)),
             way).Sized(width);
+    }
+
+    /// <summary>What is asked for. Once it is done, it steps back behind a tick.</summary>
+    public static Element PictureOf(ProtoQuestTask task, float size)
+    {
+        var isDone = task.runtimeProgress >= task.amount;
+        if (string.IsNullOrEmpty(task.icon)) return Icon(isDone ? "check-on" : "check", size * .8f);
+        var found = PictureAtlas.Find(task.icon);
+        var thing = found.Height > 2 * found.Width ? Foot(found, size) : HousePictures.Thing(task.icon, size, size);
+        return isDone ? thing.With<PictureWidget>(static picture => picture.Color = picture.Color with { A = .5f }).Over(.74f, .7f, Icon("check-on", size * .6f))
+            : thing;
     }
 
     public static Element Reward(string? item, int amount) => Row(6,
@@ -36,6 +47,17 @@ internal static class QuestTaskRow
             JXProtoDatabase.GetDataByTypeAndId<ProtoInventoryItem>(item)?.icon ?? JXProtoDatabase.GetDataByTypeAndId<ProtoPowerup>(item)?.iconName ?? "star",
             44),
         Text(QLoc.T2("Dialogs", "QuestLogCell_RewardAmount", "amount", amount), TextStyle.Figure.Sized(24)));
+
+    /// <summary>Of something tall, such as a stove with its chimney, one would hardly see more than a line.</summary>
+    private static Element Foot(Picture tall, float width)
+    {
+        var height = width * tall.Height / tall.Width;
+        return new Element("Thing", box => (box.FixedWidth, box.FixedHeight) = (width, width)).Over(.5f, 1, Icon("")
+            .Shape(box => (box.FixedWidth, box.FixedHeight) = (width, height))
+            .With<PictureWidget>(picture =>
+                (picture.Picture, picture.Fill, picture.Direction, picture.Amount) = (tall, PictureFill.Filled, FillDirection.BottomToTop, width / height)),
+            0, -height / 2);
+    }
 
     /// <summary>In gold, and the less the more of it is done. 0 where there is nothing to pay.</summary>
     private static int PriceOf(ProtoQuestTask task) =>

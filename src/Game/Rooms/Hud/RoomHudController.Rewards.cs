@@ -16,6 +16,9 @@ public partial class RoomHudController
 {
     private const float LivesPause = 60;
 
+    /// <summary>In the order of the amounts that are noted down before something is granted.</summary>
+    private static readonly HUDElementType[] _counted = [COINS, MARZEL_BAR, SUGAR, LIVES, STARS];
+
     private static List<HitArea>? _hudDisabledColliders;
 
     /// <summary>While rewards fly, the back key does nothing.</summary>
@@ -33,14 +36,21 @@ public partial class RoomHudController
 
     public static HUDElement? GetHUDWidget(HUDElementType type) => Current.OrNull()?._hudWidgets.Find(widget => widget.Exists() && widget.hudType == type);
 
-    /// <summary>Gold, bars, sugar, and the seconds of endless lives.</summary>
-    public static int[] GetInventoryAmountsBeforeRewardGranting() => [AmountOf(COINS), AmountOf(MARZEL_BAR), AmountOf(SUGAR), AmountOf(LIVES)];
+    /// <summary>Gold, bars, sugar, the seconds of endless lives, and stars.</summary>
+    public static int[] GetInventoryAmountsBeforeRewardGranting() => [.. _counted.Select(AmountOf)];
+
+    /// <summary>Those amounts as they were without that reward.</summary>
+    public static void TakeOff(int[] amounts, GameReward reward)
+    {
+        if (TypeOf(reward) is { } type) amounts[Array.IndexOf(_counted, type)] -= GainOf(type, reward);
+    }
 
     public static void BlockHudAmountUpdatesTillDoober(int[] amounts)
     {
         Write(COINS, amounts[0]);
         Write(MARZEL_BAR, amounts[1]);
         Write(SUGAR, amounts[2]);
+        Write(STARS, amounts[4]);
         if (GetHUDWidget(LIVES).OrNull()?.quantityLabel.OrNull() is { } time) time.Text = LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(amounts[3]);
     }
 
@@ -57,15 +67,7 @@ public partial class RoomHudController
             return;
         }
 
-        HUDElementType? type = reward.RewardId switch
-        {
-            GameReward.REWARD_INV_SUGAR => SUGAR,
-            GameReward.REWARD_INV_GOLD => COINS,
-            GameReward.REWARD_INV_MARZELBAR => MARZEL_BAR,
-            GameReward.REWARD_UNLIMITED_LIVES => LIVES,
-            _ => null,
-        };
-        if (type is not { } counted)
+        if (TypeOf(reward) is not { } counted)
         {
             if (hud.GotoGameButtonAnimator.Exists()) flight.EndTarget = hud.GotoGameButtonAnimator.Object;
             return;
@@ -77,10 +79,9 @@ public partial class RoomHudController
             return;
         }
 
-        if (!(counted is SUGAR or LIVES ? hud.TopLeft : hud.TopRight).Exists()) return;
+        if (!(counted is SUGAR or LIVES or STARS ? hud.TopLeft : hud.TopRight).Exists()) return;
         var now = AmountOf(counted);
-        var gained = counted == LIVES ? (int)reward.Duration * 60 : StringUtil.ParseInt(reward.AmountOrDuration, 1);
-        DoHUDRollup(counted, now - gained, now, flight.TotalDuration);
+        DoHUDRollup(counted, now - GainOf(counted, reward), now, flight.TotalDuration);
         flight.EndTarget = widget.Object;
     }
 
@@ -124,7 +125,7 @@ public partial class RoomHudController
     /// <summary>All amounts as they are.</summary>
     public static void RestoreHudWidgetStates()
     {
-        foreach (var type in (HUDElementType[])[COINS, MARZEL_BAR, SUGAR]) Write(type, AmountOf(type));
+        foreach (var type in (HUDElementType[])[COINS, MARZEL_BAR, SUGAR, STARS]) Write(type, AmountOf(type));
         ForceEnableLivesTimer();
     }
 
@@ -151,10 +152,23 @@ public partial class RoomHudController
 
     private static LivesWidget? LivesHud => (GetHUDWidget(LIVES) as LivesWidget).OrNull();
 
+    private static HUDElementType? TypeOf(GameReward reward) => reward.RewardId switch
+    {
+        GameReward.REWARD_INV_SUGAR => SUGAR,
+        GameReward.REWARD_INV_GOLD => COINS,
+        GameReward.REWARD_INV_MARZELBAR => MARZEL_BAR,
+        GameReward.REWARD_UNLIMITED_LIVES => LIVES,
+        var id => id == GameProtoDatabase.GetSoftCostCurrencyName() ? STARS : null,
+    };
+
+    private static int GainOf(HUDElementType type, GameReward reward) =>
+        type == LIVES ? (int)reward.Duration * 60 : StringUtil.ParseInt(reward.AmountOrDuration, 1);
+
     private static int AmountOf(HUDElementType type) => type switch
     {
         COINS => InventoryHelper.GetHardCurrencyOwned(),
         SUGAR => InventoryHelper.GetSugarOwned(),
+        STARS => InventoryHelper.Currency?.GetCount(GameProtoDatabase.GetSoftCostCurrencyName()) ?? 0,
         MARZEL_BAR => InventoryHelper.GetMarzelBarOwned(),
         LIVES => GameLivesManager.Instance.OrNull()?.GetUnlimitedLifeTimeRemaining() ?? 0,
         _ => 0,

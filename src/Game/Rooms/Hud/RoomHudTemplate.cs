@@ -49,7 +49,8 @@ internal static class RoomHudTemplate
         var purses = Row(24, LivesWidget.Layout().With<LivesWidget>(lives => Count(hud, lives, HUDElementType.LIVES)),
             CurrencyWidget.PurseWithStore(GameProtoDatabase.GetHardCostCurrencyName(), "coin")
                 .With<CurrencyWidget>(coins => Count(hud, coins, HUDElementType.COINS)),
-            CurrencyWidget.Purse<CurrencyWidget>(GameProtoDatabase.GetSoftCostCurrencyName(), "star", 112));
+            CurrencyWidget.Purse<CurrencyWidget>(GameProtoDatabase.GetSoftCostCurrencyName(), "star", 112)
+                .With<CurrencyWidget>(stars => Count(hud, stars, HUDElementType.STARS)));
         hud.TopLeft = ScreenCorner.Build(root, "Above", new(0, 1), purses.Shape(static box => box.Pivot = Pivot.TopLeft), new(0, 120), new(22, -18));
         hud.TopRight = ScreenCorner.Build(root, "Corner", new(1, 1), MapHUDMenuWidget.Layout(), new(0, 160), new(-56, -54), _forDialogs);
         ScreenCorner.Build(root, "Rooms", new(.5f, 1), RoomSign.Layout(), new(0, 120), new(130, -44), _forDialogs);

@@ -13,7 +13,7 @@ public class ProtoQuestTask
     [Field(4), NoEffect] public string? subtype { get; set; }
     [Field(5)] public string? param { get; set; }
     [Field(6)] public int amount { get; set; }
-    [Field(10), NoEffect] public string? icon { get; set; }
+    [Field(10), IconReferenceValidator] public string? icon { get; set; }
     [Field(11), NoEffect] public string? shortcutName { get; set; }
     [Field(12)] public ProtoExpression? shortcut { get; set; }
     [Field(13)] public int hardCash { get; set; } // for so much gold somebody else does it; 0: nobody

@@ -1,3 +1,5 @@
+using Game.PowerUpDiscount;
+
 /// <summary>
 /// Puts the parts of the HUD where the window and the board leave room for them: beside the board, or above and below it where the window is upright.
 /// Where it is nearly a square, see <see cref="BoardRoom"/>.
@@ -110,6 +112,7 @@ internal sealed class GameHudPlaces : Component
         Get<GameHudLook>()!.IsLow = isLow;
         Side.GetBelow<GameHudSheet>(true)!.Turn(isLow ? GameHudSheet.Low : IsUpright ? GameHudSheet.Lying : GameHudSheet.Standing);
         Turn(Tools.GetBelow<PowerupBar>(true)!, hasTurnedTools ? BoxFlow.Column : BoxFlow.Row);
+        Tools.GetBelow<ChestBelowTools>(true)!.Turn(hasTurnedTools, isLow && !hasTurnedTools);
         if (isLow || IsUpright) PlaceAround(now.Board, isLow);
         else PlaceBeside(now.Board, now.Screen);
         if (hasTurnedTools) PlaceAtSides(now.Board, now.Screen);

@@ -1,3 +1,4 @@
+using Game.PowerUpDiscount;
 using static Stage.Ui;
 
 /// <summary>The HUD around the board: a sheet with moves, goals and score, the power-ups below it, the pause in the corner.</summary>
@@ -225,12 +226,13 @@ public static class GameHudTemplates
                     model._boostsSix = bar;
                     bar.IsActive = false;
                 }))
+        .Over(.5f, 1, ChestBelowTools.Layout())
         .Add<Panel>(static lit => lit.GroupShift = 1) // what can be taken in hand is not darkened with the board
         .Add<PowerupBar>().Do(o =>
         {
             var bar = o.Get<PowerupBar>()!;
-            (bar._ItemGrid, bar._infoButton, bar._others, bar._more) =
-                (o.Find("Boosts")!, o.Find("Explain")!.Get<Button>()!, o.Find("Others")!, o.Find("More")!);
+            (bar._ItemGrid, bar._infoButton, bar._others, bar._more, bar._chest) =
+                (o.Find("Boosts")!, o.Find("Explain")!.Get<Button>()!, o.Find("Others")!, o.Find("More")!, o.GetBelow<ChestBelowTools>(true)!.Object);
             (bar._cellTemplate, bar._lockedTemplate) = (Templates.Find(PowerupTemplates.Cell), Templates.Find(PowerupTemplates.LockedCell));
         });
 

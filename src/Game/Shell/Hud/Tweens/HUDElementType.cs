@@ -5,4 +5,5 @@ public enum HUDElementType
     LIVES = 2,
     MARZEL_BAR = 3,
     CXP_Meter = 4,
+    STARS = 5,
 }

@@ -1,3 +1,5 @@
+using Game.PowerUpDiscount;
+
 /// <summary>
 /// The tools that lie beside the board, in the order of the level. They are laid out anew for each board. What one row can't hold waits in a second
 /// one, behind a button.
@@ -22,6 +24,9 @@ public class PowerupBar : Component
     /// <summary>Explains the tools.</summary>
     public Button _infoButton = null!;
 
+    /// <summary>What their use fills on tool days.</summary>
+    public SceneObject _chest = null!;
+
     public void Setup()
     {
         _ItemGrid.DestroyChildren();
@@ -39,6 +44,7 @@ public class PowerupBar : Component
         }
 
         _infoButton.Object.IsActive = offered.Exists(static powerup => powerup.id != GamePowerupManager.LockedSlot);
+        _chest.IsActive = _infoButton.Object.IsActive && PowerUpDiscountEventManager.Instance.OrNull() is { CountsNow: true };
         OnPowerupStatusChanged();
     }
 
