@@ -38,6 +38,21 @@ public class RoomHudTests : GameTest
     }
 
     [Fact]
+    public void OnTheMapItFliesToThePursesThere()
+    {
+        TransitionManager.Instance!.TransitionToMap();
+        Until(static () => TransitionManager.Instance is { IsMapState: true } transitions && !transitions.IsALoadingScreenActive());
+        InventoryHelper.AddItem("currency", "gold", 50);
+        var flight = new SceneObject("flight").Add<DooberParams>(static flight => (flight.Position, flight.NumDoobersToSpawn) = (new((0, 0), (1, 1)), 1));
+        RollupHUDsAndSetDooberEndTarget(GameReward.Create(GameReward.REWARD_INV_GOLD, 50)!, flight);
+        Assert.Equal(JXHud.GetCurrentHud()!.GetCurrencyWidget("gold")!.Object, flight.EndTarget);
+        Host.Run(70);
+        Assert.Equal($"{InventoryHelper.GetHardCurrencyOwned()}", Coins);
+        RollupHUDsAndSetDooberEndTarget(new GameReward { RewardId = GameReward.REWARD_INV_AXE }, flight);
+        Assert.Equal(MapHudController.Instance!.UIPlayButton!.Object, flight.EndTarget);
+    }
+
+    [Fact]
     public void OneThingIsOfferedAtATimeAndAllHaveTheirTurn()
     {
         var offers = OfferSlot.Place(static () => Ui.Icon("rosette-rose", 52), static () => Ui.Icon("film", 52), static () => Ui.Icon("parcel-2", 52))

@@ -7,7 +7,6 @@ public sealed class BriselCrossAwardDialog : ModalDialog, IHasLayout
     private const float IconSize = 96;
 
     private const float BeforeSparks = .35f;
-    private const float BeforeCounting = .8f;
 
     private PictureWidget WonIcon = null!;
     private Label WonText = null!;
@@ -46,16 +45,6 @@ public sealed class BriselCrossAwardDialog : ModalDialog, IHasLayout
         JXEngineNotifications.RaiseAudio("wheel_prize");
         CallLater(BeforeSparks, () => RewardSparks.Burst(WonIcon.Object));
         _purse.Object.IsActive = reward.IsLocalReward && reward.item?.currency == _purse.name2;
-        if (_purse.Object.IsActive) CallLater(0, () => CountUp(reward.Quantity));
-    }
-
-    /// <summary>The player has it already; here he sees it arrive.</summary>
-    private void CountUp(int won)
-    {
-        var owned = JXInventoryManager.Instance.OrNull()?.GetCount(JXInventoryManager.CurrencyInventoryName, _purse.name2) ?? 0;
-        _purse.skipTween = true;
-        _purse.SetAmount(owned - won);
-        _purse.skipTween = false;
-        CallLater(BeforeCounting, () => _purse.SetAmount(owned));
+        if (_purse.Object.IsActive) CallLater(0, () => _purse.CountUp(reward.Quantity));
     }
 }

@@ -20,7 +20,7 @@ public sealed class RewardFlights
     /// <summary>The same for what he has been given before the sheet came to tell him.</summary>
     public static IEnumerator FlyGiven(Component sheet, IReadOnlyList<GameReward> rewards, IReadOnlyList<SceneObject> from)
     {
-        if (rewards.Count == 0 || !RoomHudController.Current.Exists()) yield break; // elsewhere nothing counts it
+        if (rewards.Count == 0 || !RoomHudController.GetHUDWidget(HUDElementType.COINS).Exists()) yield break; // elsewhere nothing counts it
         var flights = new RewardFlights();
         foreach (var reward in rewards) RoomHudController.TakeOff(flights._before, reward);
         yield return flights.Fly(sheet, rewards, from);

@@ -2,7 +2,7 @@ using static HUDElementType;
 
 /// <summary>
 /// What a dialog gives away in a room is the player's at once, but he sees it fly to the HUD first. So the amounts there stand still when it is granted, and
-/// count up while it flies. With another HUD nothing of this does anything.
+/// count up while it flies, on the map, too. With another HUD nothing of this does anything.
 /// <code>
 /// var before = RoomHudController.GetInventoryAmountsBeforeRewardGranting();
 /// ... grant the rewards ...
@@ -34,7 +34,16 @@ public partial class RoomHudController
     public static RoomHudController? Current =>
         JXUIManager.HasLoaded && JXUIManager.Instance!.CurrentHud.OrNull() is { } hud ? hud.Get<RoomHudController>() : null;
 
-    public static HUDElement? GetHUDWidget(HUDElementType type) => Current.OrNull()?._hudWidgets.Find(widget => widget.Exists() && widget.hudType == type);
+    /// <summary>On the map its own HUD shows what the player owns.</summary>
+    public static HUDElement? GetHUDWidget(HUDElementType type) => Current.OrNull() is { } hud
+        ? hud._hudWidgets.Find(widget => widget.Exists() && widget.hudType == type)
+        : type switch
+        {
+            COINS => JXHud.GetCurrentHud()?.GetCurrencyWidget(GameProtoDatabase.GetHardCostCurrencyName()),
+            STARS => JXHud.GetCurrentHud()?.GetCurrencyWidget(GameProtoDatabase.GetSoftCostCurrencyName()),
+            LIVES => JXHud.GetCurrentHud()?.Object.GetBelow<LivesWidget>(),
+            _ => null,
+        };
 
     /// <summary>Gold, bars, sugar, the seconds of endless lives, and stars.</summary>
     public static int[] GetInventoryAmountsBeforeRewardGranting() => [.. _counted.Select(AmountOf)];
@@ -60,7 +69,6 @@ public partial class RoomHudController
     /// </summary>
     public static void RollupHUDsAndSetDooberEndTarget(GameReward reward, DooberParams flight)
     {
-        if (Current.OrNull() is not { } hud) return;
         if (CounterOf(reward).OrNull() is { } counter)
         {
             flight.EndTarget = counter;
@@ -69,17 +77,16 @@ public partial class RoomHudController
 
         if (TypeOf(reward) is not { } counted)
         {
-            if (hud.GotoGameButtonAnimator.Exists()) flight.EndTarget = hud.GotoGameButtonAnimator.Object;
+            flight.EndTarget = WayToLevels;
             return;
         }
 
         if (GetHUDWidget(counted).OrNull() is not { } widget)
         {
-            if (counted is SUGAR or MARZEL_BAR && hud.WayToMachines.OrNull() is { IsActive: true } machines) flight.EndTarget = machines;
+            if (counted is SUGAR or MARZEL_BAR && Current.OrNull()?.WayToMachines.OrNull() is { IsActive: true } machines) flight.EndTarget = machines;
             return;
         }
 
-        if (!(counted is SUGAR or LIVES or STARS ? hud.TopLeft : hud.TopRight).Exists()) return;
         var now = AmountOf(counted);
         DoHUDRollup(counted, now - GainOf(counted, reward), now, flight.TotalDuration);
         flight.EndTarget = widget.Object;
@@ -89,7 +96,7 @@ public partial class RoomHudController
     {
         if (GetHUDWidget(type).OrNull() is not { } widget) return;
         if (type == LIVES) LivesHud.OrNull()?.DisableTimerForSeconds((int)seconds);
-        Current!.StartRoutine(UIHelper.crDoRollup(start, end, seconds, widget.quantityLabel, type == LIVES, type == LIVES ? ForceEnableLivesTimer : null));
+        widget.StartRoutine(UIHelper.crDoRollup(start, end, seconds, widget.quantityLabel, type == LIVES, type == LIVES ? ForceEnableLivesTimer : null));
     }
 
     public static void ShowHUDsForDoober()
@@ -149,6 +156,9 @@ public partial class RoomHudController
         : reward.RewardId == GameReward.REWARD_UNLIMITED_BACKPACK ? World.Get<AdventureLivesWidget>()?.Object
         : reward.RewardId == GameProtoDatabase.GetSoftCostCurrencyName() ? JXDoober.GetDooberTarget(reward.RewardId)
         : null;
+
+    private static SceneObject? WayToLevels => Current.OrNull() is { } hud
+        ? hud.GotoGameButtonAnimator.OrNull()?.Object : MapHudController.Instance.OrNull()?.UIPlayButton.OrNull()?.Object;
 
     private static LivesWidget? LivesHud => (GetHUDWidget(LIVES) as LivesWidget).OrNull();
 

@@ -5,6 +5,7 @@ using static Stage.Ui;
 public class IAPCompleteViewModel : ViewModelBase, IHidesHud, IHasLayout
 {
     private IAPPackageModel? _packageModel;
+    private CurrencyWidget _purse = null!;
 
     public int NumItems => _packageModel?.NumItems ?? 0;
     public List<string> Sprites => _packageModel?.Sprites ?? [];
@@ -26,7 +27,8 @@ public class IAPCompleteViewModel : ViewModelBase, IHidesHud, IHasLayout
             Text("").Shows(nameof(Where)),
             Text(QLoc.T2(IAPPackageModel.LOCALE_FILE, "TestShop_Note"), TextStyle.Note),
             Button("green", QLoc.T2(IAPPackageModel.LOCALE_FILE, "Store_CarryOn"), 240, 72).Named("CarryOn").OnEnter().Closes())
-        .Corner(Close().Closes()).WithPurse(CurrencyWidget.Purse<CurrencyWidget>(GameProtoDatabase.GetHardCostCurrencyName(), "coin"));
+        .Corner(Close().Closes()).WithPurse(
+            CurrencyWidget.Purse<CurrencyWidget>(GameProtoDatabase.GetHardCostCurrencyName(), "coin").With<CurrencyWidget>(purse => _purse = purse));
 
     public override void Initialize(ViewModelBase? parent, object?[]? models)
     {
@@ -34,6 +36,8 @@ public class IAPCompleteViewModel : ViewModelBase, IHidesHud, IHasLayout
         if (models is not [IAPPackageModel package, ..]) return;
         _packageModel = package;
         StatManager.TrackCount("dialog", "purchase_congrats", "", "", package.ItemCode, "", 1);
+        foreach (var (currency, count) in package.ProtoPackage.currencyAmounts ?? [])
+            if (currency == _purse.name2) CallLater(0, () => _purse.CountUp(count));
         NotifyAllPropertiesChanged();
     }
 }

@@ -1,5 +1,5 @@
 /// <summary>
-/// A clock that is painted into a thing goes: a face with hands is laid over it. The drawing has none; they come with the last of its colour.
+/// A clock that is painted into a thing goes: a face with hands is laid over it, and it strikes the hour. The drawing has none; they come with the last of its colour.
 /// </summary>
 public sealed class PaintedClock : Component
 {
@@ -15,6 +15,7 @@ public sealed class PaintedClock : Component
 
     private SpriteRenderer _thing = null!;
     private SceneObject _face = null!;
+    private LiveClockHands _hands = null!;
 
     public static void BuildInto(SceneObject thing, string picture)
     {
@@ -23,10 +24,14 @@ public sealed class PaintedClock : Component
         (face.LocalPosition, face.LocalScale) = (new(clock.X / SpriteRenderer.CellUnits, -clock.Y / SpriteRenderer.CellUnits, Before), new(clock.Size));
         thing.Add<PaintedClock>(own => (own._thing, own._face) = (thing.Get<SpriteRenderer>()!, face));
         thing.Add<LiveClockHands>(own =>
-            (own.hourHand, own.minuteHand, own.reverseRotation) = (Part(face, "clock-hour", 2), Part(face, "clock-minute", 3), true));
+        {
+            (own.hourHand, own.minuteHand, own.reverseRotation) = (Part(face, "clock-hour", 2), Part(face, "clock-minute", 3), true);
+            own.chimeList = [new(0, "ClockStrikes", true)];
+            thing.Get<PaintedClock>()!._hands = own;
+        });
     }
 
-    protected override void OnFrame() => _face.IsActive = _thing.Kind == SpriteKind.Plain;
+    protected override void OnFrame() => _hands.playChimes = _face.IsActive = _thing.Kind == SpriteKind.Plain;
 
     private static SceneObject Part(SceneObject parent, string picture, int above) => parent.AddChild(picture, part =>
     {

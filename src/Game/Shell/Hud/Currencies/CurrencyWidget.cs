@@ -4,6 +4,7 @@ using static Stage.Ui;
 public class CurrencyWidget : HUDElement
 {
     private const float CountTime = .5f;
+    private const float BeforeCounting = .8f;
 
     /// <summary>The currency's name.</summary>
     public string name2 = "";
@@ -57,6 +58,14 @@ public class CurrencyWidget : HUDElement
     {
         Count(amount, 0);
         Show(amount);
+    }
+
+    /// <summary>The player has it already; here he sees it arrive.</summary>
+    public void CountUp(int gained)
+    {
+        var owned = JXInventoryManager.Instance.OrNull()?.GetCount(JXInventoryManager.CurrencyInventoryName, name2) ?? 0;
+        Hold(owned - gained);
+        CallLater(BeforeCounting, () => SetAmount(owned));
     }
 
     public virtual void UpdateAmount(string inventoryName, string itemName, int amount, int delta, string reason)
