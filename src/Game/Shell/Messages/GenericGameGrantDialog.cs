@@ -5,7 +5,7 @@ using static Stage.Ui;
 /// Shows what the player gets. It is set up with the rewards, how it is counted, what happens at once, what happens when it has closed, and
 /// whether it grants what is pending; all but the first may be left out.
 /// </summary>
-public class GenericGameGrantDialog : ModalDialog, IHidesHud, IHasLayout, ITakesLeave
+public class GenericGameGrantDialog : ModalDialog, IHidesHud, IHasLayout
 {
     public enum UIRewardType
     {
@@ -55,12 +55,6 @@ public class GenericGameGrantDialog : ModalDialog, IHidesHud, IHasLayout, ITakes
         if (setupArgs.Length > 3) onCloseHandler += setupArgs[3] as Action<GenericGameGrantDialog>;
         if (rewards.Count > 1) RewardText.Text = Say("Generic_Reward_Description_Multiple");
         else ShowRewardText(GetUIRewardType(rewards[0]));
-    }
-
-    /// <summary>What was given here flies to where it is counted.</summary>
-    public IEnumerator TakeLeave()
-    {
-        if (_flights != null) yield return _flights.Fly(this, _rewards, [.. RewardsParent.Children]);
     }
 
     public override void OnClose()
