@@ -12,7 +12,9 @@ public class EveryDialogTests : DialogTest
     [MemberData(nameof(All))]
     public void ADialogOpensAndEachOfItsButtonsWorks(string name)
     {
-        var count = Open(name)!.AllBelow<Button>().Count;
+        var all = Open(name)!.AllBelow<Button>();
+        var count = all.Count;
+        Assert.DoesNotContain(all, static button => button.Get<HitArea>() is { Size.X: <= 1 }); // nobody hits that
         Close();
         for (var i = 0; i < count; i++)
         {

@@ -60,6 +60,8 @@ public static class SeenFaults
     {
         var window = UiRoot.Area.Grow(Slack);
         var buttons = Buttons(root).ToArray();
+        foreach (var button in root.AllBelow<Button>())
+            if (button.Get<HitArea>() is { Size.X: <= 1 }) yield return $"{button.Object.Path} is too small to be hit";
         foreach (var (button, area) in buttons)
         {
             var hit = UiPointer.ObjectAt(area.Center / UiRoot.ScreenSize + new Vector2(.5f));
