@@ -47,7 +47,13 @@ public class MOTDDialog : ViewModelBase, IHasLayout
         }
     }
 
-    public Element Layout() => Dialog("gold", "", Column(
+    public Element Layout()
+    {
+        Get<JXDialog>()!.inputBlockerMode = EInputBlockerMode.None; // the state that opens it has darkened the screen already
+        return Sheet();
+    }
+
+    private Element Sheet() => Dialog("gold", "", Column(
         16, Space(560, 10),
         Icon("orchard-card", 250).With<PictureWidget>(picture => ImageTexture = picture).ShownIf(nameof(HasPicture)),
         Text("", TextStyle.Lead).Shows(nameof(BodyText)).Padded(30, 0),
