@@ -44,8 +44,11 @@ public static class UiPointer
     /// </summary>
     public static Func<SceneObject, bool> HasJustCome { get; set; } = static _ => false;
 
-    /// <summary>Before a press is heard, whoever is only still going steps aside, and says so: then it is meant for what lies below.</summary>
-    public static Func<bool> StepsAside { get; set; } = static () => false;
+    /// <summary>Before it is looked who hears a press: whoever is only still going steps aside.</summary>
+    public static event Action? Leaving;
+
+    /// <summary>And after that, whoever is only still coming to that place of the window arrives.</summary>
+    public static event Action<Vector2>? Arriving;
 
     /// <summary>Off, no widget hears the pointer.</summary>
     public static bool IsOn { get; set; } = true;
@@ -80,9 +83,13 @@ public static class UiPointer
         }
 
         if (_finger is not ({ IsDown: true } or { WasReleased: true })) _finger = PressingFinger();
-        var place = _finger.Position / Screen.Size;
-        var target = ObjectAt(place, out var point, out var camera);
-        if (_finger.WasPressed && StepsAside()) target = ObjectAt(place, out point, out camera);
+        if (_finger.WasPressed)
+        {
+            Leaving?.Invoke();
+            Arriving?.Invoke(_finger.Position);
+        }
+
+        var target = ObjectAt(_finger.Position / Screen.Size, out var point, out var camera);
         if (target.Exists())
         {
             HitPoint = point;

@@ -34,6 +34,21 @@ public class HudTweenTests : DialogTest
     }
 
     [Fact]
+    public void WhoPressesWhereAPartIsComingFindsItThere()
+    {
+        Add(_all, "lamp", 0, 0);
+        HUDTween.RaiseTween(HUDTweenType.disperse);
+        Tick(45);
+        HUDTween.RaiseReset(HUDTweenType.disperse);
+        Tick(2);
+        Press(0, 200);
+        Assert.NotEqual(0, _all.LocalPosition.X);
+        Release(0, 200);
+        Press(0, 0);
+        Assert.Equal((0, "lamp"), (_all.LocalPosition.X, UiPointer.Pressed?.Name));
+    }
+
+    [Fact]
     public void ScreensMayCloseInAnotherOrder()
     {
         HUDTween.RaiseTween(HUDTweenType.disperse);

@@ -23,7 +23,7 @@ public partial class JXDialog
     {
         if (IsClosing || JXUIManager.Instance.OrNull() is not { } screens) return;
         IsClosing = true;
-        IsLeavingAsAsked = UiPointer.HasJustClicked(Object) || Input.WasPressed(Key.Escape);
+        IsLeavingAsAsked = UiPointer.HasJustClicked(Object) || Input.WasReleased(Key.Escape);
         screens.ShowTopSheet(UiPointer.HasJustClicked(Object));
         waitCoroutine.Stop();
         JXEngineNotifications.RaiseBackButtonToggled(false);

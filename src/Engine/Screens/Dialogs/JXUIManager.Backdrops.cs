@@ -162,13 +162,12 @@ public partial class JXUIManager
     }
 
     /// <summary>What the player has closed himself is in nobody's way while it still goes, nor is its backdrop: his next press is meant for what lies below.</summary>
-    private bool StepAside()
+    private void StepAside()
     {
-        if (!_openDialogs.Exists(static dialog => dialog.Exists() && dialog.IsLeavingAsAsked) && !_isLastGoneAsAsked) return false;
+        if (!_openDialogs.Exists(static dialog => dialog.Exists() && dialog.IsLeavingAsAsked) && !_isLastGoneAsAsked) return;
         foreach (var dialog in GetOpenDialogs()) dialog.StepAside();
         if (_modalDimmerShowCount <= 0 && modalActive()) EnableModalDimmer(false);
         if (_modalVignetteShowCount <= 0 && _modalVignette.OrNull() is { IsActive: true }) EnableModalVignette(false);
-        return true;
     }
 
     private void LoadBackdrops()

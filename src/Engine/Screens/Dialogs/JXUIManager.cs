@@ -55,7 +55,7 @@ public partial class JXUIManager : Component
         JXEngineNotifications.OnNewDLCLoaded += OnNewDLCLoaded;
         Button.AnyPressed += OnButtonPressed;
         UiPointer.HasJustCome = static thing => thing.GetAbove<JXDialog>() is { HasJustCome: true };
-        UiPointer.StepsAside = StepAside;
+        UiPointer.Leaving += StepAside;
         if (JXProtoDatabase.instance.Exists()) ReadData();
         else UpdatePrefabComponentList();
         ProtoExpressionInit();
@@ -69,12 +69,8 @@ public partial class JXUIManager : Component
 
     protected override void OnDestroyed()
     {
-        if (m_instance == this)
-        {
-            m_instance = null;
-            UiPointer.StepsAside = static () => false;
-        }
-
+        if (m_instance == this) m_instance = null;
+        UiPointer.Leaving -= StepAside;
         ClearAllQueuedDialogs();
         JXEngineNotifications.FacebookUIOpenDialog -= DeactivateUITouch;
         JXEngineNotifications.FacebookUICloseDialog -= ReactivateUITouch;

@@ -9,6 +9,7 @@ public partial class JXGenericMultifunctionDialog : Component, IHardwareBackButt
     private int activeButtonCount;
     private bool guiTouchSwallowLastState = true;
     private Action? onDestroyCallback;
+    private bool _hidesHud;
 
     // How it is counted
     public string Counter = "dialog";
@@ -138,13 +139,22 @@ public partial class JXGenericMultifunctionDialog : Component, IHardwareBackButt
     /// <summary>Whoever opened it has said by now what it is to do.</summary>
     protected override void OnFirstRun()
     {
-        if (DoHudDisperse) JXEngineNotifications.RaiseHudDispersed(true);
+        if (!DoHudDisperse) return;
+        _hidesHud = true;
+        JXEngineNotifications.RaiseHudDispersed(true);
+        Frame.CloseDelegate += BringHudBack;
     }
 
     protected override void OnDestroyed()
     {
-        if (DoHudDisperse) JXEngineNotifications.RaiseHudDispersed(false);
+        BringHudBack();
         if (JXTouchManager.Instance.OrNull() is { } touch) touch.guiTouchSwallow = guiTouchSwallowLastState;
         onDestroyCallback?.Invoke();
+    }
+
+    private void BringHudBack()
+    {
+        if (_hidesHud) JXEngineNotifications.RaiseHudDispersed(false);
+        _hidesHud = false;
     }
 }

@@ -59,6 +59,14 @@ public class HUDTween : Component
         if (performActivationToggle) UIHelper.SetWidgetsVisible(Object, _isReset == defaultActivation);
     }
 
+    /// <summary>Whoever presses where a part of it will stand in a moment means that: then it stands there.</summary>
+    internal void ArriveUnder(Vector2 place)
+    {
+        if (!_isReset || !performPositionTransition || _currentTween is not { IsDone: false } || Camera.Of(Object.Layer) is not { } camera) return;
+        var way = camera.WorldToScreen(HomePlace) - camera.WorldToScreen(Object.Position);
+        if (UiPointer.ObjectAt((place - new Vector2(way.X, way.Y)) / Screen.Size) is { } thing && thing.IsBelow(Object)) _currentTween.Stop(true);
+    }
+
     protected override void OnFirstRun()
     {
         HUDTweenManager.Instance.OrNull()?.Tweens.Add(this);
@@ -67,6 +75,9 @@ public class HUDTween : Component
     }
 
     protected override void OnDestroyed() => HUDTweenManager.Instance.OrNull()?.Tweens.Remove(this);
+
+    private Vector3 HomePlace => !defaultPosition.Exists() ? Object.Position
+        : isPositionLocal && Object.Parent.OrNull() is { } parent ? parent.ToWorld(defaultPosition.LocalPosition) : defaultPosition.Position;
 
     private void Begin(SceneObject? anchor, Vector3 scale, bool isVisible, Ease ease, float duration, Vector2? vector, bool isReset)
     {

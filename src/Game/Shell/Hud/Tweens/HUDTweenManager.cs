@@ -39,6 +39,7 @@ public class HUDTweenManager : Component
         JXEngineNotifications.UIOpenDialog += OnDialogOpened;
         JXEngineNotifications.UICloseDialog += OnDialogClosed;
         Screen.Resized += OnScreenResized;
+        UiPointer.Arriving += OnPressing;
     }
 
     protected override void OnDestroyed()
@@ -49,6 +50,7 @@ public class HUDTweenManager : Component
         JXEngineNotifications.UIOpenDialog -= OnDialogOpened;
         JXEngineNotifications.UICloseDialog -= OnDialogClosed;
         Screen.Resized -= OnScreenResized;
+        UiPointer.Arriving -= OnPressing;
     }
 
     private void AddAction(HUDTweenAction a, HUDTweenType t, float duration, Vector2? vector)
@@ -105,6 +107,11 @@ public class HUDTweenManager : Component
     }
 
     private void OnSwitchedHud(SceneObject hud) => ClearTweenStack();
+
+    private void OnPressing(Vector2 place)
+    {
+        foreach (var tween in Tweens.ToArray()) tween.ArriveUnder(place);
+    }
 
     private void OnScreenResized()
     {
