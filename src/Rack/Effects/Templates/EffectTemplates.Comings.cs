@@ -10,8 +10,8 @@ internal static partial class EffectTemplates
         Add("SwapEffect", 0.5f, static e => e.Sparks(5, 1.8f, 0.24f));
         Add("PenLabel_Effect", 0.5f, static e => e.Sparks(5, 1.4f, 0.2f));
         Add("PenLabel_UI_Effect", 0.5f, static e => e.Sparks(5, 1.4f, 0.2f));
-        Add("Hazard_Stun", 0.9f, static e =>
-            e.Sparks(7, 1.8f, 0.32f, EffectPaintbox.Gold, static p => (p.Shape, p.ShapeSize) = (EmitterShape.Ring, new(0.9f, 0.4f))));
+        Add("Hazard_Stun", 1.2f, static e => e.Ring(1.8f, 0.5f, EffectPaintbox.Gold).Sparks(9, 1.6f, 0.55f, EffectPaintbox.Warm, static p =>
+            (p.Shape, p.ShapeSize, p.Lifetime) = (EmitterShape.Ring, new(1, 0.8f), new(0.7f, 1.1f))));
         Add("AxeHit", 0.1f, static e =>
         {
             var hit = e.AddChild("hit");
