@@ -11,6 +11,7 @@ using System.Globalization;
 /// done" an errand that is done at once). "later 24" moves the clock on by a day, until the game ends. "secret suitcase next" wins the level that
 /// is next on the way to a secret, "secret suitcase won" all of them, and with "secret suitcase new" it has never been opened. "painting day"
 /// offers what saved stars can do. "level 9003" begins a level from home, also one that no way leads to.
+/// "give Reward_Infinite_CrossBeam 30" hands out any reward.
 /// </summary>
 public static class HouseSteps
 {
@@ -198,6 +199,7 @@ public static class HouseSteps
     private static void Give(string item, int count)
     {
         if (item == MarzelBarManager.MARZEL_BAR_ITEM_NAME) GiveBars(count);
+        else if (GameReward.Create(item, count) is { } reward) GameRewardManager.Instance.OrNull()?.GrantRewardImmediate(reward);
         else if (item == "life") for (; count < 0; count++) GameLivesManager.Instance.OrNull()?.LoseLife();
         else if (count < 0)
             JXInventoryManager.Instance.OrNull()?.Remove(JXInventoryManager.CurrencyInventoryName, Known<ProtoInventoryItem>(item).id, -count, "script");
