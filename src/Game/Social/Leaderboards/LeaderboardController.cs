@@ -13,6 +13,9 @@ public class LeaderboardController : Component
     /// <summary>Beside the goals, where neither a helper nor a corner needs the edge.</summary>
     private const float HandlePlace = -84;
 
+    /// <summary>Cards at the other side may leave no room beyond the edge.</summary>
+    private const float HandleInside = 20;
+
     private const float Overhang = 16;
 
     private SceneObject _panel = null!;
@@ -39,8 +42,9 @@ public class LeaderboardController : Component
                 new Element("Bar", static box => (box.Flow, box.FixedWidth) = (BoxFlow.Column, LeaderboardBar.Width)).Add<LeaderboardBar>(),
                 Text("", TextStyle.Note).Named("Note").AsWritten(), Join(), NeighborBoostBar.Layout(LeaderboardBar.Width))).Named("Panel").Add<HitArea>()
                 .Add<Panel>(static panel => panel.Depth = 10))
-            .Over(0, .5f, Press("round-white", Icon("friends", 40), 62).Named("ShowRanking")
-                .Over(.86f, .14f, Icon("round-green", 30).Named("Risen").Over(.5f, .46f, Mark("arrow-up", 18, TextStyle.Cream))), -Gap, HandlePlace)
+            .Over(0, .5f, Press("round-white", Icon("friends", 32), 50).Named("ShowRanking")
+                .Over(.86f, .14f, Icon("round-green", 26).Named("Risen").Over(.5f, .46f, Mark("arrow-up", 15, TextStyle.Cream))),
+                -Gap - HandleInside, HandlePlace)
             .Add<LeaderboardController>(static ranking =>
                 {
                     ranking._panel = ranking.Object.Child("Panel")!;
