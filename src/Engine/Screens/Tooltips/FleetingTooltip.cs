@@ -6,6 +6,7 @@ public abstract class FleetingTooltip : Component
 {
     private const float FadeSeconds = .2f;
     private const float ReadingSeconds = 1.4f;
+    private const float SecondsForLetter = .025f;
     private const float AboveLowerEdge = 32;
     private const float BelowThing = 58;
     private const int AboveDialogs = 8000;
@@ -29,18 +30,20 @@ public abstract class FleetingTooltip : Component
 
     protected override void OnFirstRun()
     {
-        Object.LocalPosition = Thing.OrNull() is { } thing
-            ? Object.Parent!.ToLocal(thing.Position) - new Vector3(0, BelowThing, 0)
-            : new(0, AboveLowerEdge - UiRoot.ScreenSize.Y / 2, 0);
+        Object.LocalPosition = FindPlace();
         StartRoutine(ComeAndGo());
     }
+
+    protected virtual Vector3 FindPlace() => Thing.OrNull() is { } thing
+        ? Object.Parent!.ToLocal(thing.Position) - new Vector3(0, BelowThing, 0)
+        : new(0, AboveLowerEdge - UiRoot.ScreenSize.Y / 2, 0);
 
     private IEnumerator ComeAndGo()
     {
         var panel = Get<Panel>()!;
         panel.Alpha = 0;
         panel.FadeTo(1, FadeSeconds);
-        yield return Wait.Seconds(FadeSeconds + ReadingSeconds);
+        yield return Wait.Seconds(FadeSeconds + ReadingSeconds + SecondsForLetter * (Object.GetBelow<Label>()?.Text.Length ?? 0));
         panel.FadeTo(0, FadeSeconds);
         yield return Wait.Seconds(FadeSeconds);
         Destroy();

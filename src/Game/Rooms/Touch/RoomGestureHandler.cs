@@ -30,7 +30,8 @@ public sealed class RoomGestureHandler : Component, IGestureListener
         if (GesturesBlocked) return false;
         if (IsForThings(gesture)
             && RoomCameraManager.Instance.OrNull() is { } view
-            && view.Raycast(gesture.Position, thing => HandleGestureOnObject(gesture, thing)))
+            && (view.Raycast(gesture.Position, thing => HandleGestureOnObject(gesture, thing))
+                || gesture is JXTapEvent && view.Raycast(gesture.Position, static thing => thing.GetAbove<SocketObject>()?.SayWhatOpensIt() == true)))
             return true;
         JXRtsCameraController.Instance.OrNull()?.HandleGesture(gesture);
         return false;

@@ -41,6 +41,17 @@ public partial class SocketManager
         return state;
     }
 
+    /// <summary>For whoever tries a closed spot: what has to stand before it, or which level opens it.</summary>
+    public string WhatOpens(ProtoSocket socket)
+    {
+        if (GetLockState(socket.levelThreshold, socket.parentSocketId, socket.cxpLevel) == LockState.LockedLevel)
+            return IsSocketNotEligibleForOrderBoard(socket.cxpLevel)
+                ? QLoc.T2("Dialogs", "OB_Globe_Locked", "level", socket.cxpLevel)
+                : QLoc.T2("Dialogs", "Locked_Region", "level", socket.levelThreshold);
+        var task = socket.parentSocketId + "_taskListDescription";
+        return QLoc.Exists("Dialogs", task) ? QLoc.T2("Dialogs", "Spot_Locked", "task", QLoc.T("Dialogs", task)) : QLoc.T("Dialogs", "ZonePeek");
+    }
+
     public LockState GetZoneLockState(string? zoneId) => GetZoneLockState(zoneId, false);
 
     /// <summary>Opens the zone if nothing keeps it closed any more; it stays open then.</summary>

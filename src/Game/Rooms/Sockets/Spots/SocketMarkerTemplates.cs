@@ -6,6 +6,10 @@ internal static class SocketMarkerTemplates
 {
     private const string Folder = "RoomMarkers/";
     private const string Face = "Face";
+
+    /// <summary>A lock that somebody pulls at.</summary>
+    public const string Rattle = "Rattle";
+
     private const float InFront = 5;
 
     /// <summary>Its tail is a part of it, and fingers are thick.</summary>
@@ -13,6 +17,7 @@ internal static class SocketMarkerTemplates
 
     public static void Register()
     {
+        FleetingTooltip.Register(LockTooltip.Path, LockTooltip.Write);
         Templates.Add(Folder + "Locked", static root =>
         {
             root.Add<Panel>();
@@ -49,6 +54,7 @@ internal static class SocketMarkerTemplates
             player.Clips.Add(new Clip("marzelSpotEmerge", .5f).Scale(Face, (0, 0), (.3f, 1.16f), (.42f, .96f), (.5f, 1)).Fade(Face, (0, 0), (.15f, 1)));
             player.Clips.Add(new Clip("Out", .16f).Scale(Face, (0, 1), (.16f, .6f)).Fade(Face, (0, 1), (.16f, 0)));
             player.Clips.Add(new Clip("marzelSpotDisappear", .3f).Scale(Face, (0, 1), (.12f, 1.2f), (.3f, .2f)).Fade(Face, (0, 1), (.14f, 1), (.3f, 0)));
+            player.Clips.Add(new Clip(Rattle, .4f).Turn(Face, (0, 0), (.06f, 9), (.15f, -9), (.24f, 6), (.32f, -3), (.4f, 0)));
             if (idle != null) player.Clips.Add(idle);
         });
         root.AddChild(Face, thing =>

@@ -26,7 +26,8 @@ public partial class SocketObject
 
     public override bool OnTouch(JXGestureEvent gesture, SceneObject thing)
     {
-        if (gesture is not JXFingerHoverEvent hover) return gesture is JXTapEvent && DoTouch();
+        if (gesture is JXTapEvent) return _lockedMarker.Exists() && thing.IsBelow(_lockedMarker) ? SayWhatOpensIt() : DoTouch();
+        if (gesture is not JXFingerHoverEvent hover) return false;
         return (hover.hoverPhase == JXFingerHoverEvent.HoverPhase.Exit || CanTouch && !IsSettled) && LightUp(hover);
     }
 
@@ -59,6 +60,16 @@ public partial class SocketObject
         if (dialog.Get<SocketUnlockViewModel>() is { IsInitialized: false } model) model.Initialize(null, [socket, this]);
         FocusAtSocket(true, socket.HasStages);
         if (JXFocusAtCameraController.Instance.OrNull()?.Get<Camera>() is { } close) PriceInView.Aim(close, this);
+        return true;
+    }
+
+    /// <summary>Whoever pulls at the lock is told what it waits for. False when there is none.</summary>
+    public bool SayWhatOpensIt()
+    {
+        if (!IsLocked || _lockedMarker.OrNull() is not { IsActive: true } mark || SocketManager.Instance.OrNull() is not { } manager) return false;
+        JXEngineNotifications.RaiseAudio("LevelLocked");
+        mark.Get<SocketObjectContent>()!.PlayAnim(mark, SocketMarkerTemplates.Rattle);
+        LockTooltip.Say(mark, manager.WhatOpens(ProtoSocketData!));
         return true;
     }
 
