@@ -75,6 +75,26 @@ public class OneSpotTests : HomeTest
         static string Said() => Assert.Single(World.All<LockTooltip>()).Object.GetBelow<Label>()!.Text;
     }
 
+    [Fact]
+    public void WhatIsBuiltInStagesSaysHowManyStand()
+    {
+        GoHome(17, "socketZone_03");
+        InventoryHelper.AddItem("currency", GameProtoDatabase.GetSoftCostCurrencyName(), 1);
+        ClickOn("zone016_Orderboard_Machine");
+        Until(static () => World.Get<SocketUnlockDialog>().OrNull()?.Get<JXDialog>() is { IsOpenComplete: true });
+        Assert.Equal(("0 of 3", 0), Stages());
+        Click("Buy");
+        Until(static () => Stages() == ("1 of 3", 1));
+        Until(static () => !World.Get<SocketUnlockDialog>().Exists());
+
+        static (string Count, int Built) Stages()
+        {
+            var cells = World.All<SocketUnlockCellViewModel>();
+            return (cells.Find(static cell => cell.IsCounter)!.Object.GetBelow<Label>()!.Text,
+                cells.Count(static cell => cell.Object.AllBelow<PictureWidget>().Exists(static one => one.PictureName == "check-on")));
+        }
+    }
+
     /// <summary>What it costs is worth something to the workshop, and one sees it fly there.</summary>
     [Theory]
     [InlineData(true)]

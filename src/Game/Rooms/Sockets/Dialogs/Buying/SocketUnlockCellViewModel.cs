@@ -8,6 +8,11 @@ public class SocketUnlockCellViewModel : ViewModelBase
 
     public bool Purchased => _socket?.InState(ProtoSocket.ESocketState.Purchased, false) ?? false;
 
+    /// <summary>A stage that is still to be built.</summary>
+    public bool IsToCome => !IsCounter && !Purchased;
+
+    public string Count => IsCounter ? QLoc.T2("Dialogs", "SocketSpot_PurchaseCounter", "wallet", StageId, "cost", TotalStages) : "";
+
     public int TotalStages => parentViewModel.OrNull()?.totalStages ?? 0;
 
     public int StageId => parentViewModel.OrNull()?.stageId ?? 0;

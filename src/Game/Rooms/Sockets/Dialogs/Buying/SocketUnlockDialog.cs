@@ -9,7 +9,7 @@ using static Stage.Ui;
 public class SocketUnlockDialog : ModalDialog, IHasLayout, IHardwareBackButtonHandler
 {
     public float CheckmarkUpdateDelay = .1f;
-    public float DialogCloseDelay = .2f;
+    public float DialogCloseDelay = .5f;
     public List<ProgressBar> _bars = [];
 
     private const float Tail = 20;
@@ -62,8 +62,10 @@ public class SocketUnlockDialog : ModalDialog, IHasLayout, IHardwareBackButtonHa
             Text("").Shows(nameof(SocketUnlockViewModel.getBodyText)).Shape(static box => box.MostWidth = 290),
             Bar("gold", 0, 200, 14).Named("Zone").With<ProgressBar>(_bars.Add).ShownIf(nameof(SocketUnlockViewModel.ShowZoneProgressBar)),
             Row(6)
-                .ShowsList<SocketUnlockCellViewModel>(nameof(SocketUnlockViewModel.getSocketStages), static () =>
-                    Icon("check-on", 24).ShownIf(nameof(SocketUnlockCellViewModel.Purchased))),
+                .ShowsList<SocketUnlockCellViewModel>(nameof(SocketUnlockViewModel.getSocketStages), static () => Row(
+                    0, Icon("check-on", 26).ShownIf(nameof(SocketUnlockCellViewModel.Purchased)),
+                    Icon("check", 26).ShownIf(nameof(SocketUnlockCellViewModel.IsToCome)),
+                    Text("", TextStyle.Note).Shows(nameof(SocketUnlockCellViewModel.Count)).ShownIf(nameof(SocketUnlockCellViewModel.IsCounter)))),
             Space(0, 2),
             Button("green", "", 230, 64, "star", "0")
                 .Named("Buy")
