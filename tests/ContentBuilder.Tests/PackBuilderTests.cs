@@ -69,10 +69,14 @@ public sealed class PackBuilderTests : IDisposable
     [InlineData("boxes/box/note.txt", "", "groups.txt has no group \"boxes\"")]
     [InlineData("eoc/sunset/note.txt", "", "the game takes it for \"sun\"")]
     [InlineData("Stickers/sun/note.txt", "", "two groups have a bundle \"sun\"")]
+    [InlineData("Region001/meadow/meadow.png", "no picture", "the game can't read it")]
+    [InlineData("Region001/meadow/Sounds/cuckoo.ogg", "no sound at all, but as long as the beginning of one would have to be", "the game can't read it")]
+    [InlineData("../pictures/pictures.txt", "leaf  leaf.webp", "there are two pictures \"leaf\"")]
     [InlineData("../levels/level_005.txt", null, "there is no script of that name")]
     public void AMistakeStopsTheBuild(string file, string? text, string message)
     {
         Write("eoc/sun/note.txt", "");
+        File.Copy(ProjectFolder.At("docs/marzel-match.jpg"), Path.Combine(_folder, "source/eoc/sun/leaf.png"));
         Write(file, text);
         Assert.Contains(message, Assert.Throws<ContentException>(() => Build("first")).Message);
     }

@@ -1,3 +1,4 @@
+using ContentBuilder.Packs;
 using ContentBuilder.Texts;
 using Stage;
 
@@ -9,7 +10,8 @@ internal sealed class DataChecker(string contentFolder, IReadOnlyDictionary<stri
     private readonly Dictionary<string, HashSet<string>> _texts = [];
     private bool _hasOpenedSounds;
 
-    public HashSet<string> Pictures { get; } = [.. Lines(Path.Combine(contentFolder, "pictures/pictures.txt")).Select(line => line.Split(' ')[0])];
+    public HashSet<string> Pictures { get; } =
+        [.. Lines(Path.Combine(contentFolder, "pictures/pictures.txt")).Select(line => line.Split(' ')[0]), .. LaterContent.PicturesIn(Path.Combine(contentFolder, "packs"))];
 
     public void Check(object value, DataValidatorAttribute mark, Outline line)
     {
@@ -114,7 +116,7 @@ internal sealed class DataChecker(string contentFolder, IReadOnlyDictionary<stri
     {
         if (!_hasOpenedSounds) Sounds.Open(Path.Combine(contentFolder, "sounds"));
         _hasOpenedSounds = true;
-        return Sounds.Has(name);
+        return Sounds.Has(name) || LaterContent.SoundsIn(Path.Combine(contentFolder, "packs")).Contains(name);
     }
 
     private HashSet<string> Texts(string package)

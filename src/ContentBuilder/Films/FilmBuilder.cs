@@ -1,3 +1,4 @@
+using ContentBuilder.Packs;
 using Stage;
 
 namespace ContentBuilder.Films;
@@ -11,7 +12,11 @@ public static class FilmBuilder
     public static void Build(string sourceFolder, string targetFolder)
     {
         var content = Path.GetDirectoryName(Path.GetFullPath(sourceFolder))!;
-        HashSet<string> pictures = [.. File.ReadLines(Path.Combine(content, "pictures", "pictures.txt")).Select(static line => line.Split(' ')[0])];
+        HashSet<string> pictures =
+        [
+            .. File.ReadLines(Path.Combine(content, "pictures", "pictures.txt")).Select(static line => line.Split(' ')[0]),
+            .. LaterContent.PicturesIn(Path.Combine(content, "packs")),
+        ];
         Sounds.Open(Path.Combine(content, "sounds"));
         var problems = new List<ContentException>();
         foreach (var path in Directory.GetFiles(sourceFolder, "*" + Extension).Order(StringComparer.Ordinal))

@@ -1,3 +1,4 @@
+using ContentBuilder.Packs;
 using CoreRack;
 
 namespace ContentBuilder.Levels;
@@ -12,7 +13,7 @@ public static class LevelBuilder
     public static void Build(string sourceFolder, string targetFolder)
     {
         var problems = new List<ContentException>();
-        var pictures = PicturesOf(Path.Combine(Path.GetDirectoryName(Path.GetFullPath(sourceFolder))!, "pictures"));
+        var pictures = PicturesOf(Path.GetDirectoryName(Path.GetFullPath(sourceFolder))!);
         var paths = Directory.GetFiles(sourceFolder, "*.txt").Order(StringComparer.Ordinal).ToArray();
         foreach (var path in paths)
         {
@@ -25,11 +26,15 @@ public static class LevelBuilder
     }
 
     /// <summary>The pictures by their own names, and those that go by the name of a template; null without any.</summary>
-    private static HashSet<string>? PicturesOf(string folder)
+    private static HashSet<string>? PicturesOf(string contentFolder)
     {
-        string[] indexes = [.. new[] { "pictures.txt", "templates.txt" }.Select(name => Path.Combine(folder, name)).Where(File.Exists)];
+        string[] indexes = [.. new[] { "pictures.txt", "templates.txt" }.Select(name => Path.Combine(contentFolder, "pictures", name)).Where(File.Exists)];
         return indexes.Length == 0
             ? null
-            : [.. indexes.SelectMany(File.ReadLines).Where(static line => line != "" && line[0] != '#').Select(static line => line.Split(' ')[0])];
+            :
+            [
+                .. indexes.SelectMany(File.ReadLines).Where(static line => line != "" && line[0] != '#').Select(static line => line.Split(' ')[0]),
+                .. LaterContent.PicturesIn(Path.Combine(contentFolder, "packs")),
+            ];
     }
 }

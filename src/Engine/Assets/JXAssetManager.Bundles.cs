@@ -13,6 +13,14 @@ public partial class JXAssetManager
 
     public static bool IsBundleLoaded(string bundleName) => LoadedBundles.Values.Any(bundle => bundle.Filename == bundleName);
 
+    /// <summary>A picture that came later than the program, by its own name.</summary>
+    public static Picture? FindPicture(string name)
+    {
+        foreach (var loaded in LoadedBundles.Values)
+            if ((loaded.Bundle as BundleFile)?.FindPicture(name) is { } picture) return picture;
+        return null;
+    }
+
     /// <summary>The first bundle that has something of that name, whatever its extension.</summary>
     public static bool TryLocateAssetInLoadedBundles(string path, [NotNullWhen(true)] out LoadedBundle? bundle, out string resolvedPath, bool usePrefix = true)
     {

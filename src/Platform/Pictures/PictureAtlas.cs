@@ -8,6 +8,9 @@ public static class PictureAtlas
     private static AtlasReader? _content;
     private static Dictionary<string, Picture> _missing = [];
 
+    /// <summary>Where to look for a picture that the program hasn't brought along.</summary>
+    public static Func<string, Picture?>? FindElsewhere { get; set; }
+
     /// <summary>All pictures, in the order in which they were painted.</summary>
     public static IReadOnlyCollection<Picture> All => Content.Pictures.Values;
 
@@ -32,7 +35,7 @@ public static class PictureAtlas
     public static Picture Find(string name) => Look(name) ?? Missing(name);
 
     /// <summary>The picture, or null without a word.</summary>
-    public static Picture? Look(string name) => Content.Pictures.GetValueOrDefault(name);
+    public static Picture? Look(string name) => Content.Pictures.GetValueOrDefault(name) ?? FindElsewhere?.Invoke(name);
 
     /// <summary>
     /// See <see cref="Picture.Announce"/>. A name that no picture has is told of here already, whether it is ever drawn or not. Doesn't load the index for it.

@@ -14,10 +14,13 @@ public sealed class BundleFile : AssetBundle
     private readonly Dictionary<string, byte[]> _files = [];
     private readonly Dictionary<string, object?> _loaded = [];
 
-    private BundleFile(string path)
+    /// <summary>By their own names, whatever folders they lie in.</summary>
+    private readonly Dictionary<string, string> _pictures = [];
+
+    private BundleFile(Stream file, string usualName)
     {
-        using var archive = ZipFile.OpenRead(path);
-        Name = archive.Comment != "" ? archive.Comment : Path.GetFileNameWithoutExtension(path);
+        using var archive = new ZipArchive(file, ZipArchiveMode.Read);
+        Name = archive.Comment != "" ? archive.Comment : usualName;
         if (archive.Entries.Sum(static entry => entry.Length) > MostBytes) throw new InvalidDataException($"It unpacks to more than {MostBytes} bytes.");
         foreach (var entry in archive.Entries)
         {
@@ -25,13 +28,17 @@ public sealed class BundleFile : AssetBundle
             var bytes = new byte[entry.Length];
             stream.ReadExactly(bytes);
             _files[entry.FullName] = bytes;
+            if (IsPicture(entry.FullName)) _pictures[Path.GetFileNameWithoutExtension(entry.FullName)] = entry.FullName;
         }
     }
 
     public override string Name { get; }
 
     /// <summary>Reads it beside the game. The task fails if it is no archive or damaged.</summary>
-    public static Task<BundleFile> Open(string path) => Task.Run(() => new BundleFile(path));
+    public static Task<BundleFile> Open(string path) => Task.Run(() => new BundleFile(File.OpenRead(path), Path.GetFileNameWithoutExtension(path)));
+
+    /// <exception cref="InvalidDataException">It is no archive, or damaged.</exception>
+    public static BundleFile Read(byte[] bytes) => new(new MemoryStream(bytes), "");
 
     public override bool Contains(string name) => _files.ContainsKey(name);
 
@@ -42,11 +49,17 @@ public sealed class BundleFile : AssetBundle
         return kind.IsInstanceOfType(thing) ? thing : null;
     }
 
+    /// <summary>The picture of that name, without folder and extension.</summary>
+    public Picture? FindPicture(string name) => _pictures.TryGetValue(name, out var path) ? Load<Picture>(path) : null;
+
     public override void Unload()
     {
+        _pictures.Clear();
         _files.Clear();
         _loaded.Clear();
     }
+
+    private static bool IsPicture(string name) => Path.GetExtension(name) is ".png" or ".tga";
 
     private static object? Make(string name, byte[] bytes)
     {

@@ -10,7 +10,9 @@ public sealed class TravelPosterManager : Manager<TravelPosterManager>, IUserBlo
 
     private readonly List<int> _seenZonePosters = [];
 
-    public static Poster[] Posters => JXProtoDatabase.GetDataByTypeAndId<TravelPostersData>(kDataFilePath)?.Posters ?? [];
+    /// <summary>Without those whose pictures are still on their way.</summary>
+    public static Poster[] Posters => Array.FindAll(
+        JXProtoDatabase.GetDataByTypeAndId<TravelPostersData>(kDataFilePath)?.Posters ?? [], static poster => PictureAtlas.Look(poster.assetPath) != null);
 
     public static bool TravelPostersEnabled => JXProtoDatabase.GetSetting(kTravelPosterSetting);
 
