@@ -76,6 +76,24 @@ public class FiveSweetsTests() : EventTest(new(2026, 5, 18, 10, 0, 0, TimeSpan.Z
         Assert.Equal((gold - 4 - 8, 0), (Gold, Luck.CooldownTimeLeft));
     }
 
+    [Fact]
+    public void WhoReadsHowItGoesIsCounted()
+    {
+        Join();
+        List<string?> counted = [];
+        GameNotifications.OnStatTracking += (_, kingdom, phylum, _, _, _, _, _) =>
+        {
+            if (kingdom == "testyourluck") counted.Add(phylum);
+        };
+        Kind.OpenFromHome();
+        Await(static () => World.Get<TestYourLuckMainDialog>()?.Get<JXDialog>() is { IsOpenComplete: true });
+        World.Get<TestYourLuckMainDialog>()!.Object.Find("Help")!.Get<Button>()!.Click();
+        Await(static () => World.Get<EventInfoDialog>()?.Get<JXDialog>() is { IsOpenComplete: true });
+        JXHardware.Singleton.RespondToBackButton();
+        Await(static () => !World.Get<EventInfoDialog>().Exists());
+        Assert.Equal(["hud_click", "info", "info_close"], counted);
+    }
+
     /// <summary>The event ends in the middle of a row, while the game runs or is closed.</summary>
     [Theory]
     [InlineData(false)]

@@ -65,6 +65,9 @@ public abstract class EventTypeManager : Component, IEventAtHome, IUserBlobCallb
     /// <summary>What explains the event to who hasn't joined, and else its main sheet.</summary>
     public abstract void OpenFromHome();
 
+    /// <summary>The same from the sheet before a level.</summary>
+    public virtual void OpenFromLevel() => OpenFromHome();
+
     // Its content
 
     /// <summary>The setting that holds the level after which its content comes.</summary>

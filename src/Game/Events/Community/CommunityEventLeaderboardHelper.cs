@@ -96,7 +96,7 @@ public sealed class CommunityEventLeaderboardHelper(CommunityEventManager manage
         Leaderboard ?? FeatureLeaderboardManager.Instance.OrNull()?.GetLeaderboardById(GetLeaderboardTemplateByEventTime()) as SimplePeriodicLeaderboard;
 
     /// <summary>There may be a board for each day of the week, so that an event can begin on any.</summary>
-    private string GetLeaderboardTemplateByEventTime()
+    public string GetLeaderboardTemplateByEventTime()
     {
         string id = JXProtoDatabase.GetSetting("community_event_leaderboard_id");
         var start =

@@ -41,6 +41,12 @@ public sealed partial class CommunityEventManager
         ShowEventMainDialog();
     }
 
+    public override void OpenFromLevel()
+    {
+        StatManager.TrackCount("community", "pre_level_hud_click", 1);
+        ShowEventMainDialog();
+    }
+
     /// <summary>From wherever he comes: what belongs to the moment.</summary>
     public void ShowEventMainDialog()
     {

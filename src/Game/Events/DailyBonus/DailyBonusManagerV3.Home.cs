@@ -54,7 +54,11 @@ public sealed partial class DailyBonusManagerV3
         });
     }
 
-    void IEventAtHome.OpenFromHome() => ShowMainDialog();
+    void IEventAtHome.OpenFromHome()
+    {
+        StatManager.TrackCount("ui_nav", "map", "daily_login_v3_hud", "click", Packages.IsOnline ? "True" : "False", 1);
+        ShowMainDialog();
+    }
 
     protected override void OnCreated()
     {

@@ -34,7 +34,11 @@ public sealed partial class DailyLevelManager : IEventAtHome
 
     private bool IsUnread => IsOn && LeaderboardHelper.Board is { } board && board.StartTimestamp != _lastRead;
 
-    void IEventAtHome.OpenFromHome() => ShowDailyLevelDialog();
+    void IEventAtHome.OpenFromHome()
+    {
+        StatManager.TrackCount("ui_nav", "map", "dailylevel_hud", "click", "", GameProgressManager.GetLastUnlockedLevelName(), 1);
+        ShowDailyLevelDialog();
+    }
 
     /// <summary>Today's paper; but first how an earlier one has ended, when something waits there.</summary>
     public void ShowDailyLevelDialog()

@@ -17,6 +17,13 @@ public sealed class TestYourLuckEventManager : GiftEventKind<TestYourLuckContext
         OpenOnline();
     }
 
+    protected override void TrackInfo(string what)
+    {
+        if (what == "view") StatManager.TrackCount("ui_nav", "testyourluck", "info", 0);
+    }
+
+    protected override void OnInfoClosed() => StatManager.TrackCount("ui_nav", "testyourluck", "info_close", 0);
+
     protected override string ScheduleId => Schedule;
     protected override EventSettingIds SettingIds => new(
         "test_your_luck_active_instance_id", "test_your_luck_override_start_time", "test_your_luck_override_duration", "test_your_luck_override_level_lock");

@@ -36,6 +36,7 @@ public abstract class GiftEventKind<TContext, TActiveState> : EventKind<EventTri
         explained.OnCompleted(() =>
         {
             if (!takesPart) GetState()?.StartEventIfEligible(); // however he has closed it
+            OnInfoClosed();
             if (!dialog.IsStarted) return;
             TrackInfo("click");
             if (takesPart) return; // its page is open below
@@ -81,6 +82,9 @@ public abstract class GiftEventKind<TContext, TActiveState> : EventKind<EventTri
         if (InfoStat != "")
             StatManager.TrackCount("dialog", InfoStat, what, "", (EventContext as CountingEventContext)?.TypeName, $"{StatManager.GetMaxLevelReached()}", 1);
     }
+
+    /// <summary>However he has closed it.</summary>
+    protected virtual void OnInfoClosed() { }
 
     /// <summary>For <see cref="EventInfoDialog"/>.</summary>
     protected abstract Element MakeInfoScene();

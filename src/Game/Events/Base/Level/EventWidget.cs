@@ -29,7 +29,7 @@ public abstract class EventWidget : Component
     {
         StatManager.TrackCount("dialog", "pre_level_dialog", Kind.StatId, "click", "", $"{StatManager.GetMaxLevelReached()}", 1);
         JXUIManager.Instance.OrNull()?.CloseParentDialog(Object);
-        Kind.OpenFromHome();
+        Kind.OpenFromLevel();
     }
 
     private void WatchOffer()

@@ -5,6 +5,7 @@ public sealed class BattlePassEndDialog(BattlePassContext season) : PrizeDialog,
 {
     private const int Columns = 7;
     private const float PrizeHeight = 52;
+    private const string LeftOver = "battlepass_main_ui_season_end";
 
     public static BattlePassEndDialog Example
     {
@@ -39,18 +40,25 @@ public sealed class BattlePassEndDialog(BattlePassContext season) : PrizeDialog,
     protected override void OnFirstRun()
     {
         base.OnFirstRun();
-        Track("view");
+        if (season.PendingRewards.Count > 0) StatManager.TrackCount("battlepass", LeftOver, "view", 1);
+        else TrackEnd("view");
     }
 
     protected override IReadOnlyList<GameReward> Grant()
     {
-        Track("click_ok");
+        if (season.PendingRewards.Count > 0)
+            StatManager.TrackCount(
+                "battlepass", LeftOver, "click_claim_all", $"{season.CurrMilestoneTier}", Family, season.Bucket, season.GetMilestoneForStats(),
+                2 * (season.CurrMilestoneTier + 1));
+        else TrackEnd("click_ok");
         GameReward[] gifts = [.. season.PendingRewards];
         season.GrantPendingRewards();
         return gifts;
     }
 
-    private void Track(string phylum) => StatManager.TrackCount(
-        "battlepass", "battlepass_season_end_popup", phylum, "", season.IsPremiumUser ? "premium" : "free", season.Bucket,
-        season.GetMilestoneForStats(), season.CurrMilestoneTier);
+    private string Family => season.IsPremiumUser ? "premium" : "free";
+
+    /// <summary>Nothing was left over.</summary>
+    private void TrackEnd(string phylum) => StatManager.TrackCount(
+        "battlepass", "battlepass_season_end_popup", phylum, "", Family, season.Bucket, season.GetMilestoneForStats(), season.CurrMilestoneTier);
 }

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Globalization;
 using System.Numerics;
 using static Stage.Ui;
 
@@ -77,6 +78,7 @@ public sealed class CommunityEventMainDialog(KettleNews news) : ModalDialog, IHi
     {
         base.Setup(setupArgs);
         Track("view");
+        TrackTeam();
     }
 
     public override void OnClose()
@@ -289,6 +291,16 @@ public sealed class CommunityEventMainDialog(KettleNews news) : ModalDialog, IHi
         yield return flights.Fly(this, share, _prizes);
         manager.QueueMainDialog();
         JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+    }
+
+    /// <summary>How much its members play, among whom a kettle has put him.</summary>
+    private static void TrackTeam()
+    {
+        if (Context is not { } context) return;
+        var wins = GameProgressManager.Instance.OrNull()?.LevelsWonPerDay.GetAverage() ?? 0;
+        StatManager.TrackCount(
+            "community", "my_bucket", string.Create(CultureInfo.InvariantCulture, $"{wins}"),
+            $"{context.BucketExpressionStat}_{context.Manager.LeaderboardHelper.GetLeaderboardTemplateByEventTime()}", 1);
     }
 
     private void Track(string what)

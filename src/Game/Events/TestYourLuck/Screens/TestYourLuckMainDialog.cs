@@ -251,6 +251,7 @@ public sealed class TestYourLuckMainDialog(TestYourLuckContext luck) : ModalDial
 
     private IEnumerator Swap(int sweet)
     {
+        Count("continue_click");
         Clear();
         _belt.LetFly(sweet);
         yield return ShowOthers(sweet, [.. luck.RewardsOfRow], false);
