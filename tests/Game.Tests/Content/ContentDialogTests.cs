@@ -76,7 +76,7 @@ public class ContentDialogTests : DialogTest
         _content.RaiseDownloadProgressUpdated(3 << 20, 12 << 20);
         Assert.Equal((DLCDialogState.OutOfContent, 25), (Open!.State, Open.PercentInt));
         Rest();
-        Assert.Contains(Open!.Object.AllBelow<Label>(), static label => label.Text == "25 %");
+        foreach (var words in (string[])["25 %", "3 of 12 MB"]) Assert.Contains(Open!.Object.AllBelow<Label>(), label => label.Text == words);
         _content.Downloading.Value = false;
         Rest();
         Assert.Null(Open);

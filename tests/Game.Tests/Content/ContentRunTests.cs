@@ -176,6 +176,23 @@ public class ContentRunTests : StageTest
         Assert.False(_coordinator.Downloading.Value);
     }
 
+    /// <summary>It comes all the same, and the next time nobody waits for it.</summary>
+    [Fact]
+    public void WhoGoesOnToSomethingElseIsNotFetchedBack()
+    {
+        Use(Manifest("A: a.txt"), "nothing");
+        Add("A");
+        foreach (var file in _coordinator.Config!.Manifest!.AllFiles()) Put(_coordinator.Config.CdnFileSystem, file);
+        CoroutineExtension.StartCoroutine(_coordinator, _coordinator.DoDlcCheckpoint(new(new())), (_, error) => _error = error);
+        while (_calls.Count == 0) World.Tick();
+        _coordinator.UICoordinator!.StopWaiting();
+        TickUntil(() => _error != null);
+        Assert.IsType<NotAwaitedException>(_error);
+        Run(_coordinator.DoDlcCheckpoint(new(new())));
+        Assert.Null(_error);
+        Assert.Equal(["state A True", "unload A", "load A", "state A False"], _calls);
+    }
+
     private static string Published => DLCCoordinatorBase.TimestampFilename("manifest.zip", true);
 
     private void Use(Manifest manifest, params string[] here)

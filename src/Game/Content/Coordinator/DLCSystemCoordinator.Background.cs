@@ -1,4 +1,5 @@
 using System.Collections;
+using MarzelMatch.DLC.Exceptions;
 using MarzelMatch.DLC.GameDLCSystems;
 using Orvane.Glenmark.DLC;
 
@@ -95,7 +96,7 @@ public sealed partial class DLCSystemCoordinator
         DoDlcCheckpoint(DlcGameStateFactory.BuildDlcGameStateForLoc()),
         static (_, error) =>
         {
-            if (error != null)
+            if (error is not (null or NotAwaitedException))
                 StageLog.Warning("The language's newest letters can't be had now, so the game writes with those it brought along: " + error.Message);
         });
 

@@ -62,6 +62,7 @@ public sealed partial class DLCSystemCoordinator
     {
         yield return null;
         NewConfig ??= With(null);
+        var timesLeft = UICoordinator?.TimesLeft;
         for (var triesLeft = 1; triesLeft >= 0;)
         {
             if (CheckManifestSufficiencyForGameState(state) != ManifestSufficiency.NeitherSufficient)
@@ -73,6 +74,12 @@ public sealed partial class DLCSystemCoordinator
             Downloading.Value = true;
             var newest = new Ref<Manifest?>();
             yield return LoadCdnManifest(newest);
+            if (UICoordinator?.TimesLeft != timesLeft)
+            {
+                Downloading.Value = false;
+                throw new NotAwaitedException();
+            }
+
             if (newest.Value == null) break;
             NewConfig = With(newest.Value);
             if (--triesLeft < 0) ReportDlc("The CDN manifest wasn't sufficient.  This shouldn't be possible.");
@@ -98,7 +105,7 @@ public sealed partial class DLCSystemCoordinator
             Exception? failure = null;
             yield return CoroutineExtension.RunCoroutine(RunNewBatches(context, isUpdate, state), (_, error) => failure = error);
             if (failure == null) yield break;
-            if (!isUpdate || failure is RestartRequiredException or OutOfStorageException || usual.CdnFileSystem is HttpFileSystem)
+            if (!isUpdate || failure is RestartRequiredException or OutOfStorageException or NotAwaitedException || usual.CdnFileSystem is HttpFileSystem)
                 ExceptionDispatchInfo.Throw(failure);
             StageLog.Warning($"The update in {usual.CdnFileSystem.GetFullPath("")} isn't complete, so the game goes on without it.");
             (Config, NewConfig) = (usual, With(null));

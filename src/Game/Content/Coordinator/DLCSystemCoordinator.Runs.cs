@@ -22,9 +22,17 @@ public sealed partial class DLCSystemCoordinator
     /// <exception cref="OutOfStorageException">What is needed doesn't fit on the disk.</exception>
     /// <exception cref="OfflineException">It can't be had at the moment.</exception>
     /// <exception cref="RestartRequiredException">It is here, but can only be read by a game that starts anew.</exception>
+    /// <exception cref="NotAwaitedException">The player no longer waits for it. It comes all the same.</exception>
     private IEnumerator RunNewBatches(BatchContext context, bool usingNewManifest, DlcGameState? state)
     {
-        while (_isRunning) yield return null; // the systems remember what they load
+        var timesLeft = UICoordinator?.TimesLeft;
+        if (context == BatchContext.GameState && _isRunning && Downloading.Value) UICoordinator?.OpenDLCDialog(DLCDialogState.OutOfContent);
+        while (_isRunning) // the systems remember what they load
+        {
+            yield return null;
+            ThrowIfNotAwaited(context, timesLeft);
+        }
+
         _isRunning = true;
         Exception? failure = null;
         var isDone = false;
@@ -34,8 +42,18 @@ public sealed partial class DLCSystemCoordinator
             (isDone, failure) = (true, error);
             _isRunning = Downloading.Value = false;
         });
-        while (!isDone) yield return null;
+        while (!isDone)
+        {
+            yield return null;
+            ThrowIfNotAwaited(context, timesLeft);
+        }
+
         if (failure != null) ExceptionDispatchInfo.Throw(failure);
+    }
+
+    private void ThrowIfNotAwaited(BatchContext context, int? timesLeft)
+    {
+        if (context == BatchContext.GameState && UICoordinator?.TimesLeft != timesLeft) throw new NotAwaitedException();
     }
 
     private IEnumerator Run(BatchContext context, bool usingNewManifest, DlcGameState? state)

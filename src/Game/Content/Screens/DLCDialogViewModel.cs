@@ -36,6 +36,10 @@ public partial class DLCDialogViewModel : ViewModelBase, IHasLayout, IHardwareBa
     /// <summary>From 0 to 1.</summary>
     public float DownloadProgressPercent => DownloadSizeMB > 0 ? DownloadProgressMB / DownloadSizeMB : 0;
 
+    /// <summary>Whoever has a slow connection sees by it whether to wait.</summary>
+    public string DownloadAmount => DownloadSizeMB < 1 ? "" : QLoc.T2(
+        "Dialogs", "DLC_Dialog_OutOfContent_Amount", "done", (int)DownloadProgressMB, "all", (int)MathF.Ceiling(DownloadSizeMB));
+
     public int PercentInt => (int)(DownloadProgressPercent * 100);
 
     public string EndOfContentLocKey => IsOnline ? EndOfContentOnline : EndOfContentOffline;
@@ -63,6 +67,8 @@ public partial class DLCDialogViewModel : ViewModelBase, IHasLayout, IHardwareBa
         if (State == DLCDialogState.OutOfStorage) _model.Coordinator.LogOutOfStorageDialogClosed();
         _model.Coordinator.CloseDialog();
     }
+
+    public void StopWaiting() => _model.Coordinator.StopWaiting();
 
     public void Restart() => _model.Coordinator.RestartGame();
 

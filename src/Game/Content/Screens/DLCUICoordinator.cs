@@ -16,6 +16,9 @@ public sealed partial class DLCUICoordinator : IDisposable
 
     public DLCUICoordinator() => _currentModel = new DLCUIModel(this);
 
+    /// <summary>How often the player has gone on to something else while he could have waited.</summary>
+    public int TimesLeft { get; private set; }
+
     /// <summary>At least a hundredth, so that something never looks like nothing.</summary>
     public static float ConvertToMB(long bytes) => MathF.Max(LeastShown, (float)Math.Round(bytes / BytesInAMebibyte, 2));
 
@@ -23,6 +26,7 @@ public sealed partial class DLCUICoordinator : IDisposable
     /// <param name="restartRequired">The game can't go on from here.</param>
     public void HandleException(Exception? error, bool restartRequired)
     {
+        if (error is NotAwaitedException) return; // he knows
         _currentModel.RestartRequired = restartRequired;
         switch (error)
         {
@@ -86,6 +90,13 @@ public sealed partial class DLCUICoordinator : IDisposable
         JXUIManager.Instance.OrNull()?.CloseDialog(dialog.Object);
     }
 
+    /// <summary>What he wanted doesn't open later, when he is somewhere else.</summary>
+    public void StopWaiting()
+    {
+        TimesLeft++;
+        CloseDialog();
+    }
+
     public void RestartGame()
     {
         Count("accept", "dlcSoftRestart");
@@ -124,6 +135,7 @@ public sealed partial class DLCUICoordinator : IDisposable
         _currentViewModel.NotifyPropertyChanged(nameof(DLCDialogViewModel.DownloadProgressMB));
         _currentViewModel.NotifyPropertyChanged(nameof(DLCDialogViewModel.PercentInt));
         _currentViewModel.NotifyPropertyChanged(nameof(DLCDialogViewModel.DownloadProgressPercent));
+        _currentViewModel.NotifyPropertyChanged(nameof(DLCDialogViewModel.DownloadAmount));
     }
 
     private void OnDownloadChanged(object? sender, EventArgs args)

@@ -88,15 +88,19 @@ public abstract class BaseEvent_ActiveForMeState<TriggerType, ContextType>
 
     private IEnumerator Open(EventTypeManager kind)
     {
-        if (Offered is { DLCPresent: false }) yield return FetchContent(kind);
-        if (kind.GetState() == this && ShowDialog()) _announced = Offered?.Id ?? "";
+        Exception? missing = null;
+        if (Offered is { DLCPresent: false }) yield return FetchContent(kind, error => missing = error);
+        if (missing == null && kind.GetState() == this && ShowDialog()) _announced = Offered?.Id ?? "";
     }
 
-    private static IEnumerator FetchContent(EventTypeManager kind)
+    private static IEnumerator FetchContent(EventTypeManager kind, Action<Exception> whenMissing)
     {
         if (DLCCoordinatorBase.Instance.OrNull() is not { } content) yield break;
-        Exception? failure = null;
-        yield return CoroutineExtension.RunCoroutine(content.DoDlcCheckpoint(new(new() { EventTypeManager = kind })), (_, error) => failure = error);
-        if (failure != null) content.UICoordinator?.HandleException(failure, false);
+        yield return CoroutineExtension.RunCoroutine(content.DoDlcCheckpoint(new(new() { EventTypeManager = kind })), (_, error) =>
+        {
+            if (error == null) return;
+            content.UICoordinator?.HandleException(error, false);
+            whenMissing(error);
+        });
     }
 }
