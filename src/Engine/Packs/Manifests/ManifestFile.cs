@@ -3,6 +3,9 @@ namespace Orvane.Glenmark.DLC;
 /// <summary>One file of the content. Its copies are named by what they hold, so that two versions can lie side by side.</summary>
 public class ManifestFile
 {
+    /// <summary>In what a bundle says of itself: the names of its pictures.</summary>
+    public const string Pictures = "pictures";
+
     private const int ShortNameLength = 15;
 
     public ManifestFile()

@@ -13,7 +13,6 @@ public abstract partial class DLCCoordinatorBase
         yield return null;
         if (Instance.Exists()) yield break;
         JXAssetManager.LoadedBundles[BuiltInAssets.All.Name] = new LoadedBundle(BuiltInAssets.All, "");
-        PictureAtlas.FindElsewhere = JXAssetManager.FindPicture;
         foreach (var part in (string[])["packs", "pictures", "sounds", "texts"])
             if (!Directory.Exists(ContentFolder.At(part)))
                 throw new DirectoryNotFoundException($"The game's {part} are missing: there is no folder {ContentFolder.At(part)}. Install the game again.");

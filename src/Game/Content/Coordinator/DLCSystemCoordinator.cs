@@ -66,6 +66,7 @@ public sealed partial class DLCSystemCoordinator : DLCCoordinatorBase
         QLocManager.LocaleChanged += OnLocaleChanged;
         QLocManager.LettersMissing += LookForNewerLetters;
         QLocManager.FindTexts = FindTexts;
+        PictureAtlas.FindElsewhere = FindPicture;
     }
 
     protected override void OnDestroyed()
@@ -79,6 +80,7 @@ public sealed partial class DLCSystemCoordinator : DLCCoordinatorBase
         QLocManager.LocaleChanged -= OnLocaleChanged;
         QLocManager.LettersMissing -= LookForNewerLetters;
         QLocManager.FindTexts = null;
+        PictureAtlas.FindElsewhere = null;
         foreach (var system in gameDLCSystems) system.Dispose();
         UICoordinator?.Dispose();
     }
