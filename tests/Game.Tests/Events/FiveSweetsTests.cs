@@ -89,6 +89,7 @@ public class FiveSweetsTests() : EventTest(new(2026, 5, 18, 10, 0, 0, TimeSpan.Z
         Await(static () => World.Get<TestYourLuckMainDialog>()?.Get<JXDialog>() is { IsOpenComplete: true });
         World.Get<TestYourLuckMainDialog>()!.Object.Find("Help")!.Get<Button>()!.Click();
         Await(static () => World.Get<EventInfoDialog>()?.Get<JXDialog>() is { IsOpenComplete: true });
+        Host.Run(60);
         JXHardware.Singleton.RespondToBackButton();
         Await(static () => !World.Get<EventInfoDialog>().Exists());
         Assert.Equal(["hud_click", "info", "info_close"], counted);

@@ -32,7 +32,7 @@ public sealed partial class DLCSystemCoordinator
     {
         var found = new Dictionary<string, ManifestFile>();
         foreach (var file in (manifest.Groups ?? []).SelectMany(static group => group.Files ?? []))
-            if (file is { IsBundle: true, Meta: JsonMap meta } && meta.GetValueOrDefault(ManifestFile.Pictures) is JsonList names)
+            if (file is { IsBundle: true, Meta: JsonMap meta } && meta.GetValueOrDefault(Orvane.Glenmark.DLC.ManifestFile.Pictures) is JsonList names)
                 foreach (var name in names.OfType<string>()) found.TryAdd(name, file);
         return found;
     }

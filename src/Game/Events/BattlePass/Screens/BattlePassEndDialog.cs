@@ -48,7 +48,7 @@ public sealed class BattlePassEndDialog(BattlePassContext season) : PrizeDialog,
     {
         if (season.PendingRewards.Count > 0)
             StatManager.TrackCount(
-                "battlepass", LeftOver, "click_claim_all", $"{season.CurrMilestoneTier}", Family, season.Bucket, season.GetMilestoneForStats(),
+                "battlepass", LeftOver, "click_claim_all", $"{season.CurrMilestoneTier}", Pass, season.Bucket, season.GetMilestoneForStats(),
                 2 * (season.CurrMilestoneTier + 1));
         else TrackEnd("click_ok");
         GameReward[] gifts = [.. season.PendingRewards];
@@ -56,9 +56,9 @@ public sealed class BattlePassEndDialog(BattlePassContext season) : PrizeDialog,
         return gifts;
     }
 
-    private string Family => season.IsPremiumUser ? "premium" : "free";
+    private string Pass => season.IsPremiumUser ? "premium" : "free";
 
     /// <summary>Nothing was left over.</summary>
     private void TrackEnd(string phylum) => StatManager.TrackCount(
-        "battlepass", "battlepass_season_end_popup", phylum, "", Family, season.Bucket, season.GetMilestoneForStats(), season.CurrMilestoneTier);
+        "battlepass", "battlepass_season_end_popup", phylum, "", Pass, season.Bucket, season.GetMilestoneForStats(), season.CurrMilestoneTier);
 }
