@@ -91,7 +91,7 @@ public class FiveSweetsTests() : EventTest(new(2026, 5, 18, 10, 0, 0, TimeSpan.Z
         Await(static () => World.Get<EventInfoDialog>()?.Get<JXDialog>() is { IsOpenComplete: true });
         Host.Run(60);
         JXHardware.Singleton.RespondToBackButton();
-        Await(static () => !World.Get<EventInfoDialog>().Exists());
+        Await(() => counted.Count > 2);
         Assert.Equal(["hud_click", "info", "info_close"], counted);
     }
 
