@@ -24,5 +24,6 @@ public partial class IAPSaleHelper
             (_, error) => failure = error);
         if (failure != null) content.UICoordinator?.HandleException(failure, false);
         else if (JXAssetManager.LoadPrefab(ThemedDialog) is { } themed) JXUIManager.QueueViewModelDialog(themed);
+        else JXUIManager.QueueViewModelDialog<IAPSpecialSaleOfferViewModel>(); // it has only brought pictures
     }
 }

@@ -172,6 +172,7 @@ public partial class IAPSaleHelper : Component
         if (kind == null) return;
         var address = Text(kind + which);
         if (address == "" || IsOff(address)) callback(null);
+        else if (PictureAtlas.Look(address) is { } known) callback(known);
         else StreamingUtility.LoadTexture(address, StreamingUtility.InitializeStreaming(_pictures, true), callback, true);
     }
 }
