@@ -14,7 +14,7 @@ public class MorningPaperTests : SyncTest
 
     protected override void Prepare() => WallClock.Provider = _clock;
 
-    /// <summary>The paper comes at 8 in UTC; each weekday has its kind of puzzle, and after four weeks they begin again.</summary>
+    /// <summary>The paper comes at 8 in UTC; each weekday has its kind of puzzle, and after the last week they begin again.</summary>
     [Theory]
     [InlineData("2026-05-04 08:00", "Monday")]
     [InlineData("2026-05-05 07:59", "Monday")]
@@ -26,7 +26,7 @@ public class MorningPaperTests : SyncTest
         Begin();
         var today = Paper.GetLevel()!;
         Assert.Equal(weekday, $"{(DayOfWeek)((today.levelNum - 30000) % 7)}");
-        Pass(28);
+        Pass(JXProtoDatabase.GetDataByType<ProtoDailyLevel>(false)!.Count);
         Assert.Equal(today.name, Paper.GetLevel()!.name);
     }
 

@@ -11,18 +11,27 @@ public static class BoardCells
 
     private static readonly Dictionary<string, Func<RackPiece, bool>> _things = new()
     {
+        ["beetle"] = static piece => piece.IsJitterbug,
         ["bomb"] = static piece => piece.isPieceBomb,
         ["box"] = static piece => piece.isPieceBlocker,
         ["brush"] = static piece => piece.RackTarget is { IsLumaraTarget: true },
+        ["crate"] = static piece => piece.isPieceDragger,
+        ["curtain"] = static piece => piece.isPieceCurtain,
+        ["earth"] = static piece => piece.isPieceMining,
+        ["frog"] = static piece => piece.isPieceFrog,
+        ["guard"] = static piece => piece.isPieceStompel,
         ["hay"] = static piece => piece.isPieceHay,
+        ["horseshoe"] = static piece => piece.isPieceHorseshoe,
         ["ice"] = static piece => piece.FrostCount > 0,
         ["mail"] = static piece => piece.isPieceMail,
-        ["earth"] = static piece => piece.isPieceMining,
         ["number"] = static piece => piece.GetModifier<PlumperModifier>() != null,
         ["pipkin"] = static piece => piece.isPieceDrop,
         ["rock"] = static piece => piece.isPieceRock,
         ["special"] = static piece => piece.isPieceSuper,
         ["stone"] = static piece => piece.isPieceRockAdjacent,
+        ["ticket"] = static piece => piece is RackPieceTicket,
+        ["twister"] = static piece => piece.isPieceTwister,
+        ["white"] = static piece => piece.isPieceColorize,
     };
 
     /// <summary>None when there is nothing like that on the board.</summary>

@@ -112,7 +112,8 @@ internal sealed class GameHudLook : Component
     private void ShowScore()
     {
         ScoreBlock.IsActive = !_model.DontShowScore && !IsBonusBoard;
-        Emblem.PictureName = IsBonusBoard ? "harvest" : GameSession.Rack.OrNull() is { } rack ? LevelTitle.EmblemOf(rack.RackDef) : "";
+        Emblem.PictureName = IsBonusBoard ? "harvest"
+            : GameSession.Rack.OrNull() is { RackDef: { } level } && (_model.DontShowScore || level.Kind.ShowsScore) ? LevelTitle.EmblemOf(level) : "";
         Emblem.Object.IsActive = Emblem.PictureName != "";
     }
 

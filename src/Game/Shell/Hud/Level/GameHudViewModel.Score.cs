@@ -28,13 +28,14 @@ public partial class GameHudViewModel
     /// <summary>The points that earn the third star.</summary>
     public string TopHatScore => CurrentRackDef is { } rackDef ? Text(rackDef.GetStarGoal(2)) : "";
 
-    /// <summary>Levels of events are about other things than their score.</summary>
+    /// <summary>Levels of events are about other things than their score, but for those that ask for one.</summary>
     public bool DontShowScore { get; private set; }
 
     /// <summary>The third star is earned.</summary>
     public bool MeterFull { get; private set; }
 
-    private void UpdateScoreVisibility() => DontShowScore = CurrentRackDef is { Kind.ShowsScore: false };
+    private void UpdateScoreVisibility() =>
+        DontShowScore = CurrentRackDef is { Kind.ShowsScore: false } level && !level.WinLose.HasWinCondition(RackWinLose.EndCondition.Score, true);
 
     private void OnPointsChanged(int points, bool tween)
     {
