@@ -105,6 +105,7 @@ public static class Program
         using var interruption = PosixSignalRegistration.Create(PosixSignal.SIGINT, Leave);
         using var closing = PosixSignalRegistration.Create(PosixSignal.SIGHUP, Leave);
         window.Run();
+        if (JXBootstrap.Fault is { } fault) throw new IOException(fault.Message, fault);
         World.ChangePause(true); // who keeps something when the game is put away does so now
         World.Close();
     }

@@ -13,6 +13,7 @@ public class LoadingScreenController : Component
     private ProgressBar _progressBar = null!;
     private Label _message = null!;
     private SceneObject _messageSheet = null!;
+    private SceneObject _progress = null!;
     private Label _notes = null!;
     private SceneObject _tryAgain = null!;
     private SceneObject _tryLoadingAnyway = null!;
@@ -41,8 +42,9 @@ public class LoadingScreenController : Component
 
     public void ShowUnauthorizedAccess() => ShowTryAgain(QLoc.T2(Package, "UnauthorizedAccess"));
 
-    /// <summary>Something that only trying again can help; the details name it for whoever is asked for help.</summary>
-    public void ShowFailure(string details) => ShowTryAgain($"{QLoc.T2(Package, "TechnicalDifficulties")}\n\n{details}");
+    /// <summary>Something that only trying again can help; the details name it for whoever is asked for help. A long path in them breaks between folders.</summary>
+    public void ShowFailure(string details) => ShowTryAgain(
+        $"{QLoc.T2(Package, "TechnicalDifficulties")}\n\n{details.Replace("/", "/\u200B").Replace("\\", "\\\u200B").Replace("_", "_\u200B")}");
 
     /// <summary>Newer content may be to blame: the player can go in without it, or have it brought anew.</summary>
     public void ShowTechnicalDifficultiesElements(bool show, bool useFailedAgainMessage, Exception? exception)
@@ -88,6 +90,7 @@ public class LoadingScreenController : Component
     private void ShowTryAgain(string message)
     {
         _message.Text = message;
+        _progress.IsActive = false; // nothing goes on behind the sheet, and it needs the room
         _messageSheet.IsActive = _tryAgain.IsActive = true;
     }
 
@@ -102,14 +105,18 @@ public class LoadingScreenController : Component
         Cover();
         Column(8,
             Text("", TextStyle.SmallPress.Sized(24)).With<Label>(label => _progressLabel = label),
-            Bar("green", 0, 420).With<ProgressBar>(bar => _progressBar = bar)).Do(part => part.LocalPosition = new(0, -270, 0)).Build(front);
+            Bar("green", 0, 420).With<ProgressBar>(bar => _progressBar = bar))
+            .Do(part => (_progress, part.LocalPosition) = (part, new(0, -270, 0)))
+            .Build(front);
         Frame("panel-medium", 40, 32, Column(20,
             Text("").With<Label>(label => _message = label),
             Row(16,
                 Choice("green", "TryAgain", () => TryAgainClicked?.Invoke(this, EventArgs.Empty)).Do(part => _tryAgain = part),
                 Choice("blue", "TryLoadingAnyway", () => TryLoadingAnywayClicked?.Invoke(this, EventArgs.Empty)).Do(part => _tryLoadingAnyway = part),
                 Choice("amber", "TryDownloadingAFix", () => TryDownloadingAFixClicked?.Invoke(this, EventArgs.Empty)).Do(part => _tryDownloadingAFix = part))))
-            .Shape(box => box.MostWidth = 620).Do(part => (_messageSheet, part.LocalPosition) = (part, new(0, -80, 0))).Build(front); // below the word mark
+            .Shape(static box => (box.MostWidth, box.Pivot) = (620, Pivot.Top))
+            .Do(part => (_messageSheet, part.LocalPosition) = (part, new(0, 10, 0))) // below the word mark
+            .Build(front);
         foreach (var part in (SceneObject[])[_messageSheet, _tryAgain, _tryLoadingAnyway, _tryDownloadingAFix]) part.IsActive = false;
     }
 

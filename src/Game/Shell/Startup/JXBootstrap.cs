@@ -40,6 +40,9 @@ public class JXBootstrap : Component
 
     public static bool LoadComplete { get; private set; }
 
+    /// <summary>Why there is not even a first screen.</summary>
+    public static Exception? Fault { get; private set; }
+
     public static void SetLoadComplete() => LoadComplete = true;
 
     public static void ShowErrorMessage(string text) => ErrorLists.Add(text);
@@ -102,7 +105,7 @@ public class JXBootstrap : Component
     protected override void OnFirstRun()
     {
         JXGlobals.LogBootTimeTaken("JXBootstrap->Start");
-        StartRoutine(Go());
+        StartRoutine(GuardedRoutine.Run(Go(), End));
     }
 
     protected override void OnPause(bool isPaused)
@@ -192,6 +195,15 @@ public class JXBootstrap : Component
 
         while (waiting > 0) yield return null;
         stage.Destroy();
+    }
+
+    /// <summary>An error that nobody had counted on. Without a screen that could say so, the game ends with it.</summary>
+    private void End(Exception error)
+    {
+        StageLog.Error("The game can't start", error);
+        ShowErrorMessage(error.Message);
+        if (_loadingScreen.OrNull() is { } screen) screen.ShowFailure(error.Message);
+        else (Fault, Screen.IsClosing) = (error, true);
     }
 
     private void ShowFailure(string reason)
