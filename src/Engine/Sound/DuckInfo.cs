@@ -29,7 +29,8 @@ public sealed class DuckInfo(JXSoundManager soundManager)
         else if (!DuckedByGroupVolumes.TryGetValue(duckingGroup, out var known) || volume < known) DuckedByGroupVolumes[duckingGroup] = volume;
     }
 
-    public void Begin(float seconds, Action? callback) => (TimeToTarget, CurrentTimeToTarget, OnLerpDoneCB) = (seconds, 0, callback);
+    /// <param name="wait">So long it stays as loud as it is.</param>
+    public void Begin(float seconds, Action? callback, float wait = 0) => (TimeToTarget, CurrentTimeToTarget, OnLerpDoneCB) = (seconds, -wait, callback);
 
     /// <summary>From where the group is now, so it is fastest at the beginning.</summary>
     public void Step(JXSoundManager.SoundGroup group)

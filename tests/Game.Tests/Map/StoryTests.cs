@@ -26,6 +26,16 @@ public class StoryTests : DialogTest
     }
 
     [Fact]
+    public void EachEndHasItsMusic()
+    {
+        List<string> heard = [];
+        JXEngineNotifications.Audio += (sound, _, _, _, _) => heard.Add(sound);
+        var story = ModalDialog.DoModal<VignetteComplete>("region_snowy_hills")!;
+        Tick(300);
+        Assert.Contains("SnowMusic", heard);
+    }
+
+    [Fact]
     public void WhatOpensMeanwhileIsSeenAndAnswers()
     {
         var story = ModalDialog.DoModal<VignetteComplete>("region_harbour")!;

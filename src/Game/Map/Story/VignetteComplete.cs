@@ -127,6 +127,7 @@ public class VignetteComplete : ModalDialog, IHasLayout, IHardwareBackButtonHand
     protected override void OnDestroyed()
     {
         if (_scene.Exists()) _scene.Destroy();
+        if (!string.IsNullOrEmpty(_region?.SolutionVignetteMusic)) GameSounds.ReleaseZoneMusicOverride(true);
         base.OnDestroyed();
     }
 
@@ -142,6 +143,7 @@ public class VignetteComplete : ModalDialog, IHasLayout, IHardwareBackButtonHand
         VignetteFactory.SetCameraDepth(_scene, SceneDepth);
         if (_scene.GetBelow<MapRegion>() is { MainCamera: { } camera }) camera.Background = _paper;
         JXEngineNotifications.RaiseAudio("RoomFinished");
+        if (!string.IsNullOrEmpty(_region?.SolutionVignetteMusic)) GameSounds.OverrideMusic(_region.SolutionVignetteMusic, 0);
         yield return Drawing.Prepare([]);
         _words.IsActive = true;
         yield return Fade(0);

@@ -78,6 +78,16 @@ public class MusicTests : SoundTest
     }
 
     [Fact]
+    public void AfterAFanfareTheOthersCanWaitBeforeTheyComeBack()
+    {
+        Play("song", "farewell");
+        Tick(190); // it has ended
+        Assert.Equal((0.5f, 0.5f), (Music, Effects));
+        Tick(90);
+        Assert.Equal((1, 1), (Music, Effects));
+    }
+
+    [Fact]
     public void ItStaysSoftForTheLineThatFollows()
     {
         Play("song", "cheer");

@@ -13,6 +13,8 @@ public abstract class SoundTest : StageTest
             Sound("bell", sound => (sound.group, sound.overrideExisting) = (ProtoSoundGroup.fanfare, true)),
             Sound("choir", sound => (sound.group, sound.canOverlapOtherFanfares) = (ProtoSoundGroup.fanfare, true)),
             Sound("cheer", sound => (sound.group, sound.MusicDuckingVolume, sound.restoretime) = (ProtoSoundGroup.fanfare, "0.5", 1)),
+            Sound("farewell", sound =>
+                (sound.group, sound.MusicDuckingVolume, sound.FXDuckingVolume, sound.restoreoffset) = (ProtoSoundGroup.fanfare, "0.5", "0.5", 1)),
             Sound("line", sound => (sound.group, sound.MusicDuckingVolume, sound.FXDuckingVolume) = (ProtoSoundGroup.vo, "0.3", "0.5")),
             Sound("urgent", sound => (sound.group, sound.overrideExisting) = (ProtoSoundGroup.vo, true)),
             Sound("hum", sound => sound.loop = true),

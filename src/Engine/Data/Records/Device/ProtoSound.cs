@@ -14,7 +14,7 @@ public class ProtoSound : ProtoData
     [Field(10)] public string? FanfareDuckingVolume { get; set; }
     [Field(11)] public string? FXDuckingVolume { get; set; }
     [Field(12)] public float restoretime { get; set; }
-    [Field(13), NoEffect] public float restoreoffset { get; set; }
+    [Field(13)] public float restoreoffset { get; set; }
     [Field(14)] public bool overrideExisting { get; set; }
     [Field(15)] public float musicFadeoutTime { get; set; }
     [Field(16)] public bool is3D { get; set; }
