@@ -53,9 +53,12 @@ public static class JXCrashReportingManager
     /// <returns>Where it stands.</returns>
     public static string ReportCrash(Exception error)
     {
+        var player = _username == "" ? "" : " player " + _username;
+        var steps = string.Join('\n', Breadcrumbs);
         var report = string.Create(
             CultureInfo.InvariantCulture,
-            $"{DateTime.Now:yyyy-MM-dd HH:mm:ss} {JXPlugin.GetBundleVersion()}{(_username == "" ? "" : " player " + _username)}\n{error}\n\n{string.Join('\n', Breadcrumbs)}\n\n{DeviceInfo.Describe()}\n");
+            $"{DateTime.Now:yyyy-MM-dd HH:mm:ss} {JXPlugin.GetBundleVersion()}{player}\n{error}\n\n"
+            + $"Going on: {JXStateTracker.Describe()}\n{steps}\n\n{DeviceInfo.Describe()}\n");
         try
         {
             if (UserFolder.At(ReportName) is { } path && !UserFolder.IsTaken)

@@ -35,11 +35,15 @@ public static class JXStateTracker
 
     private static List<StateInfo> _stack = [];
 
-    /// <summary>Sends every push and pop to the log.</summary>
+    /// <summary>Sends every push and pop to the log. "states log" in the console switches it.</summary>
     public static bool SplunkEnabled { get; set; }
 
     /// <summary>The oldest first.</summary>
     public static IReadOnlyList<StateInfo> Stack => _stack;
+
+    /// <summary>In one line, the oldest first.</summary>
+    public static string Describe() => _stack.Count == 0 ? "nothing" : string.Join(
+        ", ", _stack.ToArray().Select(static info => string.IsNullOrEmpty(info.Payload) ? $"{info.State}" : $"{info.State} ({info.Payload})"));
 
     public static void Push(State state, string? payload = null)
     {

@@ -18,8 +18,9 @@ public class CrashTests : GameTest
     {
         UserFolder.Path = _folder;
         JXCrashReportingManager.LeaveBreadcrumb("The kettle was opened");
+        JXStateTracker.Push(JXStateTracker.State.InLevel, "13");
         var report = File.ReadAllText(JXCrashReportingManager.ReportCrash(new InvalidOperationException("no jam")));
-        Assert.Equal([true, true, true], ((string[])["no jam", "The kettle was opened", "Memory: "]).Select(report.Contains));
+        Assert.Equal([true, true, true, true], ((string[])["no jam", "Going on: InLevel (13)\n", "The kettle was opened", "Memory: "]).Select(report.Contains));
         List<string> crashes = [];
         GameNotifications.OnStatTracking += (counter, kingdom, _, _, _, _, _, _) =>
         {

@@ -14,6 +14,7 @@ public class GameState : MainState
 
     protected override void OnFirstRun()
     {
+        JXStateTracker.Push(JXStateTracker.State.InLevel, GameSession.Rack.OrNull()?.RackDef?.LevelName);
         Init();
         if (GameHardwareManager.Instance.OrNull() is not { } hardware || GameSession.GetGameHudControl() is not { } hud) return;
         hardware.ToggleExitCallback(hud.HardwarePauseLevel);
@@ -22,6 +23,7 @@ public class GameState : MainState
 
     protected override void OnDestroyed()
     {
+        JXStateTracker.Pop(JXStateTracker.State.InLevel);
         Exit();
         GameHardwareManager.Instance.OrNull()?.ToggleExitCallback(null);
         JXHardware.Singleton.BackButtonTooEarlyCallback = null;
