@@ -72,6 +72,10 @@ public class EngineTests
         Assert.Equal((expectedLevel, expectedXp), (manager.Level, manager.XP));
         Assert.Equal(expectedLevel, JXLevelManager.getLevel(null, []));
         Assert.ThrowsAny<ArgumentException>(() => JXLevelManager.getLevel(null, [1]));
+
+        purse.Add("xp", 100);
+        JXEngineNotifications.RaiseResourceChanged("currency", "xp", manager.XP, 100, "");
+        Assert.Equal(expectedLevel + 1, manager.Level);
     }
 
     [Fact]

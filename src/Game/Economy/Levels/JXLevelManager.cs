@@ -23,7 +23,13 @@ public class JXLevelManager : Component
 
     protected override void OnCreated() => ProtoExpressionInit();
 
-    protected override void OnFirstRun() => inventory = JXPlayer.Instance.OrNull()?.GetInventory(LevelingInventoryName);
+    protected override void OnFirstRun()
+    {
+        inventory = JXPlayer.Instance.OrNull()?.GetInventory(LevelingInventoryName);
+        JXEngineNotifications.ResourceChanged += Follow;
+    }
+
+    protected override void OnDestroyed() => JXEngineNotifications.ResourceChanged -= Follow;
 
     /// <summary>Raises whichever of level and experience lags behind the other.</summary>
     public void Normalize()
@@ -35,5 +41,11 @@ public class JXLevelManager : Component
         {
             inventory.Add(XpCurrencyName, held.xpRequirement - XP);
         }
+    }
+
+    /// <summary>Whatever brings experience brings the levels that it is enough for.</summary>
+    private void Follow(string inventoryName, string itemName, int amount, int delta, string reason)
+    {
+        if (delta > 0 && inventoryName == LevelingInventoryName && itemName == XpCurrencyName) Normalize();
     }
 }
