@@ -27,7 +27,8 @@ public partial class GameReward
 
     /// <summary>What stands below its picture.</summary>
     public string GetAmountOrDurationText() =>
-        IsTimeReward ? JXTime.SecondsAsFormattedString((long)Duration * 60, useMinFormat: true) : QLoc.T2("Dialogs", "XAmount", "n", AmountOrDuration);
+        IsTimeReward ? JXTime.SecondsAsFormattedString((long)Duration * 60, useMinFormat: true)
+            : QLoc.T2("Dialogs", "XAmount", "n", LocaleFormatter.formatNumber(Quantity));
 
     public string GetSourceString() => Source switch
     {

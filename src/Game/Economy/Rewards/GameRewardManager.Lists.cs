@@ -28,7 +28,7 @@ public partial class GameRewardManager
     /// <summary>The amount line of a dialog.</summary>
     public static string GetRewardAmountText(GameReward? reward) => reward == null ? "" : QLoc.T2("Dialogs",
         reward.IsTimeReward ? "Incentive_Reward_Minutes_Duration" : "Incentive_Reward_Amount", "amount",
-        reward.Quantity.ToString(CultureInfo.InvariantCulture));
+        LocaleFormatter.formatNumber(reward.Quantity));
 
     /// <summary>Shows a reward in a picture, or else as an object of its own below it.</summary>
     public static SceneObject? SetRewardUI(GameReward reward, PictureWidget sprite)

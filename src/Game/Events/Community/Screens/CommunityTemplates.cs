@@ -21,7 +21,7 @@ internal static class CommunityTemplates
         if (GameSession.RackView.OrNull() is not { } view || JXUIManager.Instance.OrNull() is not { } screens) return;
         view.CallLater(delay, () =>
         {
-            var toaster = Chip("white", QLoc.T2("Dialogs", "+Amount", "n", points), "event-jam", 38)
+            var toaster = Chip("white", QLoc.T2("Dialogs", "+Amount", "n", LocaleFormatter.formatNumber(points)), "event-jam", 38)
                 .Named("Spoons")
                 .Add<Panel>(static panel => panel.Depth = AboveBoard)
                 .Build(screens.Object);

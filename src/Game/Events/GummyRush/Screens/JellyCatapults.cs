@@ -133,7 +133,8 @@ public sealed class JellyCatapults : Component
     {
         StartRoutine(_lane.Hit(from, shot, size));
         yield return Wait.Seconds(JellyLane.FlightTime);
-        var plate = Chip("green", QLoc.T2("Dialogs", "+Amount", "n", damage), "", 32).Add<Panel>(static panel => panel.Depth = 3).Build(_scene);
+        var plate = Chip("green", QLoc.T2("Dialogs", "+Amount", "n", LocaleFormatter.formatNumber(damage)), "", 32)
+            .Add<Panel>(static panel => panel.Depth = 3).Build(_scene);
         plate.Position = _lane.Target;
         plate.MoveTo(plate.LocalPosition + new Vector3(0, 90, 0), .9f);
         CallLater(.9f, plate.Destroy);

@@ -39,7 +39,8 @@ public sealed class StarSinkDialog(StarSinkPlan plan) : ModalDialog, IHidesHud, 
                         .Select(static zone => SocketManager.NameOfZone(zone.id))),
                 TextStyle.Figure.Sized(18)).Sized(310);
         var sheet = Frame("panel-large", 34, 24,
-            Column(12, Space(300, 16), Icon("star-jar-4", 210), Text(Say("SS_Saved", "num", Stars), TextStyle.Figure).Sized(310), Text(offer).Sized(310), what,
+            Column(12, Space(300, 16), Icon("star-jar-4", 210),
+                    Text(Say("SS_Saved", "num", LocaleFormatter.formatNumber(Stars)), TextStyle.Figure).Sized(310), Text(offer).Sized(310), what,
                     Button("green", Say("SS_Call"), 290, 76, "star", LocaleFormatter.formatNumber(plan.Stars)).Named("Call").OnEnter().OnClick(Call),
                     Text(Say("SS_Keep"), TextStyle.Note)))
             .Over(.5f, 0, Ribbon("gold", Say("SS_Title"), 56), 0, 8).Over(1, 0, Close().Answers("Close", true), -4, 8).Do(built => _sheet = built);
