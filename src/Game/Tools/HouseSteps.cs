@@ -2,7 +2,8 @@ using System.Globalization;
 
 /// <summary>
 /// Steps of a script that lead through the house, for pictures of it. "go home" opens the door whoever stands before it, "enter socketZone_03" leads to that
-/// room, "furnish 3" puts the next three things into their places, "price" asks what the next one costs, "give stars 5" fills a purse and "give gold
+/// room, "furnish 3" puts the next three things into their places, "furnish lamp" that one and all that comes before it, "unfurnish" takes all of them
+/// out again, and the game begins anew, "price" asks what the next one costs, "give stars 5" fills a purse and "give gold
 /// -5" empties it ("give life -5" all lives), and "won 3" counts the first three levels as won. "friends socketZone_01 3" leads three friends to a
 /// room, and the others away, and "reveal 2" shows on the plan of the house that a room has opened, "say armchair Good evening" lets a spot speak,
 /// "talk rug" the neighbours about it ("edit rug" with tools to change that talk), and "open ZoneCompleteDialog socketZone_01" opens a dialog with
@@ -19,7 +20,17 @@ public static class HouseSteps
     {
         PlayScript.Teach("go home", static _ => GoHome());
         PlayScript.Teach("enter socketZone_03", static words => Enter(Known<ProtoSocketZone>(words[1]).id!));
-        Teach("furnish 3", static words => Furnish(int.Parse(words[1], CultureInfo.InvariantCulture)));
+        Teach("furnish 3", static words =>
+        {
+            if (int.TryParse(words[1], CultureInfo.InvariantCulture, out var count)) Furnish(count);
+            else SocketManager.Instance.OrNull()?.DebugUnlockSocket(Known<ProtoSocket>(words[1]));
+        });
+        Teach("unfurnish", static _ =>
+        {
+            SocketManager.Instance.OrNull()?.ClearUnlockedSockets();
+            JXGameManager.SaveUserBlobImmediate(true);
+            JXGameManager.Reload();
+        });
         PlayScript.Teach("price", static _ =>
             SocketManager.Instance.OrNull() is { } sockets
                 && sockets.GetNextUnlockableSockets() is [var next, ..]

@@ -95,6 +95,20 @@ public class OneSpotTests : HomeTest
         }
     }
 
+    [Fact]
+    public void WhoDevelopsFurnishesOneSpotAndEmptiesTheHouse()
+    {
+        GoHome(0, "socketZone_01");
+        var sockets = SocketManager.Instance!;
+        sockets.DebugUnlockSocket(sockets.GetSocketData("hearth")!);
+        Assert.Equal(["rug", "curtains", "hearth"], Furnished());
+        sockets.ClearUnlockedSockets();
+        Assert.Equal(([], 0), (Furnished(), InventoryHelper.SocketItems!.GetCount("rug-braided")));
+        Assert.Equal("rug", sockets.GetNextUnlockableSockets()[0].id);
+
+        string[] Furnished() => [.. sockets.SocketData.Values.Where(static socket => socket.SocketItem != null).Select(static socket => socket.id!)];
+    }
+
     /// <summary>What it costs is worth something to the workshop, and one sees it fly there.</summary>
     [Theory]
     [InlineData(true)]

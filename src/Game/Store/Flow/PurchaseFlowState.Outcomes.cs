@@ -30,6 +30,7 @@ public partial class PurchaseFlowState
 
     private void Listen(bool begins)
     {
+        JXInAppPurchaseManager.Instance.OrNull()?.IsAwaited = begins;
         JXInAppPurchaseManager.PurchaseWarningOccurred -= OnWarning;
         JXInAppPurchaseManager.PurchaseCancelled -= OnCancelled;
         JXInAppPurchaseManager.PurchaseFailed -= OnFailed;

@@ -10,9 +10,13 @@ public partial class JXInAppPurchaseManager
 {
     private const string const_CurrencyInventory = "currency";
     private const string const_qBill = "qbill";
+    private const float SecondsOfNotice = 4;
 
     /// <summary>Paid and not finished, in the order in which they came.</summary>
     private readonly List<PurchaseCompleteEventArgs> _delivered = [];
+
+    /// <summary>Given in this game: what the shop only brings again is no news.</summary>
+    private readonly HashSet<string> _isNews = [];
 
     private Routine? _crediting;
 
@@ -71,6 +75,7 @@ public partial class JXInAppPurchaseManager
             using (JXGameManager.GetBlobSavePauseHandle()) // whatever asks for a save in between would write half of it
             {
                 history.AddRecord(key);
+                _isNews.Add(key);
                 GrantCurrencies(item, inventory);
                 GrantGoods(item);
                 PlayerPurchaseTracker.Instance.OrNull()?.UpdatePurchaseData(
@@ -85,9 +90,21 @@ public partial class JXInAppPurchaseManager
         {
             if (ended is { IsCompletedSuccessfully: true, Result.IsSuccessful: true }) history.MarkFinished(key);
         });
+        var isThankedFor = IsAwaited && key == LastRequestId;
         RaisePurchaseCompleted(args);
+        if (_isNews.Remove(key) && !isThankedFor && item is { Subscription: false }) StartRoutine(TellOfArrival(item));
         Log($"PURCHASE MANAGER: purchase success for {args.ProductId}");
         return true;
+    }
+
+    /// <summary>What took longer comes while the player does something else, or in his next game. A membership says so itself.</summary>
+    private static IEnumerator TellOfArrival(PurchasableItem item)
+    {
+        while (TransitionManager.Instance.OrNull()?.IsALoadingScreenActive() != false || JXGameStateManager.Instance.OrNull()?.CurrentState is null or MainMenuState)
+            yield return null;
+        var record = JXInAppPurchaseUtilities.ProtoInAppPurchaseByPurchasableItemId(item.Id);
+        var picture = record == null ? "" : IAPPackageViewModel.PictureFor(new IAPPackageModel(record, item, false));
+        ToasterHelper.ShowInfoToaster(QLoc.T("Dialogs", "IAP_Arrived"), SecondsOfNotice, picture);
     }
 
     /// <summary>A second window saves nothing: the first one gets the goods when it is opened again.</summary>

@@ -17,6 +17,9 @@ public partial class JXInAppPurchaseManager : Manager<JXInAppPurchaseManager>
     /// <summary>From the start of a purchase until anything is heard of one.</summary>
     public bool Purchasing { get; private set; }
 
+    /// <summary>The player stands at the counter, and is thanked there.</summary>
+    public bool IsAwaited { get; set; }
+
     /// <summary>The one that was begun last: of others something may be heard in between, hours after they were begun.</summary>
     public string? LastRequestId { get; private set; }
     public IReadOnlyDictionary<string, PurchasableItem>? PurchasableItemsById => FindOffer()?.ById;

@@ -98,6 +98,7 @@ public static class ConsoleWords
         JXDebugConsole.RegisterCommand("door", Door);
         RecordingWords.Teach();
         FairWords.Teach();
+        ShopWords.Teach();
         JXDebugConsole.RegisterCommand("rules", static _ => Say(PerformanceManager.DescribeRules()));
     }
 

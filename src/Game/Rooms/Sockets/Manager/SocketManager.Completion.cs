@@ -22,6 +22,21 @@ public partial class SocketManager
         }
     }
 
+    /// <summary>For whoever develops: this spot, and all that comes before it.</summary>
+    public void DebugUnlockSocket(ProtoSocket socket, bool topLevel = true, string fromGroupMemberId = "")
+    {
+        Complete(socket, topLevel, fromGroupMemberId, static (manager, done) => manager.Furnish(done, true));
+        WaypointFollowerManager.Instance.OrNull()?.Refresh();
+    }
+
+    /// <summary>Every spot is as on the first day. A room that is shown then has to be built anew.</summary>
+    public void ClearUnlockedSockets()
+    {
+        foreach (var socket in _socketData.Values) socket.SetState(ProtoSocket.ESocketState.Init, true);
+        RemoveAllItems();
+        WaypointNodeManager.Instance.OrNull()?.ClearNodeData();
+    }
+
     public void UnlockAllSockets()
     {
         foreach (var socket in _socketData.Values.Where(static socket => !socket.CheckActive(false)))
@@ -29,6 +44,17 @@ public partial class SocketManager
             socket.SetState(ProtoSocket.ESocketState.ActiveFtueComplete, true);
             Furnish(socket, false);
         }
+    }
+
+    private void RemoveAllItems()
+    {
+        foreach (var socket in _socketData.Values) socket.SocketItem = null;
+        ClearUnlockedZones();
+        foreach (var item in JXProtoDatabase.GetDataByType<ProtoSocketItem>(true)?.Keys ?? Enumerable.Empty<string>())
+            if (InventoryHelper.SocketItems?.GetCount(item) is > 0 and var count) JXInventoryManager.Instance.OrNull()?.Remove("socketItems", item, count, "", true);
+        RaiseSocketChanged(null);
+        RaiseSocketZoneChanged(null);
+        JXGameManager.RequestSaveUserBlob();
     }
 
     /// <summary>Leaves nothing undone that the spot stands on: what comes before it, and the rest of its group.</summary>

@@ -94,9 +94,15 @@ public partial class SocketManager
 
         IEnumerator Tell()
         {
+            Count("view");
             yield return Dialogs.Open(new SocketLockedDialog());
+            Count("close");
             CompleteCallback?.Invoke();
         }
+
+        void Count(string step) => StatManager.TrackCount(
+            "dialog", "golden_ticket_trophy_locked", step,
+            GoldenTicketManager.GetStatNameForLEDeco(GoldenTicketManager.Instance.OrNull()?.ActiveTimeframe?.baseLEItemId), socketID, 1);
     }
 
     public void OnInteractDelegate()

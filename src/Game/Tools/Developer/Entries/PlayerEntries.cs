@@ -21,6 +21,12 @@ public static class PlayerEntries
     [DebugMenuCallable("Furnish three spots")]
     public static void Furnish() => DebugMenu.Tell("furnish 3");
 
+    [DebugMenuCallable("Furnish the whole house")]
+    public static void FurnishAll() => SocketManager.Instance.OrNull()?.UnlockAllSockets();
+
+    [DebugMenuCallable("The house as on the first day")]
+    public static void Unfurnish() => DebugMenu.Tell("unfurnish");
+
     [DebugMenuCallable("Keep this saved game")]
     public static void KeepSave() => DebugMenu.Tell("saves keep kept");
 

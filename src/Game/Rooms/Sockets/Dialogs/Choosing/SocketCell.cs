@@ -72,6 +72,12 @@ public class SocketCell : ViewModelBase
 
     public int ZoneNumber => SocketManager.Instance.OrNull()?.GetSocketForItem(_protoData?.id)?.zoneNum ?? 1;
 
+    /// <summary>The room in which a trophy stands that could move here.</summary>
+    public string Elsewhere => _protoData is { keystoneItem: true } && SocketManager.Instance.OrNull()?.GetSocketForItem(_protoData.id) is { } home
+        && home != _protoSocket ? SocketManager.NameOfZone(home.ProtoSocketZone?.id) : "";
+
+    public bool StandsElsewhere => Elsewhere != "";
+
     public LabelGroup LabelTag
     {
         get
@@ -96,6 +102,7 @@ public class SocketCell : ViewModelBase
             .Add<Button>(static button => (button.Body, button.Face) = (button.Object.Child("Body"), button.Object.Child("Body")!.Get<Widget>()))
             .Over(1, 0, Icon("choice-on", 36).ShownIf(nameof(IsSelected)), -8, 8)
             .Over(.5f, 0, Price("").Shows(nameof(CostText)).ShownIf(nameof(ShowsCost)), 0, -4)
+            .Over(.5f, 0, Chip("white", "").Shows(nameof(Elsewhere)).ShownIf(nameof(StandsElsewhere)), 0, -4)
             .Over(.5f, .55f, Chip("white", "", "padlock").Shows(nameof(LevelText)).ShownIf(nameof(IsLocked)));
         return new Element("Card", null, front)
             .Add<SocketCell>()

@@ -211,6 +211,8 @@ public partial class SocketDialog : ModalDialog, IHidesHud, IHasLayout, IHardwar
     private void Placed(ProtoSocketItem item)
     {
         Track("click", "place_item", item.id);
+        if (GoldenTicketManager.IsSocketItemGTLEItem(item.id))
+            StatManager.TrackCount(Counter, "factory", "trophy_spot", "update", $"{_protoSocket?.id}_{GoldenTicketManager.GetStatNameForLEDeco(item.id)}", 1);
         Result = ITEM_PLACED;
     }
 
