@@ -252,14 +252,17 @@ public class OrderBoardAtHomeTests : HomeTest
     }
 
     /// <summary>A slip leads to what is broken. The game is loaded anew while he stands before it, and when it is whole.</summary>
-    [Fact]
-    public void WhatASlipAsksForIsRepairedWhereItIs()
+    [Theory]
+    [InlineData("kitchen-clock", 17)]
+    [InlineData("mandolin", 17)]
+    [InlineData("tea-chime", 32)] // it hangs in the last room
+    public void WhatASlipAsksForIsRepairedWhereItIs(string broken, int things)
     {
-        GoHome(17, "socketZone_03");
+        GoHome(things, "socketZone_03");
         foreach (var lesson in Enum.GetValues<OrderBoardProgressManager.FTUE_States>()) Board.MarkFTUESeen(lesson);
         var (number, order) = Enumerable.Range(0, Board.OrderGroupsList.Count)
             .SelectMany(group => Board.OrderGroupsList[OrderBoardProgressManager.IdOfGroup(group)].orders!.Select(order => (group, new OrderInfo(order))))
-            .First(static found => found.Item2.IsMaintenanceTask);
+            .First(found => found.Item2.NextSpot?.id == broken);
         var (spot, before) = (order.NextSpot!, int.Parse(Board.OrderGroupsList[OrderBoardProgressManager.IdOfGroup(number - 1)].orders![^1].cumulativeCxp!));
         Assert.DoesNotContain(spot, SocketManager.Instance!.GetNextUnlockableSockets()); // nobody has ordered it yet
         Board.UpdateCxpAfterStarSink(before);

@@ -15,7 +15,7 @@ internal static class SocketItemTemplates
     private static Color _spark = Color.Hex("FFF6DC");
 
     /// <summary>Pictures of things that hang from the ceiling on a single string, and so can swing.</summary>
-    private static readonly string[] _hanging = ["ceiling-lamp-", "flyer-", "lantern-"];
+    private static readonly string[] _hanging = ["ceiling-lamp-", "flyer-", "lantern-", "tea-chime-"];
 
     /// <summary>Things that go on by themselves, and how they sound to whoever is near.</summary>
     private static readonly (string Thing, string Sound)[] _heard = [("stove-", "KettleBoils"), ("oven-", "OvenBurns"), ("fountain-", "FountainRuns")];
