@@ -42,7 +42,11 @@ public class SocketUnlockViewModel : ViewModelBase
 
     public string zoneLabel => _protoSocket?.zoneNum.ToString(System.Globalization.CultureInfo.InvariantCulture) ?? "";
 
-    public bool ShowZoneProgressBar => GameProgressManager.Instance.OrNull()?.GetMaxLevelPassed() > 0;
+    /// <summary>Of the room that is being furnished; a gift waits at its end.</summary>
+    public string ZoneName => SocketManager.NameOfZone(SocketManager.Instance.OrNull()?.GetLastUnlockedZoneDataWithProtoData()?.id);
+
+    /// <summary>What has been ordered doesn't count for a room.</summary>
+    public bool ShowZoneProgressBar => GameProgressManager.Instance.OrNull()?.GetMaxLevelPassed() > 0 && _protoSocket is { cxpLevel: <= 0 };
 
     public bool Purchased { get; private set; }
 
