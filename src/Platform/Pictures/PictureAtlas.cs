@@ -11,6 +11,9 @@ public static class PictureAtlas
     /// <summary>Where to look for a picture that the program hasn't brought along.</summary>
     public static Func<string, Picture?>? FindElsewhere { get; set; }
 
+    /// <summary>Whether one that can't be found is still to come: where it belongs, there is nothing until then.</summary>
+    public static Func<string, bool>? IsComing { get; set; }
+
     /// <summary>All pictures, in the order in which they were painted.</summary>
     public static IReadOnlyCollection<Picture> All => Content.Pictures.Values;
 
@@ -63,6 +66,7 @@ public static class PictureAtlas
     {
         if (_missing.TryGetValue(name, out var known))
             return known;
+        if (IsComing?.Invoke(name) == true) return new Picture(name, Placeholder.Nothing) { Width = 1, Height = 1 };
         StageLog.Error($"There is no picture named {name}: a striped box stands in for it");
         return _missing[name] = new Picture(name, Placeholder.Page)
         {

@@ -12,6 +12,9 @@ internal static class Placeholder
 
     public static PicturePage Page { get; } = new("placeholder", Size, Size, () => Draw(Size, Size));
 
+    /// <summary>Where nothing is to be seen yet.</summary>
+    public static PicturePage Nothing { get; } = new("nothing", 1, 1, static () => new byte[4]);
+
     public static byte[] Draw(int width, int height)
     {
         var pixels = new uint[width * height];

@@ -1,9 +1,12 @@
 using System.Collections;
+using System.IO.Compression;
 using MarzelMatch.DLC;
 using MarzelMatch.DLC.Exceptions;
 using MarzelMatch.DLC.GameDLCSystems;
+using Orvane.Core.JsonUtil;
 using Orvane.Core.Util;
 using Orvane.Glenmark.DLC;
+using SkiaSharp;
 using Stage;
 using Stage.Tests;
 using Xunit;
@@ -191,6 +194,27 @@ public class ContentRunTests : StageTest
         Run(_coordinator.DoDlcCheckpoint(new(new())));
         Assert.Null(_error);
         Assert.Equal(["state A True", "unload A", "load A", "state A False"], _calls);
+    }
+
+    /// <summary>Until it has come there is nothing, and no striped box.</summary>
+    [Fact]
+    public void APictureThatIsntHereYetIsFetchedWhenItIsWanted()
+    {
+        Use(Manifest("A: meadow.bundle"), "nothing");
+        using var packed = new MemoryStream();
+        using (var archive = new ZipArchive(packed, ZipArchiveMode.Create, leaveOpen: true))
+        using (var stream = archive.CreateEntry("meadow.png").Open())
+        using (var paper = new SKBitmap(64, 64)) paper.Encode(stream, SKEncodedImageFormat.Png, 100);
+        var file = _coordinator.Config!.Manifest!.Groups![0].Files![0];
+        (file.Hash, file.Size) = (HashUtil.ComputeSHA1HashString(packed.ToArray()), packed.Length);
+        file.Meta = new JsonMap { [ManifestFile.Pictures] = new JsonList { "meadow" } };
+        _coordinator.Config.CdnFileSystem.Replace(file.MakeHashedPath(file.Hash), stream => stream.Write(packed.ToArray()));
+        _coordinator.Config.PersistentDataFileSystem = new RamFileSystem(_coordinator.Config, "kept");
+
+        Assert.Null(PictureAtlas.Look("meadow"));
+        Assert.Equal(1, PictureAtlas.Find("meadow").Width);
+        TickUntil(static () => PictureAtlas.Look("meadow") != null);
+        Assert.Equal(32, PictureAtlas.Find("meadow").Width);
     }
 
     private static string Published => DLCCoordinatorBase.TimestampFilename("manifest.zip", true);

@@ -66,7 +66,7 @@ public sealed partial class DLCSystemCoordinator : DLCCoordinatorBase
         QLocManager.LocaleChanged += OnLocaleChanged;
         QLocManager.LettersMissing += LookForNewerLetters;
         QLocManager.FindTexts = FindTexts;
-        PictureAtlas.FindElsewhere = FindPicture;
+        (PictureAtlas.FindElsewhere, PictureAtlas.IsComing) = (FindPicture, IsPictureComing);
     }
 
     protected override void OnDestroyed()
@@ -80,7 +80,7 @@ public sealed partial class DLCSystemCoordinator : DLCCoordinatorBase
         QLocManager.LocaleChanged -= OnLocaleChanged;
         QLocManager.LettersMissing -= LookForNewerLetters;
         QLocManager.FindTexts = null;
-        PictureAtlas.FindElsewhere = null;
+        (PictureAtlas.FindElsewhere, PictureAtlas.IsComing) = (null, null);
         foreach (var system in gameDLCSystems) system.Dispose();
         UICoordinator?.Dispose();
     }
