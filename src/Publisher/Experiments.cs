@@ -11,6 +11,8 @@ namespace Orvane.Publishing;
 /// experiments.txt    prices: cheap | life = 200 | refill = 5 | for = 2000001 2000004
 ///                    sale: on | offers = ON | start = 1798400000 | end = 1798800000 | first = exchange_gold_c | second = exchange_bundles_c
 ///                    sale: on | store = ON | tab = coin | start = 1798400000 | end = 1798800000
+///                    regional_age_gate: on | show = 1 | min_age = 16
+///                    ccpa_all_games: InCaNoStatus
 /// runtime.txt        SystemMessageEnabled = true
 ///                    SystemMessageType = SYSTEM_MESSAGE
 ///                    SystemMessageText = There is cake at eight.

@@ -10,7 +10,8 @@ public class AgeGateHardGateDialog : ModalDialog, IHasLayout, IHardwareBackButto
         Button("green", Say("AgeGate_Again"), 260, 72).Named("Again").OnEnter().Calls(nameof(AgeGateHardGateDialogViewModel.OnClickUpdateAge))
             .ShownIf(nameof(AgeGateHardGateDialogViewModel.CanUpdateAge)),
         Button("white", Say("AgeGate_Delete"), 220).Named("Delete").Calls(nameof(AgeGateHardGateDialogViewModel.OnAccountDeletionClick))
-            .ShownIf(nameof(AgeGateHardGateDialogViewModel.IsAccountDeletionEnabled))), 600);
+            .ShownIf(nameof(AgeGateHardGateDialogViewModel.IsAccountDeletionEnabled)),
+        Text(" ", TextStyle.Note).Shows(nameof(AgeGateHardGateDialogViewModel.PlayerName))), 600);
 
     public override void Setup(object?[] setupArgs)
     {

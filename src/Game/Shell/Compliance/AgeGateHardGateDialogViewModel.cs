@@ -12,6 +12,9 @@ public class AgeGateHardGateDialogViewModel : ViewModelBase
     public bool IsAccountDeletionEnabled => ComplianceManager.IsAccountDeletionEnabled;
     public string PlayerId => JXGameManager.PlayerID.ToString(CultureInfo.InvariantCulture);
 
+    /// <summary>For whoever writes to the publisher about it: from here no way leads to the settings, where it stands otherwise.</summary>
+    public string PlayerName => QLoc.T2("Dialogs", "GameSettings_PlayerID", "PLAYERID", PlayerId);
+
     public void OnClickUpdateAge()
     {
         JXUIManager.Instance.OrNull()?.CloseDialog(Object);
