@@ -57,8 +57,6 @@ public partial class JXPerformanceManager : Component
     /// <summary>The level in force.</summary>
     public DevicePerformanceLevel CurrentDevicePerfLevel { get; set; } = DevicePerformanceLevel.DPL_High;
 
-    public DeviceQualityLevel CurrentQualityLevel { get; set; } = DeviceQualityLevel.QUALITY_HIGH;
-
     /// <summary>Pictures are counted only while this is on.</summary>
     public bool FramesPerSecondTrackingEnabled { get; set; }
 
@@ -186,8 +184,6 @@ public partial class JXPerformanceManager : Component
         _shadowsAllowedByDB = CheckHWShadowAbility && !record.forceNoShadow;
         _rackDPL = (DevicePerformanceLevel)record.devicePerformanceLevel;
         _factoryDPL = (DevicePerformanceLevel)record.factoryDevicePerformanceLevel;
-        _hasNotch = record.hasNotch;
-        CurrentQualityLevel = (DeviceQualityLevel)record.qualityLevel;
         isMemoryPoolingDisabled = record.forceNoMemoryPooling;
         isAssetCachingDisabled = record.forceNoAssetCaching;
     }

@@ -84,6 +84,7 @@ public partial class JXQuestManager
         if (quest == null) return;
         JXAlertManager.RemoveAlertById(quest.id!);
         SetState(quest, Complete);
+        if (!string.IsNullOrEmpty(quest.completeSoundId)) JXEngineNotifications.RaiseAudio(quest.completeSoundId);
         var parent = quest.onStartActionSequence?.ParentSequence;
         EndScript(quest, true);
         JXActionManager.Instance.OrNull()?.Execute(quest.id!, quest.onCompleteActions, parent);

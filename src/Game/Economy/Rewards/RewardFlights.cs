@@ -46,7 +46,7 @@ public sealed class RewardFlights
             RoomHudController.RollupHUDsAndSetDooberEndTarget(reward, flight);
             if (!flight.EndTarget.Exists()) continue; // there is nothing that counts it
             place.ScaleTo(Vector3.Zero, Gone).With(Ease.InBack);
-            yield return JXDoober.SpawnDoobers(flight, RewardFlight.Pickup(RewardCards.PictureOf(reward)));
+            yield return JXDoober.SpawnDoobers(flight, Templates.Find(reward.DooberTemplateName ?? "") ?? RewardFlight.Pickup(RewardCards.PictureOf(reward)));
         }
     }
 

@@ -32,7 +32,7 @@ public class ProtoQuest : ProtoData
     [Field(31), NoEffect("a conversation says who speaks, and how")] public string? giverIntroAnimation { get; set; }
     [Field(32), NoEffect("a conversation says who speaks, and how")] public string? giverProgressAnimation { get; set; }
     [Field(33), NoEffect("a conversation says who speaks, and how")] public string? giverCompletionAnimation { get; set; }
-    [Field(34), ProtoIdReferenceValidator(typeof(ProtoSound)), NoEffect("the sheet that ends it has its sound")] public string? completeSoundId { get; set; }
+    [Field(34), ProtoIdReferenceValidator(typeof(ProtoSound))] public string? completeSoundId { get; set; }
     [Field(35)] public ProtoQuestReward[] rewards { get; set; } = [];
     [Field(36)] public bool doNotSave { get; set; }
 
