@@ -280,6 +280,7 @@ public sealed partial class Conversations : PublisherService
         call.Database.Run(
             "INSERT INTO reports VALUES ($0, $1, $2, $3, $4, $5, $6)", id, message, author, call.Player, call.Now, $"[{string.Join(',', codes)}]",
             reason[..Math.Min(reason.Length, LongestMessage)]);
+        call.Watch?.Note("A player complains about another one", "--complaints shows what was said");
     }
 
     private static PublisherReply MarkRead(Call call)

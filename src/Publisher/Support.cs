@@ -1,11 +1,12 @@
+using System.Globalization;
 using Orvane.Core.JsonUtil;
 using Orvane.Core.Util;
 
 namespace Orvane.Publishing;
 
 /// <summary>
-/// What players have written to whoever helps them. Who looks after the publisher reads it in this table; what he writes into the column "answer",
-/// the player reads in his game.
+/// What players have written to whoever helps them. Who looks after the publisher reads and answers it by the <see cref="Caretaker"/>, or in this table;
+/// what stands in the column "answer", the player reads in his game.
 /// </summary>
 public sealed class Support : PublisherService
 {
@@ -34,8 +35,29 @@ public sealed class Support : PublisherService
             if (call.Database.Value<long>("SELECT count(*) FROM support WHERE player = $0 AND time > $1", call.Player, call.Now - SecondsOfDay) >= MostADay)
                 throw new PublisherError(429, "publisher.tooMany", "That was enough for a day.");
             call.Database.Run("INSERT INTO support (player, time, text, about) VALUES ($0, $1, $2, $3)", call.Player, call.Now, text, about);
+            call.Watch?.Note("A player has written to the help", "--questions shows what");
             return Answer(call);
         });
+    }
+
+    /// <summary>Those without an answer, the oldest first.</summary>
+    internal static List<string> ShowOpen(Database database, int most) => database.Rows(
+        "SELECT id, player, time, text, about FROM support WHERE answer = '' ORDER BY id LIMIT $0",
+        static row =>
+        {
+            var about = Json.Deserialize(row.GetString(4)) as JsonMap ?? [];
+            var (level, language) = (OrvaneUtil.GetOrDefault(about, "Game Level", "?"), OrvaneUtil.GetOrDefault(about, "Language", "?"));
+            var day = DateTime.UnixEpoch.AddSeconds(row.GetInt64(2)).ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
+            return $"{row.GetInt64(0)}: {day}, player {row.GetInt64(1)}, level {level}, {language}: \"{row.GetString(3)}\"";
+        },
+        most);
+
+    /// <summary>A later answer takes the place of an earlier one. The player's game hears of it at once. False when there is no such letter.</summary>
+    internal static bool Answer(Call call, long letter, string answer)
+    {
+        if (call.Database.Run("UPDATE support SET answer = $1 WHERE id = $0", letter, answer) == 0) return false;
+        call.Publish([call.Database.Value<long>("SELECT player FROM support WHERE id = $0", letter)], "support", new JsonMap { ["type"] = "answer" });
+        return true;
     }
 
     /// <summary>All of the caller's own, the oldest first.</summary>

@@ -18,6 +18,10 @@ public sealed class ServerOptions
         ./play --serve --find TEXT                   messages and names with that text in them
         ./play --serve --show PLAYER TEXT            what his saved game says of it: Details, gold, GoldenTicket
         ./play --serve --telephones                  the numbers that players have left for you, or how to ask for them
+        ./play --serve --complaints                  what players complain about and what is still there
+        ./play --serve --silence PLAYER HOURS        he reads along, and writes nothing; 0 lets him speak again
+        ./play --serve --questions                   what players have asked the help, until it is answered
+        ./play --serve --answer NUMBER TEXT          as --questions names it; he reads it in his game
         ./play --serve --remove message TALK NUMBER  as --find names it; it goes from all screens
         ./play --serve --remove name NAME            of a player or a squad; the game behind it stays
         ./play --serve --remove computer NUMBER      from the player who also plays there; as --find names it
@@ -65,6 +69,10 @@ public sealed class ServerOptions
                 case "--folder": options.Folder = Next(); break;
                 case "--find": var text = Next(); options.Errand = caretaker => caretaker.Find(text); break;
                 case "--show": var (player, what) = (Next(), Next()); options.Errand = caretaker => caretaker.Show(player, what); break;
+                case "--complaints": options.Errand = static caretaker => caretaker.ShowComplaints(); break;
+                case "--silence": var (rude, hours) = (Next(), Next()); options.Errand = caretaker => caretaker.Silence(rude, hours); break;
+                case "--questions": options.Errand = static caretaker => caretaker.ShowQuestions(); break;
+                case "--answer": var (question, answer) = (Next(), Next()); options.Errand = caretaker => caretaker.AnswerQuestion(question, answer); break;
                 case "--telephones": options.Errand = static caretaker => caretaker.ShowTelephones(); break;
                 case "--letter": var letter = Next(); options.Errand = caretaker => caretaker.WriteLetter(letter); break;
                 case "--letters": options.Errand = static caretaker => caretaker.ShowLetters(); break;

@@ -20,6 +20,9 @@ public sealed class Call(Publisher publisher, PublisherRequest request, long acc
     /// <summary>Seconds since 1970.</summary>
     public long Now => time ?? publisher.Now;
 
+    /// <summary>Who hosts hears of it.</summary>
+    internal Watch? Watch => publisher.Watch;
+
     internal Words Words => publisher.Words;
     internal Telephones Telephones => publisher.Telephones;
     internal Company Company => publisher.Company;

@@ -158,8 +158,10 @@ public class SavedGameTests : SavedGameTest
         Start();
         Assert.Equal((5, true), (Purse.GetCount("acorns"), JXGameManager.WasBlobRestored));
         Assert.Equal("torn", File.ReadAllText(Assert.Single(Directory.GetFiles(Folder, "UserBlob_damaged*"))));
-        new HeadlessHost().Run(90);
-        Assert.NotNull(Notice);
+        new HeadlessHost().Run(900);
+        Notice!.GetBelow<Button>()!.Click();
+        new HeadlessHost().Run(60);
+        Assert.Null(Notice); // not before he has read it
 
         // With nothing left, a new game begins, and it is saved.
         World.Close();
@@ -257,10 +259,17 @@ public class SavedGameTests : SavedGameTest
         Tick();
         Assert.NotNull(Notice);
         Assert.Equal(7, Purse.GetCount("acorns"));
+        Notice!.GetBelow<Button>()!.Click();
+        new HeadlessHost().Run(60);
+        Assert.Null(Notice);
+        new HeadlessHost().Run(60 * 601);
+        Assert.NotNull(Notice); // it is still so
 
         // Once it is open again, the game is saved without another occasion.
         File.Delete(UserFolder.Path!);
         Assert.True(new HeadlessHost().RunUntil(() => File.Exists(UserFolder.At("UserBlob")) && UserFolder.Fault == null, int.MaxValue));
+        new HeadlessHost().Run(60);
+        Assert.Null(Notice);
     }
 
     protected string Read()

@@ -379,6 +379,8 @@ public class GiftTests : SyncTest
     public void WhoIsCalledFindsHisLetterAtOnce()
     {
         Join();
+        JXGameManager.Reload(); // the line stays, and who listened there is gone
+        AwaitGame();
         Await(static () => Packages.Beacon!.Client!.IsAuthenticated);
         var friend = SocialManager.AppUserFriends.Values.First();
         Assert.True(Send(new MFSModelSendLives(), friend));

@@ -1,3 +1,6 @@
+using System.Globalization;
+using System.Text;
+using Orvane.Core.JsonUtil;
 using Orvane.Core.Util;
 using Orvane.Publishing;
 using Orvane.Qkit.QLocalization;
@@ -11,6 +14,27 @@ namespace Tests;
 /// <summary>A squad is found, founded, changed and left.</summary>
 public class SquadsTests : SquadTest
 {
+    /// <summary>Whoever looks after the server has silenced him for an hour.</summary>
+    [Fact]
+    public void WhoMayNotSpeakIsToldSo()
+    {
+        StartWithSquad();
+        var body = Encoding.UTF8.GetBytes(
+            Json.Serialize(new JsonMap { ["offensiveQIDs"] = JXGameManager.PlayerID.ToString(CultureInfo.InvariantCulture), ["durationSeconds"] = 3600L })!);
+        PublisherReply? reply = null;
+        World.Get<OwnPublisher>()!.Ask(
+            () => new PublisherRequest("POST", "conversation/suspendUsers", [new("auth-type", "app")], body), answer => reply = answer);
+        Await(() => reply != null);
+        var chat = SquadChat.Layout(600, 400).Build(UiRoot.Create("Squad").Object);
+        chat.GetBelow<TextInput>()!.Value = "Hello";
+        chat.Find("Send")!.Get<Button>()!.Click();
+        Await(static () => World.All<Label>().Exists(static label => label.Text == QLoc.T("Dialogs", "SS_Error_Silenced")));
+        Assert.Equal("Hello", chat.GetBelow<TextInput>()!.Value);
+        Clock.Now += TimeSpan.FromHours(2);
+        Assert.True(Hear(said => Squads.SendText("Hello", null, said)));
+        Assert.False(Squads.IsSilenced);
+    }
+
     [Fact]
     public void ASquadIsFoundJoinedAndLeft()
     {

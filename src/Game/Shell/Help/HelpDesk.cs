@@ -7,11 +7,17 @@ public sealed class HelpDesk
 {
     private const string Questions = "help";
     private const string ReadAnswers = "readAnswers";
+    private const string Written = "lettersWritten";
 
     /// <summary>The player has all of them in front of him.</summary>
     public static event Action? AnswersRead;
 
     private static string ReadByPlayer => $"{ReadAnswers}_{JXGameManager.PlayerID}";
+
+    /// <summary>He has written from this machine, and not all of his letters have an answer that he knows.</summary>
+    public static bool IsAnswerAwaited => Preferences.GetInt(WrittenByPlayer) > Preferences.GetInt(ReadByPlayer);
+
+    private static string WrittenByPlayer => $"{Written}_{JXGameManager.PlayerID}";
 
     private static string Letters => $"support/v1/app/{OrvaneConstants.AppId}/letters";
 
@@ -43,15 +49,17 @@ public sealed class HelpDesk
     /// <inheritdoc cref="Read"/>
     public Task<JsonList?> Send(string text, JsonMap about) => Call(WebMethod.Post, new JsonMap { ["text"] = text, ["about"] = about });
 
-    private static int CountAnswers(JsonList letters) =>
+    public static int CountAnswers(JsonList letters) =>
         letters.OfType<JsonMap>().Count(static letter => OrvaneUtil.GetOrDefault(letter, "answer", "") != "");
 
     private static async Task<JsonList?> Call(WebMethod method, JsonMap? letter)
     {
         if (Packages.ServicesCommon?.Client is not { HasUserAuth: true } client) return null;
         var ended = await client.RequestJson(Letters, method, letter).Ended();
-        return ended is { IsCompletedSuccessfully: true, Result: { IsSuccessful: true, ResponseValue: { } answer } }
-            ? answer.GetValueOrDefault("data") as JsonList
-            : null;
+        if (ended is not { IsCompletedSuccessfully: true, Result: { IsSuccessful: true, ResponseValue: { } answer } }
+            || answer.GetValueOrDefault("data") is not JsonList letters)
+            return null;
+        if (letters.Count > 0) Preferences.Set(WrittenByPlayer, letters.Count);
+        return letters;
     }
 }

@@ -50,6 +50,7 @@ public class HelpLetterDialog : ModalDialog, IHasLayout
     private void Show(JsonList letters)
     {
         _shown.OrNull()?.Destroy();
+        if (HelpDesk.CountUnread(letters) > 0) _letter.Tell(Say("Letter_Answered"));
         HelpDesk.MarkRead(letters);
         if (letters.Count > 0) _shown = Scroll(Width, Height, Column(12, [.. Enumerable.Reverse(letters).OfType<JsonMap>().Select(Draw)])).Build(_letters);
     }

@@ -94,7 +94,11 @@ public sealed partial class NotificationManager : Manager<NotificationManager>, 
         JXStartupManager.AddInitializer(StartupInitializer);
     }
 
-    protected override void OnDestroyed() => Permissions.Cleanup();
+    protected override void OnDestroyed()
+    {
+        Permissions.Cleanup();
+        Packages.Beacon?.Client?.RemoveHandler(Line); // the line outlives a game that is loaded anew, and keeps who listened first
+    }
 
     protected override void OnPause(bool isPaused)
     {

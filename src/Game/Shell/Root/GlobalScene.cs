@@ -40,6 +40,7 @@ public static class GlobalScene
         screens.AddChild("MainView").Add<CameraRTController>().Object.Add<JXGraphicsManager>();
         managers.Add<GameUpdateBehaviour>();
         managers.Add<StorageNotice>();
+        managers.Add<HelpAnswers>();
         managers.Add<JXInventoryTransactionLogger>();
         managers.Add<SympathyAssistanceManager>();
         managers.Add<TuningManager>();

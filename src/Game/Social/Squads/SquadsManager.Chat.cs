@@ -55,6 +55,9 @@ public sealed partial class SquadsManager
         }
     }
 
+    /// <summary>Whoever looks after the server doesn't let him speak for a while. He can read along.</summary>
+    public bool IsSilenced { get; private set; }
+
     public string ConversationId => $"guild_{_currGuildId}_conversation";
 
     /// <summary>What the others call the player.</summary>
@@ -143,6 +146,7 @@ public sealed partial class SquadsManager
             .ContinueWithCallback(answer =>
             {
                 var isSaid = answer is { IsSuccessful: true, SuccessValue: not null };
+                IsSilenced = answer is { IsSuccessful: false, ErrorValue: ConversationMessageError.WriteAccessDenied };
                 if (isSaid && id == ConversationId) ProcessMessageReceived(answer!.SuccessValue!);
                 callback?.Invoke(isSaid);
             });
@@ -171,6 +175,7 @@ public sealed partial class SquadsManager
         else talks.EditMessage(ConversationId, messageId, meta).ContinueWithCallback(answer =>
         {
             var isDone = answer is { IsSuccessful: true, SuccessValue: not null };
+            IsSilenced = answer is { IsSuccessful: false, ErrorValue: ConversationMessageError.WriteAccessDenied };
             if (isDone) ProcessEditMessage(answer!.SuccessValue!);
             callback?.Invoke(isDone);
         });

@@ -164,9 +164,9 @@ public sealed class SquadChat : Component
                 chat._field.Value = "";
                 JXEngineNotifications.RaiseAudio("MessageSent");
             }
-            else if (SquadsManager.OnlineCheck())
+            else
             {
-                ErrorMessage.ShowWithKey("SS_Error_Again");
+                TellNotSaid();
             }
         });
     }
@@ -192,7 +192,13 @@ public sealed class SquadChat : Component
 
     private static void OnAsked(bool isSaid)
     {
-        if (!isSaid && SquadsManager.OnlineCheck()) ErrorMessage.ShowWithKey("SS_Error_Again");
+        if (!isSaid) TellNotSaid();
+    }
+
+    private static void TellNotSaid()
+    {
+        if (SquadsManager.OnlineCheck())
+            ErrorMessage.ShowWithKey(SquadsManager.Instance.OrNull()?.IsSilenced == true ? "SS_Error_Silenced" : "SS_Error_Again");
     }
 
     private void ShowCooldown()
