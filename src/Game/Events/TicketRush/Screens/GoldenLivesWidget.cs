@@ -1,7 +1,11 @@
 /// <summary>The lives of the fair on a HUD.</summary>
 public sealed class GoldenLivesWidget : LivesWidget
 {
-    public static new Element Layout() => Layout<GoldenLivesWidget>(static () => GetGoldenLivesState.Push(null));
+    public static new Element Layout() => Layout<GoldenLivesWidget>(static () =>
+    {
+        StatManager.TrackCount("ui_nav", "golden_ticket_rush", "add_golden_lives", "click", 1);
+        GetGoldenLivesState.Push(null);
+    });
 
     protected override int GetLivesCount() => GoldenTicketManager.NumLives;
     protected override bool InfiniteLivesActive() => false;

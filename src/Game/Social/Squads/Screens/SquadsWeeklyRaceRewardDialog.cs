@@ -45,6 +45,7 @@ public sealed class SquadsWeeklyRaceRewardDialog(
     {
         base.OnFirstRun();
         Object.Find("Chest")!.Punch(.2f, .8f);
+        SquadsManager.TrackCounter("weekly_race_over", $"{rank}", $"{SquadsManager.GetEarnedTrophiesForRank(rank)}");
     }
 
     private Element Level() => Frame("row", 22, 8, Row(
