@@ -107,9 +107,12 @@ public sealed class TextBuilderTests : IDisposable
                 {place} takes dative
             see = {name}: {place}
                 {place} singular = {name}, allein: {place}
+            guest = Gast Nummer {num}
+                to a woman = Gästin Nummer {num}
             """);
         TextBuilder.Build(Path.Combine(_folder, "source"), _folder);
         Use("en_US");
+        Assert.Equal(("Gast Nummer 3", "Gästin Nummer 3"), (QLoc.T2("Item", "guest", "num", 3), QLoc.T2("Item", "guest" + QLoc.ToWoman, "num", 3)));
         Assert.Equal("Geh zu dem Park", QLoc.T2("Item", "go", "place", QLoc.TK("Item", "park", "", 1)));
         Assert.Equal("Kim, allein: park", QLoc.T2("Item", "see", "name", "kim", "place", QLoc.TK("Item", "park", "", 1)));
         Assert.Equal("Kim: parks", QLoc.T2("Item", "see", "name", "kim", "place", QLoc.TK("Item", "park", "", 2)));

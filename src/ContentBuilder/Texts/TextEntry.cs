@@ -9,6 +9,9 @@ internal sealed record TextEntry(string Key, string Text, int Line)
     public JsonMap Attributes { get; } = [];
     public JsonMap Cases { get; } = [];
 
+    /// <summary>How it is said to a woman; null where that makes no difference.</summary>
+    public string? ToWoman { get; set; }
+
     /// <summary>The names between braces, in order, each as often as it stands there.</summary>
     public List<string> Placeholders { get; } = [];
 
@@ -16,6 +19,8 @@ internal sealed record TextEntry(string Key, string Text, int Line)
     {
         // The whole entry replaces one of the same key: another language's grammar is of no use.
         bundle.strings[Key] = Text;
+        if (ToWoman != null) bundle.strings[Key + QLoc.ToWoman] = ToWoman;
+        else bundle.strings.Remove(Key + QLoc.ToWoman);
         Replace(bundle.variations, Variations);
         Replace(bundle.defaultAttributes, Attributes);
         Replace(bundle.cases, Cases);

@@ -14,6 +14,8 @@ internal sealed partial class TextFile
     /// <summary>Only these: a no-break space belongs to the text.</summary>
     private static readonly char[] Blanks = [' ', '\t'];
 
+    private const string ToWoman = "to a woman";
+
     private readonly List<ContentException> _problems;
     private readonly Dictionary<string, TextEntry> _entries = [];
     private int _line;
@@ -111,10 +113,16 @@ internal sealed partial class TextFile
         else grammar.AddCaseTo(Inner(entry.Cases, name), position);
     }
 
-    /// <summary>"singular definite = the star" below a noun, "{item} singular = ..." below a message.</summary>
+    /// <summary>"singular definite = the star" below a noun, "{item} singular = ..." or "to a woman = ..." below a message.</summary>
     private void ReadVariation(TextEntry entry, string condition, string text)
     {
         foreach (var name in PlaceholdersOf(text).Except(entry.Placeholders).Except(BuiltIn)) Report($"{{{name}}} is unknown: the text above has none");
+        if (condition == ToWoman)
+        {
+            entry.ToWoman = text;
+            return;
+        }
+
         var codes = new[] { "" };
         foreach (var part in condition.Split(','))
         {

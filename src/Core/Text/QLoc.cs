@@ -10,6 +10,9 @@ public static class QLoc
     public const string DEFAULT_GENDER = MASC;
     public const int NO_COUNT = int.MinValue;
 
+    /// <summary>So ends the key of a text that is meant for a woman, where a language says it differently to her.</summary>
+    public const string ToWoman = "@fem";
+
     public static ILocalizer? instance;
     public static GetCustomPackageDelegate? GetCustomPackage;
     public static GetCustomKeyDelegate? GetCustomKey;

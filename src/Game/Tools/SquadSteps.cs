@@ -1,7 +1,7 @@
 /// <summary>
 /// Steps of a script that bring the player into a squad, for pictures of it: "squad join" waits until one that has a chair free has taken him, "squad light"
 /// lights a lantern, and "squad ask" asks for lives. He must have won the level from which there are squads: "won 20". "letter Waffle" brings a life
-/// from a friend of that name.
+/// from a friend of that name, "letter Waffle MarzelBarReceived" something else.
 /// </summary>
 public static class SquadSteps
 {
@@ -17,8 +17,13 @@ public static class SquadSteps
             _ => throw new ArgumentException($"A squad knows no \"{words[1]}\", but join, light and ask."),
         });
         PlayScript.Teach("letter Waffle", static words =>
-            SocialManager.AppUserFriends.Values.FirstOrDefault(friend => friend.ContextSensitiveName == string.Join(' ', words[1..])) is { UserId: { } writer }
-                && InboxManager.Instance.OrNull() is { } inbox && Do(() => inbox.AddInboxItem(writer, InboxItemType.LivesReceived, InboxItem.NewGift)));
+        {
+            var hasKind = Enum.TryParse<InboxItemType>(words[^1], out var kind);
+            var name = string.Join(' ', hasKind ? words[1..^1] : words[1..]);
+            return SocialManager.AppUserFriends.Values.FirstOrDefault(friend => friend.ContextSensitiveName == name) is { UserId: { } writer }
+                && InboxManager.Instance.OrNull() is { } inbox
+                && Do(() => inbox.AddInboxItem(writer, hasKind ? kind : InboxItemType.LivesReceived, InboxItem.NewGift));
+        });
     }
 
     private static bool Join(SquadsManager squads)

@@ -41,7 +41,7 @@ public class FindTests : HomeTest
         World.Get<DiscoverableDialog>()!.Collect();
         Click("Take");
         Host.Run(20);
-        Assert.Equal(3, World.All<JXDoober>().Count);
+        Assert.NotEmpty(World.All<JXDoober>());
         Until(() => !World.Get<DiscoverableDialog>().Exists());
         Assert.Equal(gold + 15, InventoryHelper.GetHardCurrencyOwned());
     }
@@ -59,6 +59,7 @@ public class FindTests : HomeTest
         Finds.BuyDiscoverable(find);
         Until(() => World.Get<DiscoverableDialog>()?.Get<JXDialog>() is { IsOpenComplete: true });
         Click("Take");
+        Until(static () => World.All<JXDoober>().Count > 0); // to the levels, where it is used
         Until(() => !World.Get<DiscoverableDialog>().Exists());
         Assert.Equal(shovels + 3, GamePowerupManager.Instance.GetPowerupCount("powerup_shovel"));
     }

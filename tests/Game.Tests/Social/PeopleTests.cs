@@ -1,3 +1,4 @@
+using Orvane.Qkit.QLocalization;
 using Stage;
 using Xunit;
 
@@ -154,6 +155,28 @@ public class PeopleTests : SyncTest
             ("Hazel", "avatar:4", "sticker-teapot", 0), (seen?.ContextSensitiveName, seen?.Picture, seen?.StickerPicture, seen?.NumDaysSinceLastOnline));
         Start("one");
         Assert.Equal(("avatar:4", "sticker-teapot"), (BlobSummaryManager.GetActivePlayer()!.Picture, BlobSummaryManager.GetActivePlayer()!.StickerPicture));
+    }
+
+    /// <summary>Until she takes it back.</summary>
+    [Fact]
+    public void WhoSaysSheIsAWomanIsSpokenToLikeThat()
+    {
+        Start("one");
+        Await(static () => SocialManager.FastConnectivityCheck);
+        QLocManager.Instance!.Locale = "de_DE";
+        List<string> titles = [];
+        for (var i = 0; i < 2; i++)
+        {
+            var sheet = Dialogs.Open(new ContractSignDialog()).Dialog!;
+            Host.Run(60);
+            sheet.Object.GetBelow<TextInput>()!.Value = "Ida";
+            foreach (var button in (string[])["Female", "Sign"]) sheet.Object.Find(button)!.Get<Button>()!.Click();
+            Await(() => !sheet.Exists());
+            titles.Add(QLoc.T("Dialogs", "Membership_Title"));
+        }
+
+        Assert.Equal(["Freundin des Hauses", "Freund des Hauses"], titles);
+        Assert.Equal(FactoryRevealManager.Gender.Female_Deselected, FactoryRevealManager.Instance!.PlayerGender);
     }
 
     /// <summary>As the others see him, within a few seconds.</summary>

@@ -9,9 +9,6 @@ public sealed class DiscoverablesManager : Manager<DiscoverablesManager>, IUserB
     private const string kBlobKeyDiscoverables = "discoverables";
     private const string Pickup = "UITemplateFolder/DiscoverableDoober";
 
-    /// <summary>So much of a currency flies as one pickup.</summary>
-    private const float PerPickup = 5;
-
     private List<ProtoDiscoverable>? _allDiscoverables;
 
     /// <summary>One has turned up since the list was last shown.</summary>
@@ -64,9 +61,10 @@ public sealed class DiscoverablesManager : Manager<DiscoverablesManager>, IUserB
         savePause?.Dispose();
     }
 
-    /// <summary>The reward is the player's, and saved, before anything flies.</summary>
+    /// <summary>The reward is the player's, and saved, before it flies to where it is counted.</summary>
     public IEnumerator ExchangeDiscoverable(ProtoDiscoverable? discoverable, IDisposable? savePause)
     {
+        var flights = new RewardFlights();
         if (discoverable != null)
         {
             Track("click_collect", discoverable);
@@ -76,14 +74,16 @@ public sealed class DiscoverablesManager : Manager<DiscoverablesManager>, IUserB
 
         savePause?.Dispose();
         JXGameManager.SaveUserBlobImmediate(true);
-        var pickups = Math.Max(1, (int)MathF.Round((discoverable?.GetModifiedRewardAmount() ?? 0) / PerPickup));
-        if (GetDooberParamsForResource(discoverable?.rewardId, pickups) is { } flight) yield return JXDoober.SpawnDoobers(flight);
+        if (discoverable != null && World.Get<DiscoverableDialog>().OrNull() is { } dialog)
+            yield return flights.Fly(dialog, [Describe(discoverable)], [dialog.Reward]);
     }
 
-    /// <summary>None for what has no place on the screen.</summary>
-    public DooberParams? GetDooberParamsForResource(string? resource, int count) =>
-        World.Get<DiscoverableDialog>().OrNull() is { } dialog && JXDoober.GetDooberTarget(resource).OrNull() is { } purse
-            ? RewardFlight.Create(dialog.Object, dialog.Reward, purse, PostLevelWinRewardCellViewModel.Reward.HardCurrency, count) : null;
+    private static GameReward Describe(ProtoDiscoverable discoverable) => QuestRewardManager.Describe(new()
+    {
+        type = JXProtoDatabase.GetDataByTypeAndId<ProtoPowerup>(discoverable.rewardId) == null ? ProtoQuestRewardType.Currency : ProtoQuestRewardType.Powerup,
+        item = discoverable.rewardId,
+        amount = discoverable.GetModifiedRewardAmount(),
+    });
 
     /// <summary>The first one flies from Marzel's paws into the menu.</summary>
     public void DiscoverableFTUEAction(float delay, string source)

@@ -29,6 +29,10 @@ public partial class FactoryRevealManager
     public ILocalizerToken PlayerNameToken =>
         QLoc.TN(PlayerNames.Own, PlayerGender is Gender.Male or Gender.Male_Deselected ? "masc" : "fem");
 
+    /// <summary>To a woman, many languages say some things differently.</summary>
+    private string WordToPlayer(string? package, string? key) =>
+        PlayerGender == Gender.Female && QLoc.Exists(package, key + QLoc.ToWoman) ? key + QLoc.ToWoman : key!;
+
     /// <param name="source">Where he chose it, for the statistics.</param>
     public void SetPlayerGender(Gender target, string source)
     {

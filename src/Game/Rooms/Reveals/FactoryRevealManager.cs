@@ -155,6 +155,7 @@ public partial class FactoryRevealManager : Manager<FactoryRevealManager>, IUser
     {
         base.OnCreated();
         ProtoExpressionInit();
+        QLoc.GetCustomKey = WordToPlayer;
         SocketManager.SocketChanged.Subscribers += OnSocketChanged;
         GameNotifications.LevelUnlocked += OnLevelUnlocked;
         VarioManager.OnNewExperimentOverrides += OnNewExperiments;
@@ -172,6 +173,7 @@ public partial class FactoryRevealManager : Manager<FactoryRevealManager>, IUser
 
     protected override void OnDestroyed()
     {
+        QLoc.GetCustomKey = null;
         SocketManager.SocketChanged.Subscribers -= OnSocketChanged;
         GameNotifications.LevelUnlocked -= OnLevelUnlocked;
         VarioManager.OnNewExperimentOverrides -= OnNewExperiments;

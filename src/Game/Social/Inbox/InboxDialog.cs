@@ -1,7 +1,8 @@
 using static Stage.Ui;
 
 /// <summary>The letter box, open.</summary>
-public sealed class InboxDialog : ModalDialog, IHasLayout
+/// <param name="reason">The text that says why, where it opens by itself.</param>
+public sealed class InboxDialog(string? reason = null) : ModalDialog, IHasLayout
 {
     private const float Width = 680;
     private const float ListHeight = 430;
@@ -10,7 +11,7 @@ public sealed class InboxDialog : ModalDialog, IHasLayout
     private RowList _rows = null!;
     private SceneObject _empty = null!;
 
-    public Element Layout() => Dialog("rose", Say("Inbox_title"), Column(0, Space(0, 14), Stack(
+    public Element Layout() => Dialog("rose", Say("Inbox_title"), Column(0, Space(0, 14), reason == null ? Space(0) : Text(Say(reason), TextStyle.Lead).Sized(Width - 60, 50), Stack(
         Rows(Width, ListHeight, LetterCard.Height, 0, LetterCard.Layout, (row, place) => row.Get<LetterCard>()!.Show(_letters[place]))
             .With<RowList>(rows => _rows = rows),
         Nothing().Do(empty => _empty = empty))), 780).CanClose();

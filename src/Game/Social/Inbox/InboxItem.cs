@@ -29,7 +29,10 @@ public abstract class InboxItem(string fromId, int pingPongCounter)
 
     public Dictionary<string, string> CustomData { get; set; } = [];
 
-    public virtual bool IsExpired => false;
+    /// <summary>Null for what keeps for ever.</summary>
+    public virtual long? SecondsLeft => null;
+
+    public bool IsExpired => SecondsLeft < 0;
 
     /// <summary>The player can have now what is in it.</summary>
     public virtual bool HasRoom => true;

@@ -7,7 +7,7 @@ public sealed class InboxItemMarzelBarReceived(string fromId, int pingPongCounte
     public override string? CircleCategory => "send_marzelbar";
     public override InboxItem? Answer => PingPongCounter > 0 ? CreateItemFromSelf(InboxItemType.MarzelBarReceived, AnswerCounter) : null;
     public override bool HasRoom => MarzelBarManager.Instance.OrNull()?.IsMarzelBarWalletFull == false;
-    public override bool IsExpired => JXTime.CurrentUnix() - CreatedAt > ITEM_EXPIRATION;
+    public override long? SecondsLeft => Math.Min(ITEM_EXPIRATION, CreatedAt + ITEM_EXPIRATION - JXTime.CurrentUnix());
 
     /// <summary>Where none will go in, it waits.</summary>
     public override bool ButtonAction()

@@ -48,7 +48,7 @@ public partial class InterstitialManager
             case InterstitialType.CrossPromo: CrossPromoDialog.QueueDialog(CrossPromoDialog.SurfacingPoint.RTL, false); break;
             case InterstitialType.AutoPopTasks_LostNote: OpenTasks(MapHUDMenuUIState.TaskSorting.sortingTaskLostNote, "AUTOTASK_TOASTER_LOSTNOTE"); break;
             case InterstitialType.AutoPopTasks_Reveal: OpenTasks(MapHUDMenuUIState.TaskSorting.sortingTaskReveal, "AUTOTASK_TOASTER_REVEAL"); break;
-            case InterstitialType.AutoPopTasks_InBox: Dialogs.OpenOnce(new InboxDialog()); break;
+            case InterstitialType.AutoPopTasks_InBox: Dialogs.OpenOnce(new InboxDialog("AUTOTASK_TOASTER_INBOX")); break;
             case InterstitialType.AutoPopTasks_BeenAWhile: OpenTasks(MapHUDMenuUIState.TaskSorting.sortingTaskDefault, "AUTOTASK_TOASTER_BEENAWHILE"); break;
             case InterstitialType.Rux: RuxManager.Instance.OrNull()?.OpenFromHome(); break;
             case InterstitialType.DailyBonusV2: DailyBonusManagerV2.Instance.OrNull()?.OpenFromHome(); break;

@@ -15,13 +15,18 @@ public sealed class SugarMachineCard : Component
     public SceneObject StartButton = null!;
 
     private SceneObject _timer = null!;
+
+    /// <summary>What it makes. Pressed, it tells what that does on the board.</summary>
+    private SceneObject _sweet = null!;
+
     private int _machineId = -1;
     private bool _canStart = true;
     private SugarMachineCarouselDialog _parentPanel = null!;
 
     public static Element Layout(float width) => Frame("panel-medium", 16, 18, Column(10,
             new Element("Machine", box => (box.FixedWidth, box.FixedHeight) = (width - 32, PictureHeight), Icon("", PictureHeight).Named("Picture")).Over(
-                .8f, .88f, SugarHudHelpWidget.Layout()),
+                .8f, .88f, SugarHudHelpWidget.Layout())
+                .Over(.16f, .88f, Press("round-white", Icon("", 34).Named("Kind"), 50).Named("Sweet")),
             Text("", TextStyle.Lead.Sized(26)).Named("Name").Sized(width - 20, 62),
             Text("", TextStyle.Body.Sized(19)).Named("Description").Sized(width - 40, 82),
             Stack(
@@ -36,6 +41,8 @@ public sealed class SugarMachineCard : Component
             (card.StartButton, card._timer) = (built.Find("Start")!, built.Find("Timer")!);
             card.Cost = card.StartButton.Find("Price")!.GetBelow<Label>(true)!;
             card.TimeLeftLabel = card._timer.GetBelow<Label>(true)!;
+            card._sweet = built.Find("Sweet")!;
+            card._sweet.Get<Button>()!.Clicked += card.ExplainSweet;
             card.StartButton.Get<Button>()!.Clicked += card.OnClickStartButton;
         });
 
@@ -47,6 +54,8 @@ public sealed class SugarMachineCard : Component
             SugarMachineManager.Instance.OrNull() is { FTUEStep: not SugarMachineManager.FTUEState.FreeRun } machines
                 ? machines.GetProductionCostForMachine(machineId)
                 : 0);
+        _sweet.Find("Kind")!.Get<PictureWidget>()!.PictureName = MachinePictures.Sweet(machineId);
+        _sweet.IsActive = SugarMachineManager.Instance.OrNull()?.FTUEStep != SugarMachineManager.FTUEState.FreeRun; // the lesson tells it
         Object.GetBelow<SugarHudHelpWidget>(true)!.Initialize(machineId, carousel);
         GameNotifications.SetMachineStartButton += SetStartButton;
         StartRoutine(UpdateTimer());
@@ -79,6 +88,11 @@ public sealed class SugarMachineCard : Component
     }
 
     protected override void OnDestroyed() => GameNotifications.SetMachineStartButton -= SetStartButton;
+
+    private void ExplainSweet()
+    {
+        if (!_parentPanel.Closing) ModalDialog.DoModal<SugarMachineBoostUseDialog>(_machineId);
+    }
 
     /// <summary>The sugar flies from the purse into the machine.</summary>
     private IEnumerator Spend(bool isFree)
