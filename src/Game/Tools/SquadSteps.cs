@@ -1,7 +1,8 @@
 /// <summary>
 /// Steps of a script that bring the player into a squad, for pictures of it: "squad join" waits until one that has a chair free has taken him, "squad light"
 /// lights a lantern, and "squad ask" asks for lives. He must have won the level from which there are squads: "won 20". "letter Waffle" brings a life
-/// from a friend of that name, "letter Waffle MarzelBarReceived" something else.
+/// from a friend of that name, "letter Waffle MarzelBarReceived" something else, "letter
+/// MarzelBarReceived" the same from anybody.
 /// </summary>
 public static class SquadSteps
 {
@@ -20,7 +21,7 @@ public static class SquadSteps
         {
             var hasKind = Enum.TryParse<InboxItemType>(words[^1], out var kind);
             var name = string.Join(' ', hasKind ? words[1..^1] : words[1..]);
-            return SocialManager.AppUserFriends.Values.FirstOrDefault(friend => friend.ContextSensitiveName == name) is { UserId: { } writer }
+            return SocialManager.AppUserFriends.Values.FirstOrDefault(friend => name == "" || friend.ContextSensitiveName == name) is { UserId: { } writer }
                 && InboxManager.Instance.OrNull() is { } inbox
                 && Do(() => inbox.AddInboxItem(writer, hasKind ? kind : InboxItemType.LivesReceived, InboxItem.NewGift));
         });

@@ -2,7 +2,7 @@ using static Stage.Ui;
 
 /// <summary>The letter box, open.</summary>
 /// <param name="reason">The text that says why, where it opens by itself.</param>
-public sealed class InboxDialog(string? reason = null) : ModalDialog, IHasLayout
+public sealed class InboxDialog(string? reason) : ModalDialog, IHasLayout
 {
     private const float Width = 680;
     private const float ListHeight = 430;
@@ -10,6 +10,10 @@ public sealed class InboxDialog(string? reason = null) : ModalDialog, IHasLayout
     private List<InboxItem> _letters = [];
     private RowList _rows = null!;
     private SceneObject _empty = null!;
+
+    public InboxDialog() : this(null)
+    {
+    }
 
     public Element Layout() => Dialog("rose", Say("Inbox_title"), Column(0, Space(0, 14), reason == null ? Space(0) : Text(Say(reason), TextStyle.Lead).Sized(Width - 60, 50), Stack(
         Rows(Width, ListHeight, LetterCard.Height, 0, LetterCard.Layout, (row, place) => row.Get<LetterCard>()!.Show(_letters[place]))

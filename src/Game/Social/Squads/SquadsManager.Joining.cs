@@ -40,6 +40,9 @@ public sealed partial class SquadsManager
 
     private bool _isCreating;
 
+    /// <summary>He has it for coming into his first squad, and sees it there.</summary>
+    public int GoldOfWelcome { get; set; }
+
     public static string[] GetGuildLocales() => [.. _locales];
 
     /// <summary>In which language a squad talks: the computer's, the game's, or English.</summary>
@@ -287,9 +290,10 @@ public sealed partial class SquadsManager
         {
             _joinRewardCollected = true;
             var level = GameProgressManager.GetLastUnlockedLevelName();
-            if (GetJoinPayoutCoin is > 0 and var coins) purse.Add(
+            GoldOfWelcome = GetJoinPayoutCoin;
+            if (GoldOfWelcome > 0) purse.Add(
                 GameProtoDatabase.GetHardCostCurrencyName(),
-                coins,
+                GoldOfWelcome,
                 StatManager.econReasonField("game_grant", "join_squad", "", level, $"{AttemptsOf(level)}", "1"));
         }
 

@@ -12,6 +12,7 @@ public sealed class SquadsMainDialog(SquadsMainDialog.Tab? tabToOpen = null) : M
 
     private SheetTabs _tabs = null!;
     private SquadSearch? _world;
+    private bool _isWelcoming;
 
     public enum Tab
     {
@@ -37,6 +38,7 @@ public sealed class SquadsMainDialog(SquadsMainDialog.Tab? tabToOpen = null) : M
         SquadsManager.OnLeftGuild += Close;
         SquadsManager.OnGlobalLeaderboardRefreshed += ShowWorld;
         ShowUnread();
+        StartRoutine(Welcome());
     }
 
     protected override void OnDestroyed()
@@ -53,6 +55,15 @@ public sealed class SquadsMainDialog(SquadsMainDialog.Tab? tabToOpen = null) : M
         StartRoutine(Teach((Tab)tab));
     }
 
+    private IEnumerator Welcome()
+    {
+        if (SquadsManager.Instance.OrNull() is not { GoldOfWelcome: > 0 and var gold } squads) yield break;
+        squads.GoldOfWelcome = 0;
+        _isWelcoming = true;
+        if (GameReward.Create(GameReward.REWARD_INV_GOLD, gold) is { } gift) yield return RewardFlights.Hand(Object, [gift], null);
+        _isWelcoming = false;
+    }
+
     /// <summary>What the members do for each other, where he can do it for the first time. The sheet about crowns comes before.</summary>
     private IEnumerator Teach(Tab tab)
     {
@@ -64,7 +75,7 @@ public sealed class SquadsMainDialog(SquadsMainDialog.Tab? tabToOpen = null) : M
         };
         if (lesson == default || SquadsManager.Instance.OrNull() is not { } squads || squads.IsFTUEComplete(lesson)) yield break;
         do yield return null;
-        while (JXUIManager.Instance.OrNull()?.OpenDialogs.LastOrDefault(static dialog => dialog.Exists())?.Object != Object);
+        while (_isWelcoming || JXUIManager.Instance.OrNull()?.OpenDialogs.LastOrDefault(static dialog => dialog.Exists())?.Object != Object);
         if (IsElsewhere() || _tabs.Object.AllBelow<Button>().Find(other => other.Object.Name == button) is not { } about) yield break;
         squads.MarkFTUEComplete(lesson);
         yield return SheetTip.Tell(Object, about.Object, Say(words), IsElsewhere);
