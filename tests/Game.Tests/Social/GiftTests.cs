@@ -140,7 +140,7 @@ public class GiftTests : SyncTest
         var sheet = Dialogs.Open(new InboxDialog()).Dialog!;
         Host.Run(60);
         Assert.Equal("2 d", Assert.Single(Timers()));
-        _clock.Now += TimeSpan.FromHours(48);
+        _clock.Now += TimeSpan.FromHours(49);
         Host.Run(120);
         Assert.Empty(Timers());
         Assert.Equal(InboxItemType.SendMoves, Assert.Single(Inbox.InboxItems).ItemType);

@@ -25,7 +25,7 @@ public sealed class CreateJoinSquadsDialog(CreateJoinSquadsDialog.Tab? tabToOpen
     public Element Layout() => SheetTabs.Layout(
         Width, Height, (int)(tabToOpen ?? (Tab)SquadsManager.CreateJobDefaultTab), ("JoinTab", Say("Squads_Join_Tab"), JoinView),
         ("CreateTab", Say("Squads_Create_Tab"), CreateView))
-        .CanClose();
+        .CanClose().WithPurse(CurrencyWidget.Purse<CurrencyWidget>(GameProtoDatabase.GetHardCostCurrencyName(), "coin"));
 
     protected override void OnFirstRun()
     {

@@ -26,7 +26,12 @@ public static class RewardFlight
             flight.Position = new((0, 0), (.12f, .02f), (Time, 1)) { Between = Ease.InOutSine };
             flight.ScaleCurve = new((0, .5f), (.12f, 1.15f), (Time, .7f));
             flight.ControlPoints = [new(.35f, -.5f)];
-            (flight.InflightSfx, flight.CollectSfx) = reward == Reward.SoftCurrency ? ("sfx_star_fly_01", "sfx_star_pop_01") : ("", "sfx_coin_pop_01");
+            (flight.InflightSfx, flight.CollectSfx) = reward switch
+            {
+                Reward.SoftCurrency => ("sfx_star_fly_01", "sfx_star_pop_01"),
+                Reward.Sugar => ("sfx_sugar_fly_01", "sfx_sugar_pop_01"),
+                _ => ("", "sfx_coin_pop_01"),
+            };
             flight.TriggerNameToSendToEndTarget = "";
         });
 
