@@ -43,6 +43,10 @@ public class NeighborBoostTests : SyncTest
         Assert.NotEqual(friend.PlayerID, Neighbors.GetPlayerBoost()!.PlayerID);
         _clock.Now += TimeSpan.FromHours(20);
         Assert.Equal(0, Resting);
+        while (Neighbors.AwardBoost() != null) Neighbors.ConsumeBoost();
+        var bar = NeighborBoostBar.Layout(300).Build(JXUIManager.Instance!.Object).Get<NeighborBoostBar>()!;
+        Assert.True(bar.Populate(new() { Level = DevLoadingManager.GetLevelFromName("12") }));
+        Assert.Equal("20 h", bar.Object.Find("Timer")!.GetBelow<Label>()!.Text); // all of them rest
         _clock.Now += TimeSpan.FromDays(15);
         Assert.Null(Neighbors.AwardBoost());
     }

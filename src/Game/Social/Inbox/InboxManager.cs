@@ -102,6 +102,7 @@ public sealed partial class InboxManager : Manager<InboxManager>, IUserBlobCallb
         JXGameManager.SaveUserBlobImmediate(true);
         GameNotifications.RaiseInboxItemsRemoved();
         TrackClick(item);
+        if (InboxItem.IsHelp(item.ItemType)) StatManager.TrackCount("hud_clicks", "social", "gifting", "gift_accept", "click_accept", "1", 1);
         SendAnswers();
         return true;
     }

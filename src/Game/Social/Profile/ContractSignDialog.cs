@@ -40,6 +40,7 @@ public sealed class ContractSignDialog : ModalDialog, IHasLayout
         UiKeys.Select(_nameInput.Object);
         ShowWhetherNamed(_nameInput.Value);
         ShowGender();
+        JXEngineNotifications.RaiseAudio("PauseForPlayerClick01bMusic");
     }
 
     /// <summary>Who presses it again has said nothing.</summary>
