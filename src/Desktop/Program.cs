@@ -107,6 +107,7 @@ public static class Program
         window.Run();
         if (JXBootstrap.Fault is { } fault) throw new IOException(fault.Message, fault);
         World.ChangePause(true); // who keeps something when the game is put away does so now
+        JXGameManager.SendLastCopy();
         World.Close();
     }
 

@@ -226,14 +226,16 @@ public sealed partial class Conversations : PublisherService
     /// <summary>What is noted at a message is its author's to change. Others can say there that they have helped him.</summary>
     private static PublisherReply EditMessage(Call call)
     {
-        var id = DemandVoice(call);
+        var id = Demand(call);
         var message = OrvaneUtil.GetOrDefault(call.Json, "messageID", 0L);
         var found = call.Database.Rows(
             "SELECT player, meta FROM messages WHERE conversation = $0 AND id = $1 AND player <> 0",
             static row => (Author: row.GetInt64(0), Notes: row.GetString(1)),
             id, message);
         if (found is not [var said]) throw Missing("Message");
-        return Note(call, id, message, said.Author == call.Player ? ReadNotes(call, LargestNotesOfMessage) : AddHelper(call, said.Notes));
+        if (said.Author != call.Player) return Note(call, id, message, AddHelper(call, said.Notes)); // also who may not speak helps
+        DemandVoice(call);
+        return Note(call, id, message, ReadNotes(call, LargestNotesOfMessage));
     }
 
     private static PublisherReply Note(Call call, string id, long message, string notes)

@@ -38,6 +38,7 @@ public sealed class Experiments(string? folder) : PublisherService
     private readonly TextLines _experiments = new(folder, "experiments.txt");
     private readonly TextLines _events = new(folder, "events.txt");
     private readonly TextLines _runtime = new(folder, "runtime.txt");
+    private (string[] Experiments, string[] Runtime) _looked = ([], []);
 
     public override void AddRoutes(Routes routes)
     {
@@ -67,9 +68,11 @@ public sealed class Experiments(string? folder) : PublisherService
         if (call.Text("qid") is { Length: > 0 } asked) call.DemandPlayer(asked);
         List<string[]> lines = [.. call.Telephones.Describe(call).Select(static line => line.Split(" | ")), .. LinesAt(call.Now)];
         var answers = new JsonList();
-        foreach (var entry in (OrvaneUtil.GetList<object>(call.Json, "assignments") ?? []).OfType<JsonMap>().Take(MostAtOnce))
+        List<string> names = [.. (OrvaneUtil.GetList<object>(call.Json, "assignments") ?? []).OfType<JsonMap>().Take(MostAtOnce)
+            .Select(static entry => OrvaneUtil.GetOrDefault(entry, "experiment", ""))];
+        if (names.Count > 1) TellOfSlips(call, names); // a game that starts asks for all that it knows
+        foreach (var name in names)
         {
-            var name = OrvaneUtil.GetOrDefault(entry, "experiment", "");
             answers.Add(lines.Select(line => Read(line, name, player, call.Now)).FirstOrDefault(static answer => answer != null)
                 ?? new JsonMap
                 {
@@ -78,6 +81,19 @@ public sealed class Experiments(string? folder) : PublisherService
                 });
         }
         return PublisherReply.Json(new JsonMap { ["data"] = answers });
+    }
+
+    /// <summary>A slip of the host's pen changes nothing, and nobody would tell him. He hears of it once, until he writes there again.</summary>
+    private void TellOfSlips(Call call, List<string> known)
+    {
+        var lines = (_experiments.Read(), _runtime.Read());
+        if (call.Watch is not { } watch || lines == _looked) return;
+        _looked = lines;
+        var unread = _experiments.Read()
+            .Where(line => TextLines.Split(line.Split(" | ")[0], ':') is var (name, variant) && (variant == "" || !known.Contains(name)))
+            .Concat(_runtime.Read().Where(static line => TextLines.Split(line, '=').Name == ""))
+            .ToList();
+        if (unread.Count > 0) watch.Note("No game reads these lines of experiments.txt or runtime.txt", string.Join("; ", unread));
     }
 
     /// <summary>How much a squad of that race has to do in what the player's calendar names for that time; null when there is nothing for squads.</summary>

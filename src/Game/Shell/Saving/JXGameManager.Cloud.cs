@@ -1,5 +1,7 @@
 using System.Collections;
+using System.Diagnostics;
 using System.Globalization;
+using Orvane.Qkit.Services.Common;
 
 /// <summary>When the saved game is compared with its second copy, and what comes of it.</summary>
 public partial class JXGameManager
@@ -8,6 +10,8 @@ public partial class JXGameManager
 
     /// <summary>Whoever is late by so much is not waited for: a level could not begin. What he brings in the end counts all the same.</summary>
     private const float SecondsOfSync = 12;
+
+    private const float SecondsOfLastCopy = 3;
 
     /// <summary>All of its requests have ended by then.</summary>
     private const float SecondsUntilLost = 120;
@@ -61,6 +65,21 @@ public partial class JXGameManager
         if (customSync != null) manager.customCloudSyncs.Enqueue(customSync);
         manager.forceCloudSyncNow = true;
         return (manager.cloudSyncTask ??= new()).Task;
+    }
+
+    /// <summary>
+    /// The window is gone, and the game is saved: who goes on at another computer shall find there what he has done last. A server that doesn't answer
+    /// isn't waited for.
+    /// </summary>
+    public static void SendLastCopy()
+    {
+        if (OrvaneServicesUrls.Server == null || !Packages.IsOnline) return;
+        var (since, copy) = (Stopwatch.StartNew(), CloudSyncNow());
+        while (!copy.IsCompleted && since.Elapsed.TotalSeconds < SecondsOfLastCopy)
+        {
+            World.Tick();
+            Thread.Sleep(2);
+        }
     }
 
     public static void IncrementAdminModificationCounter()

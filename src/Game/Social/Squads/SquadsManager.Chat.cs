@@ -175,7 +175,6 @@ public sealed partial class SquadsManager
         else talks.EditMessage(ConversationId, messageId, meta).ContinueWithCallback(answer =>
         {
             var isDone = answer is { IsSuccessful: true, SuccessValue: not null };
-            IsSilenced = answer is { IsSuccessful: false, ErrorValue: ConversationMessageError.WriteAccessDenied };
             if (isDone) ProcessEditMessage(answer!.SuccessValue!);
             callback?.Invoke(isDone);
         });

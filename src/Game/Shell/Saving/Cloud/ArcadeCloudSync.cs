@@ -22,7 +22,8 @@ public partial class ArcadeCloudSync(Func<string> playerIdPredicate, string blob
         PlayerPrefsUtils.Save(nameof(AbsorbAdminModificationCountDifference));
     }
 
-    public bool CanShowDialog() => okToShowDialog || GlobalHelper.IsPlayerFree;
+    /// <summary>Not while the window is put away or closed: nobody would see the question.</summary>
+    public bool CanShowDialog() => JXGameManager.Instance.OrNull()?.IsPaused != true && (okToShowDialog || GlobalHelper.IsPlayerFree);
 
     public override JXCloudSyncV2 New(Func<string> playerId, string blobType, IJXLocalBlobStorageImmediate store) =>
         new ArcadeCloudSync(playerId, blobType, store);
