@@ -43,8 +43,9 @@ public class LoadingScreenController : Component
     public void ShowUnauthorizedAccess() => ShowTryAgain(QLoc.T2(Package, "UnauthorizedAccess"));
 
     /// <summary>Something that only trying again can help; the details name it for whoever is asked for help. A long path in them breaks between folders.</summary>
-    public void ShowFailure(string details) => ShowTryAgain(
-        $"{QLoc.T2(Package, "TechnicalDifficulties")}\n\n{details.Replace("/", "/\u200B").Replace("\\", "\\\u200B").Replace("_", "_\u200B")}");
+    /// <param name="isDamaged">What is installed lacks something.</param>
+    public void ShowFailure(string details, bool isDamaged = false) => ShowTryAgain(
+        $"{QLoc.T2(Package, isDamaged ? "DamagedGame" : "TechnicalDifficulties")}\n\n{details.Replace("/", "/\u200B").Replace("\\", "\\\u200B").Replace("_", "_\u200B")}");
 
     /// <summary>Newer content may be to blame: the player can go in without it, or have it brought anew.</summary>
     public void ShowTechnicalDifficultiesElements(bool show, bool useFailedAgainMessage, Exception? exception)

@@ -161,7 +161,7 @@ public class JXBootstrap : Component
                     _loadingScreen.ShowUnauthorizedAccess();
                     break;
                 default:
-                    ShowWayOut(failure.Message);
+                    ShowWayOut(failure.Message, failure is IOException);
                     break;
             }
 
@@ -213,10 +213,10 @@ public class JXBootstrap : Component
     }
 
     /// <summary>What has happened stands among the notes at the window's edge, too.</summary>
-    private void ShowWayOut(string reason)
+    private void ShowWayOut(string reason, bool isDamaged = false)
     {
         if (DLCCoordinatorBase.Instance.OrNull() is { HasNewerContent: true }) _loadingScreen.ShowTechnicalDifficultiesElements(true, true, null);
-        else _loadingScreen.ShowFailure(reason);
+        else _loadingScreen.ShowFailure(reason, isDamaged);
     }
 
     /// <summary>The game anew, with other content.</summary>
