@@ -6,10 +6,16 @@ internal static class MapHUDMenuTemplates
 {
     private const int Behind = 9;
     private const int InFront = 11;
-    private const float TabWidth = 196;
+
+    /// <summary>In an upright window what usually stands side by side stands below each other, and all of it is larger.</summary>
+    public static bool IsUpright => Screen.Aspect < 1;
+
+    private static float TabWidth => IsUpright ? 138 : 196;
 
     /// <summary>The sheet, seen from the middle of the screen.</summary>
-    private static readonly Rect _sheet = Rect.Around(new(0, -40), new(980, 536));
+    private static Rect Sheet => IsUpright ? Rect.Around(new(0, -40), new(640, 1010)) : Rect.Around(new(0, -40), new(980, 536));
+
+    public static Element Halves(float gap, Element one, Element other) => IsUpright ? Column(gap, one, other) : Row(gap, one, other);
 
     public static void Register()
     {
@@ -19,7 +25,7 @@ internal static class MapHUDMenuTemplates
     }
 
     private static SceneObject Fitting(SceneObject root) =>
-        root.AddChild("Fit", static fit => fit.Add<FitsScreen>(static all => all.Size = _sheet.Size + new Vector2(60, 140)));
+        root.AddChild("Fit", static fit => fit.Add<MenuFitsScreen>(static all => (all.Size, all.Most) = (Sheet.Size + new Vector2(60, 140), IsUpright ? 2 : 1)));
 
     private static AnimatorTable Motion(string part) => new AnimatorTable(
             new("Away", new Clip("Away", .01f).Scale(part, (0, .85f)).Fade(part, (0, 0))),
@@ -44,28 +50,28 @@ internal static class MapHUDMenuTemplates
         scrim.SocialTab = Tab(tabs, 2, "Social", Icon("friends", 40), scrim.OnSocialTabPressed);
         scrim.SettingsTab = Tab(tabs, 3, "Settings", Mark("gear", 28, TextStyle.SoftInk), scrim.OnSettingsTabPressed);
         scrim.TasksNotificationParent = Over(tabs, "Badge", TabMiddle(0) + TabWidth / 2 - 20,
-            _sheet.Top + 50,
+            Sheet.Top + 50,
             Badge("1").With<Label>(label => scrim.TasksNotificationLabel = label));
         scrim.SocialNotificationParent = Over(tabs, "News", TabMiddle(2) + TabWidth / 2 - 20,
-            _sheet.Top + 50,
+            Sheet.Top + 50,
             Badge("1").With<Label>(label => scrim.SocialNotificationLabel = label));
-        Over(tabs, "Close", _sheet.Right - 8, _sheet.Top - 10, Close().OnClick(scrim.OnCloseButtonPressed));
+        Over(tabs, "Close", Sheet.Right - 8, Sheet.Top - 10, Close().OnClick(scrim.OnCloseButtonPressed));
         root.Add<Animator>(static animator => animator.Table = Motion("Fit/Tabs"));
     }
 
-    private static float TabMiddle(int place) => _sheet.Left + 40 + place * (TabWidth + 8) + TabWidth / 2;
+    private static float TabMiddle(int place) => Sheet.Left + 40 + place * (TabWidth + 8) + TabWidth / 2;
 
     private static JXTab Tab(SceneObject tabs, int place, string name, Element icon, Action pressed)
     {
         var words = QLoc.T("Dialogs", $"MapHUD_{name}_Tab");
-        var tab = tabs.AddChild(name, tab => tab.LocalPosition = new(TabMiddle(place), _sheet.Top, 0));
+        var tab = tabs.AddChild(name, tab => tab.LocalPosition = new(TabMiddle(place), Sheet.Top, 0));
         var look = tab.Add<JXTab>();
         look.InactiveTab = Look("tab", 52, 18, Behind, TextStyle.Body with { Color = TextStyle.SoftInk });
         look.ActiveTab = Look("tab-chosen", 66, 23, InFront, TextStyle.Body);
         look.IsActive = false;
         return look;
 
-        SceneObject Look(string picture, float height, float up, int depth, TextStyle style) => Frame(picture, 0, 0, Row(10, icon, Text(words, style)))
+        SceneObject Look(string picture, float height, float up, int depth, TextStyle style) => Frame(picture, 0, 0, IsUpright ? Text(words, style.Sized(17)) : Row(10, icon, Text(words, style)))
             .Shape(box => (box.FixedWidth, box.FixedHeight, box.Lift) = (TabWidth, height, 0)).Named(picture).AsButton()
             .OnClick(pressed).Add<Panel>(panel => panel.Depth = depth).Do(made => made.LocalPosition = new(0, up, 0)).Build(tab);
     }
@@ -84,22 +90,22 @@ internal static class MapHUDMenuTemplates
         var view = sheet.Add<MapHUDMenuView>();
         sheet.AddChild("Paper", static paper =>
         {
-            paper.LocalPosition = new(_sheet.Center, 0);
-            paper.Add<PictureWidget>(static widget => (widget.PictureName, widget.Width, widget.Height) = ("panel-large", _sheet.Width, _sheet.Height));
+            paper.LocalPosition = new(Sheet.Center, 0);
+            paper.Add<PictureWidget>(static widget => (widget.PictureName, widget.Width, widget.Height) = ("panel-large", Sheet.Width, Sheet.Height));
             paper.Add<HitArea>();
         });
         view.TasksTab = Panel(sheet, "Tasks", TaskCards.Tab);
         view.ChapterMapTab = Panel(sheet, "Chapters", MapHUDMenuChapterTab.Layout);
         view.SocialTab = Panel(sheet, "Social", MapHUDMenuSocialTab.Layout);
         view.SettingsTab = Panel(sheet, "Settings", MapHUDMenuSettingsTab.Layout);
-        Over(sheet, "Map", _sheet.Right - 76, _sheet.Top + 34,
+        Over(sheet, "Map", IsUpright ? Sheet.Center.X : Sheet.Right - 76, IsUpright ? Sheet.Bottom : Sheet.Top + 34,
             Press("round-white", Icon("home-map", 36), 58).Named("MapButton").OnClick(view.OnMapButtonPressed));
     }
 
     /// <summary>Built when the tab is opened for the first time.</summary>
     private static JXTab Panel(SceneObject sheet, string name, Func<Element> layout) => sheet.AddChild(name, panel =>
     {
-        panel.LocalPosition = new(_sheet.Center, 0);
+        panel.LocalPosition = new(Sheet.Center, 0);
         panel.Add<JXTab>(tab =>
         {
             tab.ActiveTab = layout().Build(panel);

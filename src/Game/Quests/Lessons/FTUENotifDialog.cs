@@ -29,6 +29,9 @@ public sealed class FTUENotifDialog : Component
     /// <summary>As he likes it best, and how he fits into a corner. Small letters are for where nothing else helps.</summary>
     private static readonly Look[] _looks = [new(250, 20, 330, 0), new(200, 20, 200, 3000), new(130, 20, 330, 5000), new(116, 17, 200, 10000)];
 
+    /// <summary>In an upright window the screen's units are small, and there is room over and below what he speaks of.</summary>
+    private static readonly Look[] _uprightLooks = [.. _looks.Select(static look => look.Grown(1.35f))];
+
     private static FTUENotifDialog? _instance;
 
     private SceneObject? _scene;
@@ -160,7 +163,7 @@ public sealed class FTUENotifDialog : Component
         _scene.OrNull()?.Destroy();
         _scene = Object.AddChild("Scene");
         SceneObject? speech = null;
-        foreach (var look in _looks)
+        foreach (var look in Screen.Aspect < 1 ? _uprightLooks : _looks)
         {
             var tried = Speech(look).Build(_scene);
             tried.Get<Box>()!.LayOutNow();
@@ -195,7 +198,7 @@ public sealed class FTUENotifDialog : Component
     }
 
     private Element Speech(Look look) => Frame("speech", look.Letters, look.Letters * .75f, Column(10,
-            [Text(BodyText, TextStyle.Body.Sized(look.Letters)), .. TapToContinue ? [Text(QLoc.T("Dialogs", "Lesson_GoOn"), TextStyle.Note)] : (Element[])[]]))
+            [Text(BodyText, TextStyle.Body.Sized(look.Letters)), .. TapToContinue ? [Text(QLoc.T("Dialogs", "Lesson_GoOn"), TextStyle.Note.Sized(look.Letters * .85f))] : (Element[])[]]))
         .Named("Speech").Shape(box => (box.MostWidth, box.Pivot) = (look.Breadth, Pivot.Bottom))
         .Over(.5f, 1, Icon("speech-tail", 28).Named("Tail"), 0, TailBelow);
 
@@ -207,5 +210,7 @@ public sealed class FTUENotifDialog : Component
     {
         /// <summary>Between his head and his words.</summary>
         public float Gap => Letters * .9f;
+
+        public Look Grown(float by) => new(Height, Letters * by, Breadth * by, Trouble);
     }
 }

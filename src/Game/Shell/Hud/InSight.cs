@@ -27,6 +27,22 @@ public sealed class InSight : Component
     /// <summary>The window, without so much of its edges.</summary>
     public static Rect Window(float margin) => UiRoot.Area.Grow(-margin);
 
+    /// <summary>
+    /// A sign beside something that has become small in a narrow window is as large as elsewhere, and lies in the window.
+    /// </summary>
+    public static void MakeReadable(SceneObject sign)
+    {
+        var paper = sign.GetBelow<Box>(true)!;
+        paper.LayOutNow();
+        if (Of(paper.Object) is not { Width: > 0 } seen) return;
+        var unit = seen.Width / paper.Size.X;
+        sign.LocalScale /= MathF.Min(1, unit);
+        var (now, window) = (Of(paper.Object)!.Value, Window(8));
+        sign.LocalPosition += new Vector3(
+            MathF.Max(0, window.Left - now.Left) + MathF.Min(0, window.Right - now.Right),
+            MathF.Max(0, window.Bottom - now.Bottom) + MathF.Min(0, window.Top - now.Top), 0) / unit;
+    }
+
     /// <summary>Where a camera sees a point of its world.</summary>
     public static Vector2 On(Camera camera, Vector3 point) => (camera.WorldToViewport(point).AsVector2() - new Vector2(.5f)) * UiRoot.ScreenSize;
 

@@ -23,12 +23,13 @@ public sealed class SugarMachineCard : Component
     private bool _canStart = true;
     private SugarMachineCarouselDialog _parentPanel = null!;
 
-    public static Element Layout(float width) => Frame("panel-medium", 16, 18, Column(10,
+    /// <param name="letters">Of its words.</param>
+    public static Element Layout(float width, float letters = 19) => Frame("panel-medium", 16, 18, Column(10,
             new Element("Machine", box => (box.FixedWidth, box.FixedHeight) = (width - 32, PictureHeight), Icon("", PictureHeight).Named("Picture")).Over(
                 .8f, .88f, SugarHudHelpWidget.Layout())
                 .Over(.16f, .88f, Press("round-white", Icon("", 34).Named("Kind"), 50).Named("Sweet")),
-            Text("", TextStyle.Lead.Sized(26)).Named("Name").Sized(width - 20, 62),
-            Text("", TextStyle.Body.Sized(19)).Named("Description").Sized(width - 40, 82),
+            Text("", TextStyle.Lead.Sized(letters + 7)).Named("Name").Sized(width - 20, 62),
+            Text("", TextStyle.Body.Sized(letters)).Named("Description").Sized(width - 40, letters * 4.3f),
             Stack(
                 Button("green", QLoc.T("Dialogs", "SugarMachine_Start"), width - 44, 64, "sugar", "0").Named("Start"),
                 Timer("", 38)).Sized(width - 36, 70)))

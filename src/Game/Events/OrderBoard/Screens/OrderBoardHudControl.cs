@@ -152,6 +152,7 @@ public sealed class OrderBoardHudControl : Component
         _tip.LocalPosition = new(0, 150, 0);
         _tip.Add<Panel>(static panel => panel.Depth = 3);
         Speech(QLoc.T("Dialogs", text), 180, .5f).Build(_tip);
+        InSight.MakeReadable(_tip);
         _tip.DestroyAfter(seconds);
     }
 }

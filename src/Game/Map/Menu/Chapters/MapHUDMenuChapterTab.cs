@@ -3,9 +3,10 @@ using static Stage.Ui;
 /// <summary>The tab of how far one has come: above the rooms of the house, below the chapters of the journey.</summary>
 public class MapHUDMenuChapterTab : ViewModelBase
 {
-    private const float Wide = 900;
     private const float CardWidth = 170;
     private const float BarRoom = 34;
+
+    private static (int Columns, float Width, float Height) Shape => MapHUDMenuTemplates.IsUpright ? (3, 540, 940) : (5, 900, 470);
 
     private List<RegionCellInfo> _chapters = [];
     private List<ProtoSocketZone> _zones = [];
@@ -14,12 +15,12 @@ public class MapHUDMenuChapterTab : ViewModelBase
 
     public List<ProtoSocketZone> SocketZoneList => _zones;
 
-    public static Element Layout() => new Element("Chapters").Add<MapHUDMenuChapterTab>().Do(static tab => Scroll(Wide + BarRoom, 470, Column(
+    public static Element Layout() => new Element("Chapters").Add<MapHUDMenuChapterTab>().Do(static tab => Scroll(Shape.Width + BarRoom, Shape.Height, Column(
         16,
         Text(QLoc.T("Dialogs", "MapHUD_Rooms"), TextStyle.Lead),
-        Grid(5, 12).ShowsList<MapHUDZoneCard>(nameof(SocketZoneList), Room),
+        Grid(Shape.Columns, 12).ShowsList<MapHUDZoneCard>(nameof(SocketZoneList), Room),
         Text(QLoc.T("Dialogs", "TabbedHUD_ChapterTitle"), TextStyle.Lead),
-        Grid(5, 12).ShowsList<MapHUDChapterMapChapterCell>(nameof(ChapterInfoList), Chapter))).Build(tab).LocalPosition = new(BarRoom / 2, 0, 0));
+        Grid(Shape.Columns, 12).ShowsList<MapHUDChapterMapChapterCell>(nameof(ChapterInfoList), Chapter))).Build(tab).LocalPosition = new(BarRoom / 2, 0, 0));
 
     protected override void OnEnabled()
     {

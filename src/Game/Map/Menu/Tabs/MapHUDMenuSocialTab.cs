@@ -73,7 +73,7 @@ public class MapHUDMenuSocialTab : Component
     {
         _content.OrNull()?.Destroy();
         (_rows, _wait, _excuse, _wasIn, _own, _hasSearch, _search) = (null, null, null, SocialManager.IsFacebookAuthenticated, Own, IsCrowded, "");
-        _content = Row(30, Aside(), _wasIn ? Friends() : Offer()).Build(Object);
+        _content = MapHUDMenuTemplates.Halves(30, Aside(), _wasIn ? Friends() : Offer()).Build(Object);
         ShowFriends();
     }
 

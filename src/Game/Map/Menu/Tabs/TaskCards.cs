@@ -9,7 +9,7 @@ internal static class TaskCards
     private const float Width = 520;
 
     /// <summary>The whole tab: at the left the room as it stands and what Marzel thinks, at the right what is to be done.</summary>
-    public static Element Tab() => new Element("Tasks").Add<MapHUDTasksTabViewModel>().Do(static tab => Row(
+    public static Element Tab() => new Element("Tasks").Add<MapHUDTasksTabViewModel>().Do(static tab => MapHUDMenuTemplates.Halves(
         26,
         Column(
             14,
