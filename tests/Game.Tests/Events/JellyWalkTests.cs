@@ -20,8 +20,11 @@ public class JellyWalkTests : GameTest
         Click(World.Get<EventInfoDialog>()!.Object.Find("Start")!);
         Until(static () => World.Get<RorevUverMainDialog>().OrNull()?.Get<JXDialog>() is { IsOpenComplete: true });
         Host.Run(200);
+        Kind.EventContext.AddDamage(1);
+        SquadsManager.Instance!.PatchRushScores();
         Click(World.Get<RorevUverMainDialog>()!.Object.Find("Play")!);
         UntilPlayable();
+        Assert.Contains(World.Get<GameHudClass>()!.Object.Find("News")!.AllBelow<Label>(), static best => best.Text == "1"); // beside the goals
         Play("2");
         UntilPlayable();
         Assert.InRange(((RorevUver_ActiveState)Kind.GetState()!).CurrentAttemptTotalScore, 60, 2000);

@@ -107,6 +107,9 @@ public sealed record LevelKind(string Id, int First, int Last)
     /// <summary>One of that level's own, in place of <see cref="Emblem"/>; null when it has none.</summary>
     public Func<ProtoArcadeLevel, string?>? EmblemOf { get; init; }
 
+    /// <summary>What stands there instead, once it has something to tell.</summary>
+    public Func<Element?>? InPlaceOfEmblem { get; init; }
+
     /// <summary>What stands beside the board, across from the goals.</summary>
     public Func<Element>? Aside { get; init; }
 

@@ -14,7 +14,9 @@ public class BaseLeaderboardMember : IComparable<BaseLeaderboardMember>
 
     public BaseLeaderboardMember(BaseLeaderboardMember? member) : this(member?.PlayerId ?? "")
     {
-        if (member != null) (Rank, Score, Extra) = (member.Rank, member.Score, member.Extra);
+        if (member == null) return;
+        (Rank, Score, Extra) = (member.Rank, member.Score, member.Extra);
+        (Name, PictureUrl, IsComputer) = (member.Name, member.PictureUrl, member.IsComputer); // squads say it otherwise than boards
     }
 
     public BaseLeaderboardMember(JsonMap saved) => RestoreFromBlobData(saved);

@@ -5,27 +5,43 @@ public sealed class FruitCatapult : Component
 {
     private const float Swing = -95;
 
+    private string _colour = "";
+    private int _depth;
+    private bool _isStrong;
     private SceneObject _arm = null!;
     private SceneObject _loaded = null!;
     private SceneObject _empty = null!;
     private Tween? _trembling;
 
     /// <param name="colour">As its pictures are called: Red, Blue, Yellow, Quilla, Green, Orange.</param>
-    /// <param name="isStrong">On legs: it throws more.</param>
-    public static FruitCatapult Build(SceneObject parent, string colour, float x, float y, float size, bool isStrong, int depth = 4) => Build(
-        parent, x, y, size, depth, isStrong ? "catapult-frame-high" : "catapult-frame", $"GR_{colour}{(isStrong ? "_Boosted" : "")}_CannonBody",
-        isStrong ? new(6, 94) : new(6, 62),
-        isStrong
-            ? [($"GR_{colour}_Boosted_LeftLeg", new(-27, 46)), ($"GR_{colour}_Boosted_RightLeg", new(30, 46))]
-            : [($"GR_{colour}_LeftWheel", new(-33, 17)), ($"GR_{colour}_RightWheel", new(36, 15))]);
+    public static FruitCatapult Build(SceneObject parent, string colour, float x, float y, float size, bool isStrong, int depth = 4)
+    {
+        var catapult = Place(parent, x, y, size, depth);
+        (catapult._colour, catapult._isStrong) = (colour, isStrong);
+        catapult.Assemble();
+        return catapult;
+    }
 
-    public static FruitCatapult BuildLarge(SceneObject parent, float x, float y, float size, int depth = 4) =>
-        Build(
-            parent, x, y, size, depth, "super-catapult-frame", "super-catapult-arm", new(10, 124),
-            [("super-catapult-wheel", new(-62, 26)), ("super-catapult-wheel", new(62, 26))]);
+    public static FruitCatapult BuildLarge(SceneObject parent, float x, float y, float size, int depth = 4)
+    {
+        var catapult = Place(parent, x, y, size, depth);
+        catapult.Assemble(
+            "super-catapult-frame", "super-catapult-arm", new(10, 124), [("super-catapult-wheel", new(-62, 26)), ("super-catapult-wheel", new(62, 26))]);
+        return catapult;
+    }
 
     /// <summary>What it holds leaves it.</summary>
     public Vector3 Mouth => _arm.Position;
+
+    /// <param name="isStrong">It has legs and a heap of fruit in its spoon: what it throws counts more.</param>
+    public void Show(bool isStrong)
+    {
+        if (_isStrong == isStrong) return;
+        _isStrong = isStrong;
+        Object.DestroyChildren();
+        Assemble();
+        Object.Punch(.12f, .5f);
+    }
 
     /// <summary>One more piece of fruit drops into it.</summary>
     public void Load()
@@ -36,19 +52,31 @@ public sealed class FruitCatapult : Component
 
     public void Throw() => StartRoutine(SwingArm());
 
-    private static FruitCatapult Build(
-        SceneObject parent, float x, float y, float size, int depth, string frame, string arm, Vector2 axle, (string Picture, Vector2 At)[] feet)
+    private static FruitCatapult Place(SceneObject parent, float x, float y, float size, int depth)
     {
         var cart = parent.AddChild("Catapult");
         (cart.LocalPosition, cart.LocalScale) = (EventView.At(x, y), new(size));
-        Hang(cart, frame, default, depth);
-        var catapult = cart.Add<FruitCatapult>();
-        catapult._arm = Hang(cart, arm, axle, depth + 1);
-        catapult._loaded = catapult._arm.Child(arm)!;
-        catapult._empty = Put(catapult._arm, arm + "-empty", depth + 1);
-        catapult._empty.IsActive = false;
-        foreach (var (picture, at) in feet) Hang(cart, picture, at, depth + 2);
-        return catapult;
+        return cart.Add<FruitCatapult>(catapult => catapult._depth = depth);
+    }
+
+    private void Assemble()
+    {
+        if (_isStrong)
+            Assemble("catapult-frame-high", $"GR_{_colour}_Boosted_CannonBody", new(6, 94),
+                [($"GR_{_colour}_Boosted_LeftLeg", new(-27, 46)), ($"GR_{_colour}_Boosted_RightLeg", new(30, 46))]);
+        else
+            Assemble("catapult-frame", $"GR_{_colour}_CannonBody", new(6, 62),
+                [($"GR_{_colour}_LeftWheel", new(-33, 17)), ($"GR_{_colour}_RightWheel", new(36, 15))]);
+    }
+
+    private void Assemble(string frame, string arm, Vector2 axle, (string Picture, Vector2 At)[] feet)
+    {
+        Hang(Object, frame, default, _depth);
+        _arm = Hang(Object, arm, axle, _depth + 1);
+        _loaded = _arm.Child(arm)!;
+        _empty = Put(_arm, arm + "-empty", _depth + 1);
+        _empty.IsActive = false;
+        foreach (var (picture, at) in feet) Hang(Object, picture, at, _depth + 2);
     }
 
     /// <summary>Turns around its own joint.</summary>

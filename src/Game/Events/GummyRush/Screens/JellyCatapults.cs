@@ -65,7 +65,7 @@ public sealed class JellyCatapults : Component
         }
     }
 
-    /// <summary>What the catapults are for, and who of the squad knows it best; another click takes it away.</summary>
+    /// <summary>What the catapults are for; another click takes it away.</summary>
     private void ShowTip()
     {
         if (_tip.Exists())
@@ -74,11 +74,9 @@ public sealed class JellyCatapults : Component
             return;
         }
 
-        Element[] best = [.. JellyOfferCard.TopScores(true)];
-        var words = Tip(QLoc.T("Dialogs", "GR_Level_Info"), 190);
-        var tip = _tip = (best.Length == 0 ? words : Column(8, Frame("panel-small", 12, 8, Column(4, best)), words)).Add<Panel>(static panel => panel.Depth = 4)
-            .Build(_scene);
+        var tip = _tip = Tip(QLoc.T("Dialogs", "GR_Level_Info"), 190).Add<Panel>(static panel => panel.Depth = 4).Build(_scene);
         tip.LocalPosition = EventView.At(Left + Width / 2, Top - 20);
+        InSight.MakeReadable(tip);
         CallLater(TipTime, () =>
         {
             if (tip.Exists()) tip.Destroy();
@@ -113,6 +111,7 @@ public sealed class JellyCatapults : Component
     public void ShowMultiplier(int times)
     {
         _times.IsActive = times > 1;
+        foreach (var catapult in _catapults.Values) catapult.Show(times > 1);
         _times.GetBelow<Label>(true)!.Text = QLoc.T2("Dialogs", "GR_Times", "n", times);
     }
 

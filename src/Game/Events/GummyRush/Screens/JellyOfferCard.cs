@@ -18,12 +18,15 @@ public sealed class JellyOfferCard : EventWidget
         Frame("panel-medium", 12, 8, Column(4).Named("Things")).Shape(static box => box.FixedWidth = EventCard.Width).Fill(root);
     });
 
+    /// <summary>On the level's sheet, side by side: the best, and the player wherever he stands. Null before anybody has thrown.</summary>
+    public static Element? BestThrows() => Throwers(true) is { Length: > 0 } best
+        ? Column(3, Text(QLoc.T("Dialogs", "GR_Throwers"), TextStyle.Note.Sized(17)).Sized(240, 22), Row(4, [.. best.Select(static member =>
+            Column(0, MemberFace.Still(member, 44), Text(LocaleFormatter.formatNumber(member.Score), TextStyle.Figure.Sized(19)).Sized(56, 23)))]))
+        : null;
+
     /// <summary>Who of the squad has thrown most with one level.</summary>
-    /// <param name="withOwn">The player, too, wherever he stands.</param>
-    public static IEnumerable<Element> TopScores(bool withOwn) => (SquadsManager.Instance.OrNull()?.TopRushMembers
-        ?? []).Where(member => member.Score > 0 && (member.Rank < Best || withOwn && member.IsOwn)).Select(
-        static member =>
-            Row(6, MemberFace.Still(member, 28), Text(LocaleFormatter.formatNumber(member.Score), TextStyle.Figure.Sized(18)).Sized(76, 26)));
+    private static SquadsMember[] Throwers(bool withOwn) => [.. (SquadsManager.Instance.OrNull()?.TopRushMembers ?? [])
+        .Where(member => member.Score > 0 && (member.Rank < Best || withOwn && member.IsOwn))];
 
     protected override void Show()
     {
@@ -34,7 +37,8 @@ public sealed class JellyOfferCard : EventWidget
             : QLoc.T("Dialogs", "GR_Free_Title");
         var time = jelly.SecondsLeft <= 0 ? Space(0) : Text("", TextStyle.Note.Sized(15)).Sized(WordsWidth).Add<EventTimer>(timer => timer.Says = () =>
             QLoc.T2("Dialogs", "Event_TimeLeft", "time", LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(Math.Max(0, jelly.SecondsLeft))));
-        Column(4, [Icon($"jelly-heap-{(int)next}", 54), Text(words, TextStyle.Body.Sized(17)).Sized(WordsWidth), time, .. TopScores(false)])
+        Column(4, [Icon($"jelly-heap-{(int)next}", 54), Text(words, TextStyle.Body.Sized(17)).Sized(WordsWidth), time, .. Throwers(false).Select(static member =>
+            Row(6, MemberFace.Still(member, 28), Text(LocaleFormatter.formatNumber(member.Score), TextStyle.Figure.Sized(18)).Sized(76, 26)))])
             .Build(Object.Find("Things")!);
     }
 }

@@ -5,6 +5,7 @@ using static Stage.Ui;
 public sealed class JellyThirds : Component
 {
     private const float BarHeight = 24;
+    private const int Sparks = 26;
 
     private readonly List<(RorevUverTier Tier, SceneObject Heap, PictureWidget Lamp)> _lamps = [];
     private RorevUverContext _jelly = null!;
@@ -36,11 +37,18 @@ public sealed class JellyThirds : Component
         foreach (var (tier, heap, lamp) in _lamps)
         {
             var isLit = _jelly.GetTierFromScore(score) >= tier;
-            if (isLit && _isShown && lamp.PictureName != "jelly-lamp-lit") heap.Punch(.2f, .5f); // at first it still comes in, with its sheet
+            if (isLit && _isShown && lamp.PictureName != "jelly-lamp-lit") Celebrate(heap, lamp.Object); // at first it still comes in, with its sheet
             lamp.PictureName = isLit ? "jelly-lamp-lit" : "jelly-lamp";
             heap.GetBelow<PictureWidget>(true)!.Color = Color.White.Fade(isLit ? 1 : .6f);
         }
 
         _isShown = true;
+    }
+
+    private static void Celebrate(SceneObject heap, SceneObject lamp)
+    {
+        heap.Punch(.3f, .7f);
+        RewardSparks.Burst(lamp, Sparks);
+        RewardSparks.Burst(heap, Sparks);
     }
 }

@@ -10,7 +10,7 @@ public sealed class RorevUverMainDialog(RorevUverContext jelly) : ModalDialog, I
 {
     private const float Width = 450;
     private const float OverJelly = 310;
-    private const float RowsInView = 4;
+    private const float ListHeight = 186;
     private const float SecondsToFill = 1.5f;
     private const float SecondsToPay = 1;
     private const int MostCrystals = 6;
@@ -23,7 +23,6 @@ public sealed class RorevUverMainDialog(RorevUverContext jelly) : ModalDialog, I
     private Label _freeIn = null!;
     private SceneObject _throws = null!;
     private SceneObject _ask = null!;
-    private ScrollView? _list;
     private bool _isFree;
     private bool _canAsk;
     private bool _isPaying;
@@ -38,9 +37,7 @@ public sealed class RorevUverMainDialog(RorevUverContext jelly) : ModalDialog, I
         return Dialog("green", Say("GR_Title"), Column(0, Space(0, 22), Halves(30, view, Column(8,
             Text("", TextStyle.Headline.Sized(23)).With<Label>(eaten => (_eaten, eaten.MaxLines) = (eaten, 1)).Sized(Width, 32),
             JellyThirds.Layout(jelly, Width, ShowPrizes).With<JellyThirds>(thirds => _thirds = thirds),
-            Scroll(Width, JellyThrower.Height * RowsInView,
-                Column(3, [.. (SquadsManager.Instance.OrNull()?.RushMembers ?? []).Select(static member => JellyThrower.Layout(member, false))]))
-                .With<ScrollView>(list => _list = list),
+            JellyRanking.Layout(Width, ListHeight),
             Column(0).Named("Throws").Do(throws => _throws = throws).Sized(Width, 80),
             Text("", TextStyle.Note).With<Label>(free => _freeIn = free).Sized(Width, 22))
             .Sized(Width, 484))), 1020)
@@ -58,7 +55,6 @@ public sealed class RorevUverMainDialog(RorevUverContext jelly) : ModalDialog, I
         else if ((jelly.FTUESeen & RorevUverContext.FTUEGroup.Group2) == 0) StatManager.TrackMilestone("ftue_gummy_dialog", "ftue2");
         ShowThrows();
         StartRoutine(ShowProgress());
-        StartRoutine(ShowOwnRow());
     }
 
     protected override void OnDestroyed()
@@ -149,14 +145,6 @@ public sealed class RorevUverMainDialog(RorevUverContext jelly) : ModalDialog, I
         _thirds.Show(score);
     }
 
-    private IEnumerator ShowOwnRow()
-    {
-        var (own, count) = (SquadsManager.Instance.OrNull()?.RushMember?.Rank ?? 0, SquadsManager.Instance.OrNull()?.RushMembers.Count ?? 0);
-        if (own < RowsInView || _list.OrNull() is not { } list) yield break;
-        yield return Wait.Until(() => list.ContentBounds.Height > JellyThrower.Height * RowsInView); // it isn't laid out at once
-        list.SetDragAmount(0, Math.Clamp((own - 1) / (count - RowsInView), 0, 1), true);
-    }
-
     private void Play(bool boosted)
     {
         var cost = boosted ? jelly.BoostedPlayCost : _isFree ? 0 : jelly.NormalPlayCost;
@@ -172,6 +160,7 @@ public sealed class RorevUverMainDialog(RorevUverContext jelly) : ModalDialog, I
     private IEnumerator Throw(RorevUverEventManager kind, bool boosted, int cost)
     {
         _isPaying = true;
+        if (boosted) _catapult.Show(true);
         if (cost > 0)
         {
             StartRoutine(UIHelper.crDoRollup(jelly.ShardsWalletCount, jelly.ShardsWalletCount - cost, SecondsToPay, _shards));
@@ -184,6 +173,7 @@ public sealed class RorevUverMainDialog(RorevUverContext jelly) : ModalDialog, I
         _isPaying = false;
         if (!kind.TryStartRorevUverLevel(boosted))
         {
+            _catapult.Show(false);
             ShowThrows();
             yield break;
         }

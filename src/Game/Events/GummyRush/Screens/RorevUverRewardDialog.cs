@@ -17,7 +17,7 @@ public sealed class RorevUverRewardDialog(RaidResult result, IReadOnlyList<GameR
         Text(
             Say("GR_EatenOf", "num", LocaleFormatter.formatNumber(Math.Min(result.Total, result.Target)), "total", LocaleFormatter.formatNumber(result.Target)),
             TextStyle.Lead.Sized(20)),
-        .. Best().Select(static member => JellyThrower.Layout(member, true)),
+        .. Best().Select(static member => JellyThrower.Layout(member, member.Rank, true)),
         Row(10, Icon("cup", 38), Text(Say("GR_Reward_Trophies", "num", result.Trophies))),
         Divider(Width - 60),
         RewardCards.Row(rewards).Do(row => Prizes = [.. row.Children]),

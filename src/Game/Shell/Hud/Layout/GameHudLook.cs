@@ -25,6 +25,10 @@ internal sealed class GameHudLook : Component
 
     public SceneObject ScoreBlock = null!;
     public PictureWidget Emblem = null!;
+
+    /// <summary>What a kind of level shows in the emblem's place.</summary>
+    public SceneObject News = null!;
+
     public Label Sugar = null!;
     public SceneObject SugarPurse = null!;
     public Label Energy = null!;
@@ -114,7 +118,10 @@ internal sealed class GameHudLook : Component
         ScoreBlock.IsActive = !_model.DontShowScore && !IsBonusBoard;
         Emblem.PictureName = IsBonusBoard ? "harvest"
             : GameSession.Rack.OrNull() is { RackDef: { } level } && (_model.DontShowScore || level.Kind.ShowsScore) ? LevelTitle.EmblemOf(level) : "";
-        Emblem.Object.IsActive = Emblem.PictureName != "";
+        if (News.Child("Things") == null && GameSession.Rack.OrNull()?.RackDef.Kind.InPlaceOfEmblem?.Invoke() is { } news)
+            news.Named("Things").Add<Panel>(static panel => panel.Depth = 1).Build(News);
+        News.IsActive = !IsBonusBoard && News.Child("Things") != null;
+        Emblem.Object.IsActive = Emblem.PictureName != "" && !News.IsActive;
     }
 
     private void ShowSugar()
