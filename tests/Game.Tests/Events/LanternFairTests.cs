@@ -65,6 +65,21 @@ public class LanternFairTests : HomeTest
         Assert.Equal((null, 1, 2), (Fair.RushHelper.ActiveRush, Fair.RushesCompleted, Fair.RushHelper.Leg));
     }
 
+    /// <summary>No piece of the picture, nothing for the house.</summary>
+    [Fact]
+    public void AfterAnEveningOfLanternsHeSeesThemAtHome()
+    {
+        GoHome(16, "socketZone_03");
+        Until(static () => GlobalHelper.IsOnline && Fair.ActiveTimeframe != null);
+        SocketManager.Instance!.GrantSocketItem(Fair.ActiveTimeframe!.baseLEItemId, SocketManager.KeystoneReason.Default, null, true);
+        Fair.RushHelper.UpdateVisibleTokenAndMilestoneWithActual();
+        JXInventoryManager.Instance!.Credit(GoldenTicketManager.TokenItem, 12, "test");
+        Fair.StartRoutine(Fair.RewardHelper.DoRewardPlacementFlow());
+        Answer<GoldenTicketPuzzleRewardDialog>("OK"); // his picture has just begun, and he gets some more for that
+        Answer<GoldenTicketRushHelpDialog>("OK");
+        Until(static () => World.Get<GoldenTicketMainDialog>()?.Object.Find("Lanterns")?.GetBelow<Label>(true)?.Text == "22");
+    }
+
     /// <summary>
     /// He went home between two stalls, and perhaps on to the map, whose menu leads to the fair, too. His ticket is used up, and still holds.
     /// </summary>

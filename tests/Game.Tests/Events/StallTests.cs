@@ -51,6 +51,7 @@ public class StallTests() : EventTest(new(2026, 4, 30, 10, 0, 0, TimeSpan.Zero))
 
         Stall.OnCandyAdded(30);
         Assert.Equal(RewardState.SoldOut, Stall.StateOf(card));
+        Assert.Equal($"{Stall.GetAllRewards().Count - 1}", ((IEventAtHome)Kind).Stock?.Number);
         Assert.False(Stall.Buy(card));
     }
 

@@ -1,7 +1,7 @@
 using static Stage.Ui;
 
 /// <summary>Strawick's stall: sweets from new levels buy things that are soon sold out.</summary>
-public sealed class CandyShopEventManager : GiftEventKind<CandyShopContext, CandyShop_ActiveState>
+public sealed class CandyShopEventManager : GiftEventKind<CandyShopContext, CandyShop_ActiveState>, IEventAtHome
 {
     /// <summary>There are so many sweets in the jar now.</summary>
     public static event Action<int>? EventItemAmountAdded;
@@ -18,6 +18,11 @@ public sealed class CandyShopEventManager : GiftEventKind<CandyShopContext, Cand
     protected override string EventOverDialogTimeSettingId => "candy_shop_override_event_over_dialog_time";
 
     public override void OpenFromHome() => OpenOnline("candyman_hud");
+
+    /// <summary>What isn't sold out, whether he has the sweets for it or not.</summary>
+    (string Icon, string Number, string Words)? IEventAtHome.Stock =>
+        IsActiveForMe && EventContext.GetAllRewards().Count(card => EventContext.StateOf(card) == RewardState.Available) is > 0 and var left
+            ? ("", LocaleFormatter.formatNumber(left), QLoc.T2("Dialogs", "CandyShop_Left", "num", left)) : null;
 
     protected override bool HasEndDialog => true;
 

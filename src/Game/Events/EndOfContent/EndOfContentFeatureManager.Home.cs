@@ -12,6 +12,8 @@ public sealed partial class EndOfContentFeatureManager : IEventAtHome
     /// <summary>When he can cook again is nearer to him than the end of the week.</summary>
     long IEventAtHome.NextTimestamp => State == RecipeState.Cooldown ? RecipeProgressManager.CooldownEndDate : RecipeProgressManager.RolloverTime;
 
+    bool IEventAtHome.ComesAgain => State == RecipeState.Cooldown;
+
     bool IEventAtHome.IsNew => !_seenInfoDialog;
 
     bool IEventAtHome.HasGift => State == RecipeState.Reward || BoxManager.FullBox != null;

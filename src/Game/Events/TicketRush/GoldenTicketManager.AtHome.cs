@@ -16,6 +16,8 @@ public sealed partial class GoldenTicketManager : IEventAtHome
     long IEventAtHome.EndTimestamp => ActiveTimeframe is { } active ? EndOf(active) : 0;
     long IEventAtHome.NextTimestamp => RushHelper.ActiveRush is { HasRushExpired: false } rush ? rush.EndTime : ((IEventAtHome)this).EndTimestamp;
     bool IEventAtHome.IsKnown => IsGoldenTicketFeatureFtueDone;
+    (string Icon, string Number, string Words)? IEventAtHome.Stock =>
+        NumTickets > 0 ? ("golden-ticket", LocaleFormatter.formatNumber(NumTickets), "") : null;
     bool IEventAtHome.HasGift => LeaderboardHelper.HasResult;
 
     /// <summary>Green where it brings a piece of the picture.</summary>

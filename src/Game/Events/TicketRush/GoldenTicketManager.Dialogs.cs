@@ -235,7 +235,7 @@ public sealed partial class GoldenTicketManager
         LeaveEventRegion();
     }
 
-    private IEnumerator ShowMainDialog()
+    internal IEnumerator ShowMainDialog()
     {
         yield return BeginNextPart();
         while (true)

@@ -64,6 +64,9 @@ public sealed partial class GoldenTicketRewardHelper
                 case RewardFlow.Leg3:
                     yield return Dialogs.Open(new GoldenTicketLeg3RewardScreen(GetLeg3Rewards()));
                     break;
+                case RewardFlow.TokenOnly when Rush.Token > Rush.VisibleToken && !fair.IsRushEventCompleted:
+                    fair.StartRoutine(fair.ShowMainDialog()); // nobody waits for it
+                    yield break;
             }
 
             Rush.UpdateVisibleTokenAndMilestoneWithActual();

@@ -14,7 +14,7 @@ public sealed class EventsDialog : ModalDialog, IHidesHud, IAsks<IEventAtHome>, 
         answer.OnCompleted(() => answer.Value?.OpenFromHome());
     }
 
-    public object? Facts => EventsAtHome.All.Any() ? string.Join('\n', EventsAtHome.All.Select(static one => (one.TitleKey, one.HasGift, one.Standing))) : null;
+    public object? Facts => EventsAtHome.All.Any() ? string.Join('\n', EventsAtHome.All.Select(static one => (one.TitleKey, one.HasGift, one.Standing, one.Stock))) : null;
 
     public Element Layout()
     {
@@ -22,6 +22,7 @@ public sealed class EventsDialog : ModalDialog, IHidesHud, IAsks<IEventAtHome>, 
         var rows = Column(8, [.. events.Select(one => Frame(one.HasGift ? "row-own" : "row", 18, 6, Row(18,
             Icon(one.Icon, 68).Sized(76, 68),
             Column(2, Line(Say(one.TitleKey)), Line(StateOf(one), TextStyle.Note).Add<EventTimer>(timer => timer.Says = () => StateOf(one))).Growing(),
+            one.Stock is var (icon, number, words) ? Chip("white", words != "" ? words : number, icon, 32) : Space(0),
             one.Standing is { } place ? Chip(place.Colour, Say("Ranking_Place", "rank", place.Text), "", 32) : Space(0)))
             .Shape(static box => (box.FixedWidth, box.FixedHeight) = (Width, RowHeight)).AsButton().OnClick(() => this.Answer(one)))]);
         return Dialog("teal", Say("Events_Title"),
@@ -32,5 +33,5 @@ public sealed class EventsDialog : ModalDialog, IHidesHud, IAsks<IEventAtHome>, 
     private static string StateOf(IEventAtHome one) => one.OpensAtLevel > 0 ? Say("Event_Locked", "level", one.OpensAtLevel)
         : one.HasGift ? Say("Event_SignGift") is var sign && sign != "" ? char.ToUpperInvariant(sign[0]) + sign[1..] : "" : one.News != "" ? one.News
         : one.ComesAgain ? Say("Event_WatchAgain", "time", EventsAtHome.TimeLeft(one.NextTimestamp))
-        : Say("Event_TimeLeft", "time", EventsAtHome.TimeLeft(one.EndTimestamp));
+        : Say("Event_TimeLeft", "time", EventsAtHome.TimeLeft(one.NextTimestamp));
 }

@@ -42,6 +42,9 @@ public interface IEventAtHome
     /// <summary>How he stands among others, such as his place, and the colour that goes with it: green, white or red. Null where nobody competes.</summary>
     (string Colour, string Text)? Standing => null;
 
+    /// <summary>How much there is: its picture, or none, and the number. The words are for the list, where there is room for them. Null for nothing.</summary>
+    (string Icon, string Number, string Words)? Stock => null;
+
     /// <summary>Something of his waits there to be taken.</summary>
     bool HasGift { get; }
 

@@ -40,13 +40,17 @@ internal static class FairGoal
         var pieces = Column(8,
             FairPuzzle.Layout(fair, fair.ActiveTimeframe, 138, fair.RushHelper.Milestone),
             Text(Say("GoldenTicket_Pieces", "num", fair.RushHelper.Milestone, "total", fair.RewardHelper.TotalPuzzlePieceCount), TextStyle.Note));
-        return fair.UsingV2 ? Row(34, pieces, Ranking(fair)) : pieces;
+        return fair.UsingV2 ? Row(34, pieces, Ranking(fair)) : Row(34, pieces, Lanterns(fair));
     }
+
+    /// <summary>Those that he has gathered. What the last evening has brought still has to come.</summary>
+    private static Element Lanterns(GoldenTicketManager fair) =>
+        Chip("white", LocaleFormatter.formatNumber(fair.RushHelper.VisibleToken), "event-lanterns", 30).Named("Lanterns");
 
     private static Element Ranking(GoldenTicketManager fair)
     {
         var board = fair.LeaderboardHelper;
-        var title = Row(12, Text(Say("GoldenTicket_Ranking"), TextStyle.Lead), Timer(board.FormattedTimeRemaining, 26));
+        var title = Row(12, Text(Say("GoldenTicket_Ranking"), TextStyle.Lead), Timer(board.FormattedTimeRemaining, 26), Lanterns(fair));
         return Column(10, title, board.HasTalkedToLeaderboard && board.Leaderboard is { PlayerMember: not null } ? FairRanking.Layout(fair)
             : Text(Say("GoldenTicketRush-Manager-Hint2"), TextStyle.Body).Sized(420, 120));
     }

@@ -1,9 +1,12 @@
+using System.Collections;
 using static Stage.Ui;
 
 /// <summary>The fair from outside: its street, how long the candle still burns, and what can be won.</summary>
 public sealed class GoldenTicketMainDialog : ModalDialog, IHidesHud, IAsks<GoldenTicketMainDialog.Way>, IFollows
 {
     private const float Width = 860;
+    private const float SecondsToCount = 1.2f;
+    private const int MostLanterns = 6;
 
     public enum Way
     {
@@ -55,7 +58,10 @@ public sealed class GoldenTicketMainDialog : ModalDialog, IHidesHud, IAsks<Golde
         GameNotifications.OnGoldenTicketTimeframeEnded += OnTimeframeEnded;
         GameNotifications.OnGoldenTicketDialogEnableScrim += UpdateFtueScrim;
         JXEngineNotifications.RaiseAudio("GoldenTicketRegionEnter");
-        if (Fair.OrNull() is not { } fair || Object.Find("Puzzle") is not { } puzzle || fair.PuzzlePieceUnlocksSeen >= fair.RushHelper.Milestone) return;
+        if (Fair.OrNull() is not { } fair) return;
+        if (fair.RushHelper.Token > fair.RushHelper.VisibleToken && Object.Find("Lanterns") is { } lanterns)
+            StartRoutine(Gather(lanterns, fair.RushHelper.VisibleToken, fair.RushHelper.Token));
+        if (Object.Find("Puzzle") is not { } puzzle || fair.PuzzlePieceUnlocksSeen >= fair.RushHelper.Milestone) return;
         fair.PuzzlePieceUnlocksSeen = fair.RushHelper.Milestone;
         StartRoutine(FairPuzzle.Place(puzzle));
     }
@@ -72,6 +78,18 @@ public sealed class GoldenTicketMainDialog : ModalDialog, IHidesHud, IAsks<Golde
     {
         if (Fair.OrNull() is not { ActiveTimeframe: not null } fair) return Space(Width, 10);
         return fair.RushHelper.Leg < 2 ? FairGoal.Lantern(fair) : FairGoal.Picture(fair);
+    }
+
+    /// <summary>They come from the street to those that he has.</summary>
+    private IEnumerator Gather(SceneObject lanterns, int before, int now)
+    {
+        yield return Wait.Seconds(.6f);
+        StartRoutine(UIHelper.crDoRollup(before, now, SecondsToCount, lanterns.GetBelow<Label>(true)));
+        yield return JXDoober.SpawnDoobers(
+            RewardFlight.Create(
+                Object, Object.Find("Street")!, lanterns, PostLevelWinRewardCellViewModel.Reward.HardCurrency, Math.Min(now - before, MostLanterns)),
+            RewardFlight.Pickup("event-lanterns"));
+        lanterns.Punch(.2f, .5f);
     }
 
     private static Element[] Bars() => MarzelBarManager.Instance.OrNull() is { NumMarzelBars: > 0 and var bars } && !GoldenTicketManager.InRegion
