@@ -53,5 +53,6 @@ public static class KiteSky
         });
     }
 
-    private static float HeightOf(int place) => 110 + place * 62;
+    /// <summary>Over the heads there is room for whoever has something to say.</summary>
+    private static float HeightOf(int place) => 104 + place * 41;
 }

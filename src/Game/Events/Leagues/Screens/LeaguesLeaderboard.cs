@@ -21,7 +21,9 @@ public sealed class LeaguesLeaderboard : RankingList
     public void Init(LeaguesEventFeatureManager manager, IReadOnlyList<BaseLeaderboardMember>? members, int? endedOn = null)
     {
         (_manager, _isOver, _tier) = (manager, endedOn != null, endedOn ?? manager.EventContext.Tier);
-        if (Show(members, _isOver ? null : manager.EventContext.LastSeenRank) is { } now && !_isOver) manager.EventContext.LastSeenRank = now;
+        // Just after he has joined, the others are still to come: nobody is the first of one.
+        if (Show(members, _isOver ? null : manager.EventContext.LastSeenRank) is { } now && !_isOver && members!.Count > 1)
+            manager.EventContext.LastSeenRank = now;
     }
 
     public void ScrollToPromotion() => ScrollTo(LeaguesEventContext.GetTierData(_tier)?.promotionMaxRank ?? 0);

@@ -6,13 +6,9 @@ using static Stage.Ui;
 public sealed class LeaguesLessons(LeaguesEventFeatureManager manager, LeaguesLeaderboard board)
 {
     private const int InFront = 20;
-    private const float FromEdge = 8;
 
     /// <summary>Over the painting's lower edge hangs how long the week goes on.</summary>
     private const float AboveTimer = 24;
-
-    /// <summary>From the painting's middle. Below it the player's own kite flies where he would stand.</summary>
-    private const float Low = 20;
 
     private FTUEState? _told;
 
@@ -27,10 +23,7 @@ public sealed class LeaguesLessons(LeaguesEventFeatureManager manager, LeaguesLe
             ScrollFor(step, board);
             yield return Wait.Seconds(.5f);
             _told = step;
-            var isLow = beside.Find("kite-red") is { } own && beside.ToLocal(own.Position).Y < Low;
-            var words = Say(step, Understand)
-                .Shape(box => (box.Over, box.Pivot) = isLow ? (new(.5f, 0, 0, FromEdge), Pivot.Top) : (new BoxCorner(.5f, 1, 0, -AboveTimer), Pivot.Bottom))
-                .Build(beside);
+            var words = Say(step, Understand).Shape(static box => (box.Over, box.Pivot) = (new(.5f, 1, 0, -AboveTimer), Pivot.Bottom)).Build(beside);
             yield return Wait.Until(() => _told == null);
             words.Destroy();
             if (step == FTUEState.IntroLeague && Dialogs.OpenOnce(new LeaguesPointsInfoDialog(manager)) is { } points) yield return points;
