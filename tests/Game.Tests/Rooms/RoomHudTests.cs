@@ -94,6 +94,17 @@ public class RoomHudTests : GameTest
     }
 
     [Fact]
+    public void WhatTheHelpDeskHasGivenFliesFromItsSheet()
+    {
+        InventoryHelper.AddItem("currency", "gold", 50);
+        Dialogs.Open(new CSRewardGrantDialog([("coin", "50", GameReward.OfItem("gold", 50)), ("shovel", "1", GameReward.OfItem("powerup_shovel", 1))]));
+        Answer<CSRewardGrantDialog>("Close");
+        Until(static () => World.Get<JXDoober>().Exists());
+        Until(static () => !World.Get<CSRewardGrantDialog>().Exists());
+        Assert.Equal($"{InventoryHelper.GetHardCurrencyOwned()}", Coins);
+    }
+
+    [Fact]
     public void ADialogCanTakeThePlaceOfTheWayToTheLevels()
     {
         var wasCalled = false;

@@ -1,8 +1,9 @@
+using System.Collections;
 using static Stage.Ui;
 
 /// <summary>What the player has won, and where he can use it: here, or in another of the maker's games.</summary>
 [Dialog(Results = ["Collect", "SendPlay", "Send"])]
-public sealed class BriselCrossAwardDialog : ModalDialog, IHasLayout
+public sealed class BriselCrossAwardDialog : ModalDialog, IHasLayout, ITakesLeave
 {
     private const float IconSize = 96;
 
@@ -16,6 +17,7 @@ public sealed class BriselCrossAwardDialog : ModalDialog, IHasLayout
     private SceneObject SendPlayOption = null!;
     private SceneObject SendOption = null!;
     private CurrencyWidget _purse = null!;
+    private GameReward? _tool;
 
     public static void OpenExample() => DoModal<BriselCrossAwardDialog>("Collect", new BriselReward(CrossGameManager.APP_KEY, "", "gold", 20));
 
@@ -46,5 +48,9 @@ public sealed class BriselCrossAwardDialog : ModalDialog, IHasLayout
         CallLater(BeforeSparks, () => RewardSparks.Burst(WonIcon.Object));
         _purse.Object.IsActive = reward.IsLocalReward && reward.item?.currency == _purse.name2;
         if (_purse.Object.IsActive) CallLater(0, () => _purse.CountUp(reward.Quantity));
+        else if (reward.IsLocalReward) _tool = GameReward.OfItem(reward.item?.powerup, reward.Quantity) ?? GameReward.OfItem(reward.item?.currency, reward.Quantity);
     }
+
+    /// <summary>Gold is counted on the sheet; a tool flies to where it is used.</summary>
+    public IEnumerator TakeLeave() => RewardFlights.FlyGiven(this, _tool == null ? [] : [_tool], [WonIcon.Object]);
 }

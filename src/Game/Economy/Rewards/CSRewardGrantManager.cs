@@ -30,20 +30,22 @@ public sealed class CSRewardGrantManager : Manager<CSRewardGrantManager>, IUserB
         Dialogs.Queue(new CSRewardGrantDialog([.. rewards.Take(MAX_REWARDS_VIEWABLE)]));
     }
 
-    /// <summary>A picture for each thing, and how much of it. What this game doesn't know is left out.</summary>
-    public List<(string Picture, string Amount)> PrepareRewardVector()
+    /// <summary>A picture for each thing, how much of it, and as what it flies to its counter. What this game doesn't know is left out.</summary>
+    public List<(string Picture, string Amount, GameReward? Reward)> PrepareRewardVector()
     {
-        List<(string, string)> rewards = [];
+        List<(string, string, GameReward?)> rewards = [];
         foreach (var (id, amount) in _currencyGrant)
-            if (JXProtoDatabase.GetDataByTypeAndId<ProtoInventoryItem>(id) is { } item) rewards.Add((item.icon ?? "", Write(amount)));
+            if (JXProtoDatabase.GetDataByTypeAndId<ProtoInventoryItem>(id) is { } item) rewards.Add((item.icon ?? "", Write(amount), GameReward.OfItem(id, amount)));
         foreach (var (id, amount) in _powerUpGrant)
             if (JXProtoDatabase.GetDataByTypeAndId<ProtoPowerup>(id) is { } powerup)
                 rewards.Add(
                     (powerup.iconName ?? "",
-                        id == IAPPackageHelper.POWERUP_INF_LIVES ? $"{Write(amount / SecondsOfMinute)} {QLoc.T("Dialogs", "Minutes")}" : Write(amount)));
+                        id == IAPPackageHelper.POWERUP_INF_LIVES ? $"{Write(amount / SecondsOfMinute)} {QLoc.T("Dialogs", "Minutes")}" : Write(amount),
+                        GameReward.OfItem(id, amount)));
         foreach (var (id, amount) in _goodsGrant)
             if (id is "marzel_bar" or "league_points")
-                rewards.Add((id == "marzel_bar" ? MarzelBarManager.MARZEL_BAR_ICON_NAME : "task-collect_leagues_points", Write(amount)));
+                rewards.Add(
+                    (id == "marzel_bar" ? MarzelBarManager.MARZEL_BAR_ICON_NAME : "task-collect_leagues_points", Write(amount), GameReward.OfItem(id, amount)));
         return rewards;
 
         static string Write(int amount) => amount.ToString(CultureInfo.InvariantCulture);
