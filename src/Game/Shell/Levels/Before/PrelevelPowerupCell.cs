@@ -47,7 +47,7 @@ public class PrelevelPowerupCell : Component
                 .Over(.88f, .88f, Badge("", "blue").Do(badge => look.Count = badge))
                 .Over(.88f, .88f, Seal("tick").Do(tick => look.Chosen = tick))
                 .Over(.88f, .88f, Seal("plus").Do(plus => look.Buy = plus))
-                .Over(.5f, 0, Chip("blue", "", "", 26).Named("Time").Do(time => look.Time = time), 0, 2)
+                .Over(.5f, 0, Chip("blue", "", "", 24).Named("Time").Do(time => look.Time = time), 0, 11)
                 .Over(.5f, .5f, Mark("padlock", 34, TextStyle.SoftInk).Do(padlock => look.Lock = padlock))
                 .Over(.5f, 0, Tip(QLoc.T2("Dialogs", "PreLevel_Powerup_OpensAt", "level", "0"), 190, .5f).Do(tip => look.Tip = tip), 0, -30)
                 .Over(.8f, .1f, Pointer().Do(paw => look.Paw = paw))
