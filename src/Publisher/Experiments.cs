@@ -19,11 +19,13 @@ namespace Orvane.Publishing;
 ///                    TOS_TimeStamp = 1798400000
 ///                    PP_Migration_Start_Timestamp = 1798400000
 ///                    PP_Migration_End_Timestamp = 1799600000
+///                    dlc_ready_epoch = 1798400000
 /// events.txt         GatherEvent001 = 3 | days = 4
 /// </code>
 /// From the first of these times on, everybody is asked once more whether he agrees to the terms; between the other two he is told once that there is a
-/// new page about his data. A player gets the first line of an experiment that names him, or names nobody. What follows from the date,
-/// content/company/experiments.txt says, in words that count in the other file, too. What a message of the day shows lies in the folder "messages".
+/// new page about his data. The last one tells whoever has played all levels when there will be more. A player gets the first line of an experiment that
+/// names him, or names nobody. What follows from the date, content/company/experiments.txt says, in words that count in the other file, too. What a message
+/// of the day shows lies in the folder "messages".
 /// </summary>
 public sealed class Experiments(string? folder) : PublisherService
 {
