@@ -10,7 +10,8 @@ namespace CoreRack;
 /// </summary>
 public sealed class RackInputLevelLoadState : RackInputState
 {
-    private const string Tiles = "powerup_tiles";
+    /// <summary>Brings no moves: the opponent loses what he has.</summary>
+    public const string Tiles = "powerup_tiles";
 
     private readonly StringBuilder _awarded = new();
     private int _extraMoves;

@@ -85,6 +85,7 @@ public static class ManagerList
         typeof(GoldenTicketBestDealDesperateBuy),
         typeof(GoldenTicketBaseDesperateBuy),
         typeof(EOCDesperateBuy),
+        typeof(TilesDesperateBuy),
         typeof(AdventureEventDesperateBuy),
         typeof(RorevUverDesperateBuy),
         typeof(JXSOXManager),

@@ -61,6 +61,7 @@ public class DesperateBuyManager : Manager<DesperateBuyManager>, IUserBlobCallba
     /// <summary>The best first. Some modes have offers of their own.</summary>
     private List<string> OffersFor(LevelKind kind)
     {
+        if (TilesDesperateBuy.IsNeeded) return [TilesDesperateBuy.Kind];
         if (kind.MoveOffers.Any(desperateBuys.ContainsKey)) return [.. kind.MoveOffers];
         return [.. JXQRuntime.GetList<string>(PriorityList) ?? ["w2e", "best_deal", "good_deal", "starter_pack"], BaseDesperateBuy.NAME];
     }

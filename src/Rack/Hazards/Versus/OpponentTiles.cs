@@ -5,7 +5,9 @@ internal sealed class OpponentTiles(Rack rack)
 {
     private readonly List<RackCell> _left = [.. rack._cellArray.List.OfType<RackCell>().Where(static cell => cell.Tile.CurrOwner == RackTile.Owner.Theirs)];
 
-    public bool IsEmpty => _left.Count == 0;
+    public int Count => _left.Count;
+
+    public bool IsEmpty => Count == 0;
 
     public void TakeOne()
     {

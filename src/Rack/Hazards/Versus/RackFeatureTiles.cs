@@ -3,6 +3,8 @@ namespace CoreRack;
 /// <summary>The ground that each side holds when a contest begins.</summary>
 public sealed class RackFeatureTiles : RackFeature, IGivesGoal
 {
+    private const string Neighbour = "ferrick";
+
     public sealed record RackDefTile(Vector2 _coord, RackTile.Owner _owner, int _tileLevel);
 
     public static GoalKind Goal => new(RackWinLose.EndCondition.TilesFor, -240, "TilesHud") { Picture = "RackItem_TileIndicator_Yours_2", Keys = ["tilesFor"] };
@@ -15,11 +17,18 @@ public sealed class RackFeatureTiles : RackFeature, IGivesGoal
     }
 
     public List<RackDefTile> Tiles { get; } = [];
+
+    /// <summary>Who has the other side: a neighbour, as his figure is named.</summary>
+    public string Opponent { get; private set; } = "";
+
+    public string OpponentName => QLoc.T("Dialogs", $"Name_{char.ToUpperInvariant(Opponent[0])}{Opponent[1..]}");
+
     public RackWinLose.Condition TilesFor { get; }
     public RackWinLose.Condition TilesAgainst { get; }
 
     public override void Parse(RackScript script)
     {
+        Opponent = script.Env.Get("opponent", Neighbour);
         ReadTiles(script, "tilesFor", RackTile.Owner.Yours);
         ReadTiles(script, "tilesAgainst", RackTile.Owner.Theirs);
     }

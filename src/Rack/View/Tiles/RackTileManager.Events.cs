@@ -5,8 +5,8 @@ public sealed partial class RackTileManager
 {
     private static readonly Color yourGradientTop = new(12 / 255f, 92 / 255f, 247 / 255f);
     private static readonly Color yourGradientBottom = new(155 / 255f, 235 / 255f, 253 / 255f);
-    private static readonly Color theirGradientTop = new(30 / 255f, 247 / 255f, 12 / 255f);
-    private static readonly Color theirGradientBottom = new(175 / 255f, 253 / 255f, 155 / 255f);
+    private static readonly Color theirGradientTop = new(214 / 255f, 58 / 255f, 84 / 255f);
+    private static readonly Color theirGradientBottom = new(255 / 255f, 186 / 255f, 170 / 255f);
 
     private int _largeCascade;
 
@@ -46,6 +46,7 @@ public sealed partial class RackTileManager
     {
         if (JXAssetManager.LoadPrefab("UITemplateFolder/VersusModeFinger") is not { } finger || !JXUIManager.Instance.Exists()) return;
         HandObject = finger.Copy(JXUIManager.Instance.Object);
+        if (rack.RackDef.GetFeature<RackFeatureTiles>() is { } duel) HandObject.GetBelow<PictureWidget>(true)!.PictureName = "paw-" + duel.Opponent;
         HandObject.IsActive = false;
     }
 
@@ -63,8 +64,11 @@ public sealed partial class RackTileManager
         if (JXFlyOffTextManager.Instance.OrNull() is not { } texts || !rack.RackView.Exists()) return;
         center.X = Math.Clamp(center.X, 1, rack.Dimension.kVisibleTilesWide - 2);
         var (top, bottom) = IsYourTurn() ? (yourGradientTop, yourGradientBottom) : (theirGradientTop, theirGradientBottom);
+        var words = IsYourTurn()
+            ? QLoc.T("Dialogs", "VS_BonusImpact")
+            : QLoc.T2("Dialogs", "VS_BonusImpact_Theirs", "name", rack.RackDef.GetFeature<RackFeatureTiles>()?.OpponentName ?? "");
         texts.SpawnAnimTextCentered(
-            "VsBonusFloatUp", QLoc.T("Dialogs", "VS_BonusImpact"), Rack.RackToUI(rack, center), JXFlyOffTextManager.HERO_MODE_TEXT_POOL_NAME, top, bottom);
+            "VsBonusFloatUp", words, Rack.RackToUI(rack, center), JXFlyOffTextManager.HERO_MODE_TEXT_POOL_NAME, top, bottom);
     }
 
     /// <summary>The crowd cheers for a long chain, in one of two ways.</summary>

@@ -23,6 +23,9 @@ internal sealed class GameHudLook : Component
     /// <summary>In the place of goals, on a board that has none.</summary>
     public SceneObject BonusBar = null!;
 
+    /// <summary>In the place of goals, where there is a neighbour to be beaten.</summary>
+    public SceneObject Duel = null!;
+
     public SceneObject ScoreBlock = null!;
     public PictureWidget Emblem = null!;
 
@@ -172,7 +175,8 @@ internal sealed class GameHudLook : Component
     /// <summary>Up to three stand in a row, their numbers below them; four in a square, with the numbers beside them.</summary>
     private void ShowGoals()
     {
-        var count = Math.Min(_model.GoalCount, Goals.Length);
+        Duel.IsActive = GameSession.Rack.OrNull() is { IsInVersusLevel: true };
+        var count = Duel.IsActive ? 0 : Math.Min(_model.GoalCount, Goals.Length);
         for (var i = 0; i < Goals.Length; i++)
         {
             var slot = Goals[i];

@@ -15,7 +15,7 @@ public abstract class LevelMenuDialog : ModalDialog
     public Panel? CollectorContainerPanel;
     public SceneObject[] Collectors = [];
 
-    private SceneObject _goals = null!;
+    private SceneObject? _goals;
 
     /// <summary>Where the level was entered from, there the way out leads.</summary>
     internal static string WayOut =>
@@ -32,8 +32,10 @@ public abstract class LevelMenuDialog : ModalDialog
         EventWidgets.TellStake(Object, true);
     }
 
-    protected Element Goals(float width) => GoalWords.GoalRow(width, GoalSize, GoalSlots, (container, grid, slots) =>
-        (CollectorContainer, CollectorContainerGrid, CollectorContainerPanel, Collectors) = (container, grid, Object.Get<Panel>(), slots)).Do(o => _goals = o);
+    protected Element Goals(float width) => GameSession.Rack.OrNull() is { IsInVersusLevel: true } rack
+        ? DuelWords.Layout(rack)
+        : GoalWords.GoalRow(width, GoalSize, GoalSlots, (container, grid, slots) =>
+            (CollectorContainer, CollectorContainerGrid, CollectorContainerPanel, Collectors) = (container, grid, Object.Get<Panel>(), slots)).Do(o => _goals = o);
 
     public override void OnClose()
     {
@@ -51,6 +53,7 @@ public abstract class LevelMenuDialog : ModalDialog
 
     protected void SetGoalIcons()
     {
+        if (!_goals.Exists()) return;
         var count = GoalPresentationManager.Instance.OrNull() is not { } presentation || GameSession.Rack.OrNull()?.RackDef is not { } rackDef
             ? 0
             : presentation.SetGoalFruitIcons(

@@ -62,6 +62,7 @@ public sealed partial class RackFeatureDailyLevel(RackDef rackDef) : RackFeature
         Targets.Clear();
         BeginBadges();
         rack.Notifications.GoalCollected += OnGoalCollected;
+        rack.Notifications.TileCaptured += OnTileCaptured;
         if (rack.Host.Daily is { } manager) (manager.LevelGoalCollected, manager.MilestoneProgress) = (0, 0);
     }
 
@@ -69,6 +70,7 @@ public sealed partial class RackFeatureDailyLevel(RackDef rackDef) : RackFeature
     {
         EndBadges();
         rack.Notifications.GoalCollected -= OnGoalCollected;
+        rack.Notifications.TileCaptured -= OnTileCaptured;
         rack.Notifications.EndTurn -= OnEndTurn;
         Targets.Clear();
         StopAllRoutines();
@@ -111,6 +113,14 @@ public sealed partial class RackFeatureDailyLevel(RackDef rackDef) : RackFeature
         CheckCrossedThreshold(manager);
     }
 
+    /// <summary>Against an opponent all ground counts that the player has taken, also what he has lost again.</summary>
+    private void OnTileCaptured(RackTile.Owner owner, Vector2 cell, bool isBought)
+    {
+        if (owner != RackTile.Owner.Yours || isBought || rack.Host.Daily is not { } manager) return;
+        manager.LevelGoalCollected++;
+        CheckCrossedThreshold(manager);
+    }
+
     private void CheckCrossedThreshold(IDailyLevel manager)
     {
         if (MilestoneGoal < 1 || manager.MilestoneProgress < MilestoneGoal || _queuedMilestoneReward || !rack.Exists()) return;
@@ -128,7 +138,8 @@ public sealed partial class RackFeatureDailyLevel(RackDef rackDef) : RackFeature
         JXEngineNotifications.RaiseAudio("DailyLevelHUDMeterFilled");
         manager.OnMilestoneRewardStarted();
         rack.Host.TrackCount("gameplay", rack.RackDef.LevelName, "level_in_progress", "milestone_achieved", $"{moves}", $"{manager.NumAttempts}", null, 1);
-        if (LevelType == DailyLevelType.Collect) RackActionDailyLevelPlump.QueueAction(rack, null, BadgeMilestoneRewardPercent);
+        if (rack.IsInVersusLevel) RackActionDailyLevelTiles.QueueAction(rack, BadgeMilestoneRewardPercent);
+        else if (LevelType == DailyLevelType.Collect) RackActionDailyLevelPlump.QueueAction(rack, null, BadgeMilestoneRewardPercent);
         else if (LevelType == DailyLevelType.Badge) RackActionDailyLevelBadgeMilestoneReward.QueueAction(rack, null, BadgeMilestoneRewardPercent);
     }
 }

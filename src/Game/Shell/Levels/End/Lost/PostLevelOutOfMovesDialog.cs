@@ -79,9 +79,11 @@ public class PostLevelOutOfMovesDialog : ModalDialog, IHasLayout
         (_rackDef, _level) = (rack.RackDef, rack.RackDef.Level);
         LevelLabel.Text = LevelTitle.Of(_rackDef);
         PointsLabel.Text = Say("PostLevelLose_Points", "points", LocaleFormatter.formatNumber(rack.Score, "number"));
-        OutOfMovesLabel.Text = Say(rack.IsOutOfTime ? "PostLevelLose_OutOfTime" : "PostLevelLose_OutOfMoves");
+        OutOfMovesLabel.Text = TilesDesperateBuy.IsNeeded ? TilesDesperateBuy.Headline
+            : Say(rack.IsOutOfTime ? "PostLevelLose_OutOfTime" : "PostLevelLose_OutOfMoves");
         BannerLabel.Text = Say(
-            rack.WinLose.GetWinConditionData(out _, out _, overrideIsOverCheck: true) >= Close ? "PostLevelLose_Banner" : "PostLevelLose_Banner_Far");
+            rack.IsInVersusLevel ? "PostLevelLose_Banner_Duel"
+            : rack.WinLose.GetWinConditionData(out _, out _, overrideIsOverCheck: true) >= Close ? "PostLevelLose_Banner" : "PostLevelLose_Banner_Far");
         DefaultGO.IsActive = true;
         HardLevel.IsActive = _rackDef.IsHardLevel;
         var goals = ShowGoals(rack);

@@ -35,6 +35,12 @@ public partial class LevelLoadToaster : Component
                 JXProtoDatabase.GetSetting("Orchel_GoalFruit_Scale_LevelLoad"), false, rackDef is { IsPanelLevel: true }, false);
         foreach (var slot in Collectors)
             if (slot.Exists()) slot.Parent!.IsActive = slot.IsActive;
+        if (CollectorContainer.Exists() && rackDef is { IsVersusLevel: true } && rackDef.GetFeature<RackFeatureTiles>() is { } duel)
+        {
+            foreach (var slot in CollectorContainer.Children.ToArray()) slot.IsActive = false;
+            DuelWords.Faces(duel).Build(CollectorContainer);
+        }
+
         Get<LevelLoadToasterViewModel>()?.Initialize(null, null);
         SetInstructionLabels();
         GameProtoActions.TogglePauseButtonEnabled(false);

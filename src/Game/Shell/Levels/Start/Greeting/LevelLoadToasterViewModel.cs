@@ -7,7 +7,7 @@ public class LevelLoadToasterViewModel : ViewModelBase
     {
         base.Initialize(parent, models);
         var isSingle = Get<LevelLoadToaster>() is { } toaster && toaster.Collectors.Count(static slot => slot.Exists() && slot.IsActive) < 2;
-        Text = QLoc.T("Dialogs", isSingle ? "PreLevel_Required_Single" : "PreLevel_Required");
+        Text = GameSession.Rack.OrNull() is { IsInVersusLevel: true } ? "" : QLoc.T("Dialogs", isSingle ? "PreLevel_Required_Single" : "PreLevel_Required");
         NotifyPropertyChanged(nameof(Text));
     }
 }
