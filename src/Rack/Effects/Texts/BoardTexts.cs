@@ -29,7 +29,7 @@ public static class BoardTexts
                 .Move("Text", (0, 0, -46), (0.22f, 0, 8), (0.34f, 0, 0), (1.35f, 0, 10), (1.7f, 0, 70))
                 .Scale("Text", (0, 0.2f, 0.2f), (0.2f, 1.18f, 1.06f), (0.32f, 0.96f, 1.03f), (0.42f, 1, 1), (1.35f, 1.03f, 1.03f), (1.7f, 0.9f, 0.9f))
                 .Turn("Text", (0, -6), (0.2f, 3), (0.34f, -1.5f), (0.46f, 0)).Fade("Text", (0, 0), (0.08f, 1), (1.4f, 1), (1.7f, 0)),
-            FloatUp("MediumFloatUp", 1.4f, 40, 1.3f)));
+            FloatUp("MediumFloatUp", 1.4f, 40, 1.3f), FloatUp("VsBonusFloatUp", 1.6f, 46, .75f)));
         ImpactTextTemplate.Register();
     }
 

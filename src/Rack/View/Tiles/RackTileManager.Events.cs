@@ -8,6 +8,9 @@ public sealed partial class RackTileManager
     private static readonly Color theirGradientTop = new(214 / 255f, 58 / 255f, 84 / 255f);
     private static readonly Color theirGradientBottom = new(255 / 255f, 186 / 255f, 170 / 255f);
 
+    /// <summary>From a column that is nearer to the edge, the words would leave a narrow window.</summary>
+    private const int Beside = 2;
+
     private int _largeCascade;
 
     protected override void OnCreated()
@@ -62,7 +65,7 @@ public sealed partial class RackTileManager
     private void OnUserPowerupCreated(Vector2 center)
     {
         if (JXFlyOffTextManager.Instance.OrNull() is not { } texts || !rack.RackView.Exists()) return;
-        center.X = Math.Clamp(center.X, 1, rack.Dimension.kVisibleTilesWide - 2);
+        center.X = Math.Clamp(center.X, Beside, Math.Max(Beside, rack.Dimension.kVisibleTilesWide - 1 - Beside));
         var (top, bottom) = IsYourTurn() ? (yourGradientTop, yourGradientBottom) : (theirGradientTop, theirGradientBottom);
         var words = IsYourTurn()
             ? QLoc.T("Dialogs", "VS_BonusImpact")

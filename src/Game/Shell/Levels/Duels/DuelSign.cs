@@ -64,14 +64,16 @@ internal sealed class DuelSign : Component
         private readonly SceneObject _who = place.Find("Who")!;
         private readonly Label _count = place.Find("Count")!.GetBelow<Label>(true)!;
         private string _number = "";
+        private Tween? _jump;
 
         public void Show(string face, RackWinLose.Condition ground, bool isFirst)
         {
             _who.Find("Face")!.GetBelow<PictureWidget>(true)!.PictureName = face;
-            var number = $"{LocaleFormatter.formatNumber(ground.Cleared)}/{LocaleFormatter.formatNumber(ground._value)}";
+            var number = $"{LocaleFormatter.formatNumber(Math.Min(ground.Cleared, ground._value))}/{LocaleFormatter.formatNumber(ground._value)}";
             if (number == _number) return;
             _count.Text = _number = number;
-            if (!isFirst) _count.Object.Punch(.2f, .4f);
+            _jump?.Stop(true);
+            _jump = isFirst ? null : _count.Object.Punch(.2f, .4f);
         }
 
         public void Step(bool isForward)

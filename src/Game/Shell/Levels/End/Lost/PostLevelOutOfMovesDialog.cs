@@ -82,7 +82,7 @@ public class PostLevelOutOfMovesDialog : ModalDialog, IHasLayout
         OutOfMovesLabel.Text = TilesDesperateBuy.IsNeeded ? TilesDesperateBuy.Headline
             : Say(rack.IsOutOfTime ? "PostLevelLose_OutOfTime" : "PostLevelLose_OutOfMoves");
         BannerLabel.Text = Say(
-            rack.IsInVersusLevel ? "PostLevelLose_Banner_Duel"
+            TilesDesperateBuy.IsNeeded ? "PostLevelLose_Banner_Duel"
             : rack.WinLose.GetWinConditionData(out _, out _, overrideIsOverCheck: true) >= Close ? "PostLevelLose_Banner" : "PostLevelLose_Banner_Far");
         DefaultGO.IsActive = true;
         HardLevel.IsActive = _rackDef.IsHardLevel;

@@ -22,7 +22,7 @@ public partial class PostLevelWinDialog
         RewardsLingerDuration = TimeToLook;
         var sheet = LeaderboardController.AddTo(Frame("panel-large", 52, 36, Column(10,
                 Space(440, 40),
-                Text(Say("PostLevelWin_Title"), TextStyle.Headline), GameSession.Rack.OrNull()?.RackDef.Kind.AfterWin?.Invoke() ?? Space(0),
+                Text(DuelWords.Won ?? Say("PostLevelWin_Title"), TextStyle.Headline), GameSession.Rack.OrNull()?.RackDef.Kind.AfterWin?.Invoke() ?? Space(0),
                 Column(10, Text("0", TextStyle.BigFigure).Named("Score"), Bar("gold", 0, 340).Named("Way")).Do(score => _score = score),
                 Row(44).Named("Rewards").Shape(static box => box.Least = new(0, 96)).Do(grid => _rewardCellGrid = grid),
                 Button("green", Say("PostLevelWin_Next"), 260, 76).Named("Next").OnClick(OnCloseButton).OnEnter()))
