@@ -102,7 +102,7 @@ public static class GameHudTemplates
             (265, new(0, 118), new(0, 72), Goals(model, visuals, look)),
             (265, new(0, 118), new(0, 78), Text("", TextStyle.Lead.Sized(30)).Named("OtherGoal").With<Label>(label => look.OtherGoal = label).Sized(230, 150)),
             (265, new(0, 118), new(0, 78), BonusBar.Layout().Do(bar => look.BonusBar = bar)),
-            (266, new(0, 118), new(0, 80), DuelSign.Layout().Do(sign => look.Duel = sign)),
+            (266, new(0, 118), new(0, 76), DuelSign.Layout().Do(sign => look.Duel = sign)),
             (356, null, null, Divider(220)),
             (430, new(280, 108), new(290, 66), Score(model, visuals, look)),
             (450, new(280, 100), new(290, 64), Icon("", 132).Named("Emblem").With<PictureWidget>(emblem => look.Emblem = emblem)),

@@ -6,7 +6,7 @@ using static Stage.Ui;
 /// </summary>
 internal sealed class DuelSign : Component
 {
-    private const float StepsBack = .8f, Pale = .55f, Step = .25f;
+    private const float StepsBack = .8f, Pale = .55f, Step = .25f, LowSize = .68f;
 
     private static readonly Vector2 _high = new(124, 132), _low = new(158, 64);
 
@@ -56,7 +56,7 @@ internal sealed class DuelSign : Component
 
     /// <summary>On a patch of his ground.</summary>
     private static Element Half(string name, string ground) => new Element(name, static box => (box.FixedWidth, box.FixedHeight) = (_high.X, _high.Y))
-        .Over(.5f, .5f, Stack(Icon("RackItem_TileIndicator_" + ground, 98), Icon("", 84).Named("Face")).Named("Who"))
+        .Over(.5f, .5f, new Element("Place").Over(.5f, .5f, Stack(Icon("RackItem_TileIndicator_" + ground, 98), Icon("", 84).Named("Face")).Named("Who")))
         .Over(.5f, 1, Text("", TextStyle.Figure.Sized(27)).Sized(120, 32).Named("Count"));
 
     private sealed class Side(SceneObject place)
@@ -86,7 +86,9 @@ internal sealed class DuelSign : Component
         {
             var box = place.Get<Box>()!;
             (box.FixedWidth, box.FixedHeight) = (size.X, size.Y);
-            _who.Get<Box>()!.Over = isLow ? new(0, .5f, 34, 0) : new(.5f, .5f, 0, -16);
+            var stand = _who.Parent!;
+            stand.LocalScale = new(isLow ? LowSize : 1);
+            stand.Get<Box>()!.Over = isLow ? new(0, .5f, 34, 0) : new(.5f, .5f, 0, -16);
             place.Find("Count")!.Get<Box>()!.Over = isLow ? new(1, .5f, -42, 0) : new(.5f, 1, 0, -17);
             box.Change();
         }
