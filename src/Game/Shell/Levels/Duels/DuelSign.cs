@@ -4,7 +4,7 @@ using static Stage.Ui;
 /// In the place of the goals, where the player takes the ground in turns with a neighbour: both faces, what each has of what it takes to win, and whose
 /// turn it is. Who waits steps back.
 /// </summary>
-internal sealed class DuelSign : Component
+public sealed class DuelSign : Component
 {
     private const float StepsBack = .8f, Pale = .55f, Step = .25f, LowSize = .68f;
 
