@@ -57,10 +57,14 @@ public partial class ProtoArcadeLevel : ProtoData
     /// <summary>What lies in that slot beside the board; null when the level has fewer.</summary>
     public static string? GetTool(string? script, int slot) => Tool().Matches(script ?? "").Skip(slot).FirstOrDefault()?.Groups[1].Value;
 
+    /// <summary>The neighbour against whom the player takes turns; null where there is none.</summary>
+    public static string? GetOpponent(string? script) => Opponent().Match(script ?? "") is { Success: true } found ? found.Groups[1].Value : null;
+
     private static bool Says(string? script, Regex line) => !string.IsNullOrEmpty(script) && line.IsMatch(script);
 
     [GeneratedRegex(@"\ninLevelPowerup\s*=\s*(\w+)")] private static partial Regex Tool();
     [GeneratedRegex(@"\ninput\s*=\s*swipe")] private static partial Regex DragLevel();
+    [GeneratedRegex(@"\nopponent\s*=\s*(\w+)")] private static partial Regex Opponent();
     [GeneratedRegex(@"tilesFor\s+([0-9]+)", RegexOptions.IgnoreCase)] private static partial Regex VersusLevel();
     [GeneratedRegex(@"hardLevel\s*=\s*true")] private static partial Regex HardLevel();
     [GeneratedRegex(@"lumaraLevel\s*=\s*false")] private static partial Regex LumaraOff();

@@ -49,8 +49,11 @@ public sealed class DailyLevelMainDialogViewModel(DailyLevelManager paper) : Mod
         PutBoth(Left, 172, BesidePuzzle, 148,
             Text(Say("DailyLevel_Title-a"), Headline(30)).With<Label>(static title => title.MaxLines = 1),
             ColumnWidth, WordsWidth, 40);
-        sheet.Over(new(0, 0, Left, 292), new(0, 0, 172, 226),
-            HasPlayed ? Icon("paper-puzzle", 186).Over(.78f, .74f, Icon("paper-solved", 110)) : Icon("paper-puzzle", 186));
+        var puzzle = Icon("paper-puzzle", 186);
+        if (ProtoArcadeLevel.GetOpponent(paper.GetLevel()?.GetOrDecompressScript()) is { } opponent)
+            puzzle.Over(.06f, .8f, Icon("rival-marzel", 88)).Over(.94f, .2f, Icon("rival-" + opponent, 88));
+        if (HasPlayed) puzzle.Over(.78f, .74f, Icon("paper-solved", 110));
+        sheet.Over(new(0, 0, Left, 292), new(0, 0, 172, 226), puzzle);
         PutBoth(Left, 422, BesidePuzzle, 204, HasPlayed ? Text(" ", Printed).With<Label>(label => _rest = label) : Text(Say("DailyLevel_Body"), Printed),
             ColumnWidth, WordsWidth, 56);
         PutBoth(Left, 490, BesidePuzzle, 282, PlayButton(), ColumnWidth, WordsWidth, 76);

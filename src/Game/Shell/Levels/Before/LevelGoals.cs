@@ -36,7 +36,9 @@ public sealed class LevelGoals : Component
             rackDef is { IsPanelLevel: true }, false)
             ?? 0;
         for (var i = 0; i < _icons.Length; i++) _icons[i]!.Parent!.IsActive = i < count;
-        _required.Text = QLoc.T("Dialogs", count < 2 ? "PreLevel_Required_Single" : "PreLevel_Required");
+        var isDuel = DuelWords.TakePlaceOfGoals(_row, rackDef);
+        if (isDuel) _row.IsActive = true;
+        _required.Text = isDuel ? "" : QLoc.T("Dialogs", count < 2 ? "PreLevel_Required_Single" : "PreLevel_Required");
         _instruction.Text = manager.OrNull()?.GetInstructionText(rackDef) ?? "";
         _instruction.Style = count == 0 ? TextStyle.Headline : TextStyle.Note; // it is all there is
         _instruction.Object.IsActive = _instruction.Text != "";

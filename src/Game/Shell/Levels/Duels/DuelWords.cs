@@ -11,8 +11,17 @@ internal static class DuelWords
         ? QLoc.T2("Dialogs", "VS_YouWon", "name", duel.OpponentName)
         : null;
 
-    /// <summary>Who plays against whom.</summary>
-    public static Element Faces(RackFeatureTiles duel) =>
+    /// <summary>Who plays against whom, in a row for goals. False where there is nobody.</summary>
+    public static bool TakePlaceOfGoals(SceneObject row, RackDef? rackDef)
+    {
+        row.Child("Duel").OrNull()?.Destroy();
+        if (rackDef is not { IsVersusLevel: true } || rackDef.GetFeature<RackFeatureTiles>() is not { } duel) return false;
+        foreach (var goal in row.Children.ToArray()) goal.IsActive = false;
+        Faces(duel).Build(row);
+        return true;
+    }
+
+    private static Element Faces(RackFeatureTiles duel) =>
         Row(18, Icon("rival-marzel", 104), Text(":", TextStyle.Figure.Sized(44)), Icon("rival-" + duel.Opponent, 104)).Named("Duel");
 
     private static Element Side(string face, RackWinLose.Condition ground) => Row(14, Icon(face, 58), Text(

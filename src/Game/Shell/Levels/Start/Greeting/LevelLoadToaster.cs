@@ -35,12 +35,7 @@ public partial class LevelLoadToaster : Component
                 JXProtoDatabase.GetSetting("Orchel_GoalFruit_Scale_LevelLoad"), false, rackDef is { IsPanelLevel: true }, false);
         foreach (var slot in Collectors)
             if (slot.Exists()) slot.Parent!.IsActive = slot.IsActive;
-        if (CollectorContainer.Exists() && rackDef is { IsVersusLevel: true } && rackDef.GetFeature<RackFeatureTiles>() is { } duel)
-        {
-            foreach (var slot in CollectorContainer.Children.ToArray()) slot.IsActive = false;
-            DuelWords.Faces(duel).Build(CollectorContainer);
-        }
-
+        if (CollectorContainer.Exists()) DuelWords.TakePlaceOfGoals(CollectorContainer, rackDef);
         Get<LevelLoadToasterViewModel>()?.Initialize(null, null);
         SetInstructionLabels();
         GameProtoActions.TogglePauseButtonEnabled(false);
