@@ -45,6 +45,7 @@ public sealed class RewardFlights
                 reward.IsTimeReward ? 1 : Math.Min(reward.Quantity, MostPickups));
             RoomHudController.RollupHUDsAndSetDooberEndTarget(reward, flight);
             if (!flight.EndTarget.Exists()) continue; // there is nothing that counts it
+            if (flight.EndTarget.Position.Y < place.Position.Y) flight.ControlPoints = [new(.35f, .35f)]; // or it would leave the window on its way
             place.ScaleTo(Vector3.Zero, Gone).With(Ease.InBack);
             yield return JXDoober.SpawnDoobers(flight, Templates.Find(reward.DooberTemplateName ?? "") ?? RewardFlight.Pickup(RewardCards.PictureOf(reward)));
         }

@@ -19,8 +19,7 @@ public sealed class DiscoverableDialog : ModalDialog, IHasLayout, IHardwareBackB
 
     public static void OpenExample() => DoModal<DiscoverableDialog>(JXProtoDatabase.GetDataByType<ProtoDiscoverable>(false)?.Values.First());
 
-    public Element Layout() => Dialog("teal", Say("Discoverable_Title"), Row(26, DialogWords.Marzel(), Column(16).Named("Body").Do(body => _body = body)), 720)
-        .Add<DismissHUD>(static hud => hud.Type = HUDTweenType.disperseKeepCurrencies);
+    public Element Layout() => Dialog("teal", Say("Discoverable_Title"), Row(26, DialogWords.Marzel(), Column(16).Named("Body").Do(body => _body = body)), 720);
 
     public override void Setup(object?[] setupArgs)
     {
