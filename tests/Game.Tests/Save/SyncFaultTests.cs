@@ -233,6 +233,19 @@ public class SyncFaultTests : SyncTest
         Assert.Equal(5, AwaitQuestion().getProgress[1]);
     }
 
+    /// <summary>These bytes look as if a dictionary had packed them, which the system calls a fault of its own.</summary>
+    [Fact]
+    public void ADamagedSaveDoesntHoldUpTheStart()
+    {
+        Start("one", 3);
+        Sync();
+        var folder = UserFolder.Path!;
+        StartAfresh();
+        foreach (var file in Directory.GetFiles(folder, "UserBlob*")) File.WriteAllText(file, "torn");
+        Start("one");
+        Assert.True(JXGameManager.WasBlobLost);
+    }
+
     /// <summary>Whoever signs in waits for this answer.</summary>
     [Fact]
     public void ASaveThatCanNotBeReadEndsTheSync()

@@ -145,13 +145,26 @@ public static class JXZip
         var packs = mode == CompressionMode.Compress;
         using var codec = packs ? new ZLibStream(dest, CompressionLevel.Optimal, true) : new ZLibStream(src, CompressionMode.Decompress, true);
         var (from, to) = packs ? (src, codec) : ((Stream)codec, dest);
-        for (int count; (count = from.Read(buffer)) > 0;)
+        for (int count; (count = Read(from, buffer)) > 0;)
         {
             if ((most -= count) < 0) throw new InvalidDataException("It would unpack to more than there is room for.");
             to.Write(buffer, 0, count);
             if (clock() <= sliceEnd) continue;
             yield return null;
             sliceEnd = clock().AddMilliseconds(sliceInMs);
+        }
+    }
+
+    /// <summary>Damaged data can also ask for a dictionary that there never was. It is damaged all the same, and no fault of the disk's.</summary>
+    private static int Read(Stream from, byte[] buffer)
+    {
+        try
+        {
+            return from.Read(buffer);
+        }
+        catch (IOException error) when (error.GetType().Namespace == typeof(ZLibStream).Namespace) // its type has no public name
+        {
+            throw new InvalidDataException("What was packed is damaged.", error);
         }
     }
 }
