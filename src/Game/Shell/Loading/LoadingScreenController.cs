@@ -42,10 +42,10 @@ public class LoadingScreenController : Component
 
     public void ShowUnauthorizedAccess() => ShowTryAgain(QLoc.T2(Package, "UnauthorizedAccess"));
 
-    /// <summary>Something that only trying again can help; the details name it for whoever is asked for help. A long path in them breaks between folders.</summary>
+    /// <summary>Something that only trying again can help; the details name it for whoever is asked for help.</summary>
     /// <param name="isDamaged">What is installed lacks something.</param>
     public void ShowFailure(string details, bool isDamaged = false) => ShowTryAgain(
-        $"{QLoc.T2(Package, isDamaged ? "DamagedGame" : "TechnicalDifficulties")}\n\n{details.Replace("/", "/\u200B").Replace("\\", "\\\u200B").Replace("_", "_\u200B")}");
+        $"{QLoc.T2(Package, isDamaged ? "DamagedGame" : "TechnicalDifficulties")}\n\n{Breaking(details)}");
 
     /// <summary>Newer content may be to blame: the player can go in without it, or have it brought anew.</summary>
     public void ShowTechnicalDifficultiesElements(bool show, bool useFailedAgainMessage, Exception? exception)
@@ -68,7 +68,7 @@ public class LoadingScreenController : Component
         Screen.Resized += Cover;
     }
 
-    protected override void OnFrame() => _notes.Text = JXBootstrap.GetNotes();
+    protected override void OnFrame() => _notes.Text = Breaking(JXBootstrap.GetNotes());
 
     protected override void OnDestroyed()
     {
@@ -88,6 +88,9 @@ public class LoadingScreenController : Component
         _notes.Object.LocalPosition = new(UiRoot.Area.X + 20, UiRoot.Area.Top - 14, 0);
     }
 
+    /// <summary>A long path breaks between its folders; in one piece it would make all letters small.</summary>
+    private static string Breaking(string text) => text.Replace("/", "/\u200B").Replace("\\", "\\\u200B").Replace("_", "_\u200B");
+
     private void ShowTryAgain(string message)
     {
         _message.Text = message;
@@ -102,7 +105,7 @@ public class LoadingScreenController : Component
         var front = Object.AddChild("Front");
         front.Add<Panel>(static panel => panel.Depth = 1);
         if (isPlain) front.AddChild("Page").Add<FlatWidget>(static page => (page.Width, page.Height, page.Depth, page.Color) = (4000, 4000, -10, Color.White));
-        Line("", TextStyle.Plate).Loose().With<Label>(label => (_notes, label.Pivot, label.Width) = (label, Pivot.TopLeft, 350)).Build(front);
+        Line("", TextStyle.Plate).Loose().With<Label>(label => (_notes, label.Pivot, label.Width) = (label, Pivot.TopLeft, 290)).Build(front);
         Cover();
         Column(8,
             Text("", TextStyle.SmallPress.Sized(24)).With<Label>(label => _progressLabel = label),
