@@ -20,6 +20,9 @@ public class DuelTests : GameTest
     {
         OpenDuel();
         Assert.Equal(["3/44", "6/44", "Your turn"], Words(Find<DuelSign>()));
+        Board.Tiles.CurrTurn = RackTile.Owner.Theirs;
+        Board.Notifications.RaiseUserPowerupCreated(new(0, 3));
+        Assert.Contains(World.All<Label>(), static label => label.Text == "Ferrick again");
         GiveHim(43);
         while (World.Get<DesperateBuyDialog>() == null) PlayOne();
         var (has, moves) = (His, Board.WinLose.GetMovesRemaining());
