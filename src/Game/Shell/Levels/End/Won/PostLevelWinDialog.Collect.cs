@@ -23,6 +23,7 @@ public partial class PostLevelWinDialog : IHardwareBackButtonHandler
     {
         if (_exiting) return;
         _exiting = true;
+        Object.GetBelow<RateLevel>(true)!.FireRatingStat();
         StartRoutine(CollectSequence());
     }
 

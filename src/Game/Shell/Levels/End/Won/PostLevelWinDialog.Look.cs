@@ -27,6 +27,7 @@ public partial class PostLevelWinDialog
                 Row(44).Named("Rewards").Shape(static box => box.Least = new(0, 96)).Do(grid => _rewardCellGrid = grid),
                 Button("green", Say("PostLevelWin_Next"), 260, 76).Named("Next").OnClick(OnCloseButton).OnEnter()))
             .Named("Sheet").Add<HitArea>()
+            .Over(1, 1, RateLevel.Layout(), -88, -74)
             .Over(.5f, 0, Star(0, 12, SideStar), -138, -46).Over(.5f, 0, Star(2, -12, SideStar), 138, -46).Over(.5f, 0, Star(1, 0, MiddleStar), 0, -78)
             .Over(.5f, 0, Ribbon("gold", "").Named("Title").With<Label>(label => _title = label), 0, 34)).WithEvents();
         return new Element("Won").Loose().Do(o =>

@@ -94,7 +94,7 @@ public partial class PostLevelWinDialog : ModalDialog, IHasLayout
         _events.Close();
     }
 
-    /// <summary>Whoever has seen enough clicks, wherever the mouse is; but the ranking and the events' cards have buttons of their own.</summary>
+    /// <summary>Whoever has seen enough clicks, wherever the mouse is; but the ranking, the events' cards and the thumbs have buttons of their own.</summary>
     protected override void OnFrame()
     {
         if (_isOpen
@@ -112,7 +112,8 @@ public partial class PostLevelWinDialog : ModalDialog, IHasLayout
     }
 
     private static bool IsBesideSheet(SceneObject? touched) =>
-        touched.Exists() && (touched.GetAbove<EventWinCards>() is not null || touched.GetAbove<LeaderboardController>() is not null);
+        touched.Exists() && (touched.GetAbove<EventWinCards>() is not null || touched.GetAbove<LeaderboardController>() is not null
+            || touched.GetAbove<RateLevel>() is not null);
 
     private static int AmountOf(Reward reward) => PendingLevelRewards.Instance is not { } rewards ? 0 : reward switch
     {
