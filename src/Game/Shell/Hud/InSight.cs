@@ -28,19 +28,22 @@ public sealed class InSight : Component
     public static Rect Window(float margin) => UiRoot.Area.Grow(-margin);
 
     /// <summary>
-    /// A sign beside something that has become small in a narrow window is as large as elsewhere, and lies in the window.
+    /// A sign beside something that has become small in a narrow window is as large as elsewhere, and lies in the window, over the board. Whoever shows it
+    /// takes it away when he goes.
     /// </summary>
     public static void MakeReadable(SceneObject sign)
     {
+        JXUIManager.Instance.OrNull()?.SetDialogScalerAsParent(sign);
         var paper = sign.GetBelow<Box>(true)!;
         paper.LayOutNow();
         if (Of(paper.Object) is not { Width: > 0 } seen) return;
         var unit = seen.Width / paper.Size.X;
+        var around = unit / sign.LocalScale.X;
         sign.LocalScale /= MathF.Min(1, unit);
         var (now, window) = (Of(paper.Object)!.Value, Window(8));
         sign.LocalPosition += new Vector3(
             MathF.Max(0, window.Left - now.Left) + MathF.Min(0, window.Right - now.Right),
-            MathF.Max(0, window.Bottom - now.Bottom) + MathF.Min(0, window.Top - now.Top), 0) / unit;
+            MathF.Max(0, window.Bottom - now.Bottom) + MathF.Min(0, window.Top - now.Top), 0) / around;
     }
 
     /// <summary>Where a camera sees a point of its world.</summary>

@@ -77,11 +77,10 @@ public sealed class JellyCatapults : Component
         var tip = _tip = Tip(QLoc.T("Dialogs", "GR_Level_Info"), 190).Add<Panel>(static panel => panel.Depth = 4).Build(_scene);
         tip.LocalPosition = EventView.At(Left + Width / 2, Top - 20);
         InSight.MakeReadable(tip);
-        CallLater(TipTime, () =>
-        {
-            if (tip.Exists()) tip.Destroy();
-        });
+        tip.DestroyAfter(TipTime);
     }
+
+    protected override void OnDestroyed() => _tip.OrNull()?.Destroy();
 
     public void Load(char colour)
     {

@@ -53,6 +53,7 @@ public sealed class OrderBoardHudControl : Component
 
     protected override void OnDestroyed()
     {
+        _tip.OrNull()?.Destroy();
         RackNotifications.Shown.RackLoaded -= Refresh;
         RackNotifications.Shown.LevelLoadToasterComplete -= OnToasterComplete;
         RackNotifications.Shown.LevelLoadToasterSkipped -= OnToasterComplete;
