@@ -5,7 +5,7 @@ internal sealed class GameHudLook : Component
 {
     private const int FewMoves = 5;
     private const int FewSeconds = 10;
-    private const float LowMeter = .7f;
+    private const float LowNews = .76f, LowMeter = .7f;
 
     private static readonly Color Warning = Color.Hex("C23A4B");
 
@@ -61,6 +61,7 @@ internal sealed class GameHudLook : Component
             if (_isLow == value) return;
             _isLow = value;
             EnergyMeter.Parent!.LocalScale = WaterMeter.Parent!.LocalScale = new(value ? LowMeter : 1); // between the moves and the first goal
+            News.LocalScale = new(value ? LowNews : 1); // beside the ribbon
             ShowGoals();
         }
     }
