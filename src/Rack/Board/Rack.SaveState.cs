@@ -6,12 +6,16 @@ namespace CoreRack;
 /// <summary>The state of a running board as a map, to come back to or to compare with.</summary>
 public partial class Rack
 {
+    /// <summary>Its pieces come back as they were: nothing is drawn for them anew.</summary>
+    public bool IsRestoring { get; private set; }
+
     public void Serialize(Dictionary<string, object?> dict)
     {
         if (_levelLoadParams?._level?.Region is { } region) dict.Add("Region", LevelCatalog.GetRegionIndex(region, false));
         dict.Add("LevelName", RackDef.LevelName);
         dict.Add("Moves", _moves);
         dict.Add("EndOfTurnCount", EndOfTurnCount);
+        if (RackDef.tornadoFruitChance > 0) dict.Add("Countdowns", RackDef.tornadoPiecesCount);
         dict.Add("Random", Written(_rand.Serialize));
         dict.Add("Score", Written(_score.Serialize));
         dict.Add("RackWinLose", Written(WinLose.Serialize));
@@ -27,7 +31,12 @@ public partial class Rack
         EndOfTurnCount = OrvaneUtil.GetOrDefault(dict, "EndOfTurnCount", 0);
         _score.Deserialize(Read(dict, "Score"));
         WinLose.Deserialize(Read(dict, "RackWinLose"));
-        PieceManager.Deserialize(Read(dict, "PieceManager"));
+        var countdowns = OrvaneUtil.GetOrDefault(dict, "Countdowns", RackDef.tornadoPiecesCount);
+        IsRestoring = true;
+        try { PieceManager.Deserialize(Read(dict, "PieceManager")); }
+        finally { IsRestoring = false; }
+
+        RackDef.tornadoPiecesCount = countdowns;
         Progress.Deserialize(Read(dict, "RackProgress"));
         foreach (var entry in OrvaneUtil.GetOrThrow<IList>(dict, "Targets")) RestoreTarget((Dictionary<string, object?>)entry!);
         _rand.Deserialize(Read(dict, "Random"));

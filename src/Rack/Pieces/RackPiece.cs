@@ -178,10 +178,12 @@ public abstract partial class RackPiece : RackDataObject
         _selectionCount = OrvaneUtil.GetOrDefault(dict, "selectionCount", 0);
         Level = OrvaneUtil.GetOrDefault(dict, "Level", Level);
         _rack.RackDef.GetFeature<RackFeatureMud>()?.SetMudLevel(Position, OrvaneUtil.GetOrDefault(dict, "mudCount", 0));
+        var modifiers = ((System.Collections.IEnumerable)dict["Modifiers"]!).Cast<Dictionary<string, object?>>().ToList();
+        if (modifiers.Find(CountdownModifier.IsWritten) is { } countdown) RestoreCountdown(countdown); // its picture shows the number
         _rack.Show(this);
 
         RackTarget = FindSavedTarget(_rack, dict);
-        foreach (var entry in (System.Collections.IEnumerable)dict["Modifiers"]!) RestoreModifier((Dictionary<string, object?>)entry);
+        foreach (var modifier in modifiers) RestoreModifier(modifier);
     }
 
     /// <summary>What becomes of a colour that it is given: some kinds have none.</summary>
@@ -244,6 +246,12 @@ public abstract partial class RackPiece : RackDataObject
     }
 
     /// <summary>Countdowns don't come back.</summary>
+    private void RestoreCountdown(Dictionary<string, object?> record)
+    {
+        SetCountdownModifier(0, CountdownModifier.ReadType(record), false, false, false);
+        GetCountdownModifier!.Deserialize(record);
+    }
+
     private void RestoreModifier(Dictionary<string, object?> record)
     {
         switch (OrvaneUtil.GetOrDefault(record, "Class", ""))

@@ -34,7 +34,7 @@ public sealed class RackPieceDropMedallion : RackPieceDrop
     {
         if (!IsWizard) return;
         AddCounter("TwisterCounters");
-        ShowCount(_target!.BalloonDropMax);
+        ShowCount(CountdownValue);
     }
 
     /// <summary>Noise beside it stops the count for a turn.</summary>

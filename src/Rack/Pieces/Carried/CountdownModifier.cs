@@ -63,14 +63,22 @@ public sealed class CountdownModifier : RackPieceModifier
     public override void Serialize(Dictionary<string, object?> dict)
     {
         base.Serialize(dict);
-        dict["Class"] = "CountdownModifier";
+        dict["Class"] = nameof(CountdownModifier);
+        dict["Type"] = $"{_type}";
         dict["Value"] = Value;
+        dict["SkipNextDecrement"] = SkipNextDecrement;
     }
+
+    public static bool IsWritten(Dictionary<string, object?> dict) => OrvaneUtil.GetOrDefault(dict, "Class", "") == nameof(CountdownModifier);
+
+    public static CountdownType ReadType(Dictionary<string, object?> dict) =>
+        Enum.TryParse<CountdownType>(OrvaneUtil.GetOrDefault(dict, "Type", ""), out var type) ? type : CountdownType.Tornado;
 
     public override void Deserialize(Dictionary<string, object?> dict)
     {
         base.Deserialize(dict);
         Value = OrvaneUtil.GetOrDefault(dict, "Value", 0);
+        SkipNextDecrement = OrvaneUtil.GetOrDefault(dict, "SkipNextDecrement", false);
     }
 
     public override void EndOfRackUpdate()

@@ -64,7 +64,7 @@ public class RackPieceFruit : RackPiece
     private void TryBeginCountdown()
     {
         var rackDef = _rack.RackDef;
-        if (rackDef.tornadoFruitChance == 0 || rackDef.tornadoPiecesCount >= rackDef.tornadoMaxPieceCount) return;
+        if (_rack.IsRestoring || rackDef.tornadoFruitChance == 0 || rackDef.tornadoPiecesCount >= rackDef.tornadoMaxPieceCount) return;
         if (RackTarget != null || isPiecePrizedFruit || HasSplitter || FrostCount > 0) return;
         if (_rack.RandomInt(100) >= rackDef.tornadoFruitChance) return;
         var countdown = rackDef.tornadoMinCountdown + _rack.RandomInt(rackDef.tornadoMaxCountdown - rackDef.tornadoMinCountdown);
