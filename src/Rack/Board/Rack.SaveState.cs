@@ -21,6 +21,7 @@ public partial class Rack
         dict.Add("RackWinLose", Written(WinLose.Serialize));
         dict.Add("PieceManager", Written(PieceManager.Serialize));
         dict.Add("RackProgress", Written(Progress.Serialize));
+        if (IsInVersusLevel) dict.Add("Tiles", Written(Tiles.Serialize));
         dict.Add("Targets", (Targets ?? []).Select(target => (object?)Written(target.Serialize)).ToList());
     }
 
@@ -38,6 +39,7 @@ public partial class Rack
 
         RackDef.tornadoPiecesCount = countdowns;
         Progress.Deserialize(Read(dict, "RackProgress"));
+        if (IsInVersusLevel && dict.ContainsKey("Tiles")) Tiles.Deserialize(Read(dict, "Tiles"));
         foreach (var entry in OrvaneUtil.GetOrThrow<IList>(dict, "Targets")) RestoreTarget((Dictionary<string, object?>)entry!);
         _rand.Deserialize(Read(dict, "Random"));
         RefreshSeekerSort();

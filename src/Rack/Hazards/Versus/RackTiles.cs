@@ -1,9 +1,12 @@
+using Orvane.Core.Util;
+
 namespace CoreRack;
 
 /// <summary>Who holds the ground, in levels that are about it: what each side has taken and whose turn it is, and the way that the player lays.</summary>
 public sealed class RackTiles(Rack rack)
 {
     private const int DEFAULT_TILES_REMOVED = 5;
+    private const char Nobody = '.';
 
     private readonly List<RackCell> _way = [];
     private readonly List<Vector2> _wayCoords = [];
@@ -59,6 +62,35 @@ public sealed class RackTiles(Rack rack)
     /// <summary>The opponent gives back as much as would lose the level.</summary>
     public void TakeBack() =>
         RackActionRemoveOpponentTiles.QueueAction(rack, rack.WinLose?.GetCleared(RackWinLose.EndCondition.TilesAgainst) ?? DEFAULT_TILES_REMOVED);
+
+    /// <summary>A digit for each cell that is the player's, a letter for each of the other side: how firmly it is held.</summary>
+    public void Serialize(Dictionary<string, object?> dict)
+    {
+        dict.Add("Turn", (int)CurrTurn);
+        dict.Add("Ground", string.Concat(rack._cellArray.List.Select(static cell => cell?.Tile switch
+        {
+            { CurrOwner: RackTile.Owner.Yours } tile => (char)('0' + tile.CurrLevel),
+            { CurrOwner: RackTile.Owner.Theirs } tile => (char)('a' + tile.CurrLevel),
+            _ => Nobody,
+        })));
+    }
+
+    public void Deserialize(Dictionary<string, object?> dict)
+    {
+        CurrTurn = (RackTile.Owner)OrvaneUtil.GetOrDefault(dict, "Turn", (int)RackTile.Owner.Yours);
+        foreach (var (cell, sign) in rack._cellArray.List.Zip(OrvaneUtil.GetOrDefault(dict, "Ground", "")))
+        {
+            if (cell == null) continue;
+            var tile = cell.Tile;
+            (tile.CurrOwner, tile.CurrLevel) = sign switch
+            {
+                Nobody => (RackTile.Owner.None, 0),
+                < 'a' => (RackTile.Owner.Yours, sign - '0'),
+                _ => (RackTile.Owner.Theirs, sign - 'a'),
+            };
+            Changed?.Invoke(tile);
+        }
+    }
 
     /// <summary>The way that the player lays over the board gets one cell longer.</summary>
     public void AddToWay(RackCell cell)
