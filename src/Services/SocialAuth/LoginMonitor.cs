@@ -29,7 +29,7 @@ public sealed class LoginMonitor : LoginMonitorBase
     public override event EventHandler? AllLoggedIn;
     public override event EventHandler? AttemptedLogin;
 
-    /// <summary>A channel that the player has chosen couldn't sign him in.</summary>
+    /// <summary>A channel couldn't sign the player in. It comes again with each look that ends so.</summary>
     public event Action<ConnectResult>? AuthenticationFailed;
 
     public override bool IsAllLoggedIn =>
@@ -89,8 +89,8 @@ public sealed class LoginMonitor : LoginMonitorBase
     private async Task<bool> ActivateChannel(ChannelBase channel)
     {
         if (channel.IsAuthenticated) return true;
-        if (!channel.IsEnabled) return channel == _primaryChannel && (await channel.Enable().InPlace()).IsSuccessful;
-        var signIn = await channel.Authenticate().InPlace();
+        if (!channel.IsEnabled && channel != _primaryChannel) return false;
+        var signIn = await (channel.IsEnabled ? channel.Authenticate() : channel.Enable()).InPlace();
         if (!signIn.IsSuccessful) AuthenticationFailed?.Invoke(signIn);
         return signIn.IsSuccessful;
     }

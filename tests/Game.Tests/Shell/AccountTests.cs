@@ -63,6 +63,25 @@ public sealed class AccountTests : GameTest
         Assert.Equal(account, SignIn());
     }
 
+    /// <summary>It is tried every few seconds; nobody wants to read of each time.</summary>
+    [Fact]
+    public void WhyNobodyIsSignedInStandsInTheLogOnce()
+    {
+        SignIn();
+        var log = new List<string>();
+        StageLog.Written += (kind, message, _) =>
+        {
+            if (kind == LogKind.Warning) log.Add(message);
+        };
+        Packages.Net!.WebClient.RewriteHook = static request =>
+        {
+            if (request.Url!.EndsWith("auth/registerDevice", StringComparison.Ordinal)) request.Url = OrvaneConstants.TolmUrl + "nowhere";
+        };
+        Packages.SocialAuthAnonymous!.Channel!.Disconnect();
+        Tick(600);
+        Assert.Contains("RegisterDevice failed.", Assert.Single(log));
+    }
+
     [Fact]
     public void ATokenThatDoesntHoldIsRenewedAndTheCallMadeAgain()
     {

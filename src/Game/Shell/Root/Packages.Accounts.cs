@@ -1,5 +1,6 @@
 using MarzelMatch.SocialAuth;
 using Orvane.Core.Util;
+using Orvane.Qkit.Net;
 using Orvane.Qkit.Services.Auth;
 using Orvane.Qkit.Services.Common;
 using Orvane.SocialAuth.Anonymous;
@@ -18,6 +19,7 @@ public abstract partial class Packages
 
     private static List<ServiceSession> _signedIn = [];
     private static bool _isHeard;
+    private static string _lastRefusal = "";
 
     /// <summary>There has been an attempt to sign in, with whatever result.</summary>
     public static bool HasAttemptedLogin { get; private set; }
@@ -86,20 +88,39 @@ public abstract partial class Packages
     internal static string NameOfServer() =>
         OrvaneServicesUrls.Server is { } url && new Uri(url) is var address ? $"-{address.Host.Replace(':', '.')}-{address.Port}" : "";
 
+    private static string NameOfPublisher => OrvaneServicesUrls.Server ?? "The game's own publisher";
+
     private static void OnAttemptedLogin(object? sender, EventArgs args)
     {
         SocialAuthCommon!.LoginMonitor!.AttemptedLogin -= OnAttemptedLogin;
         HasAttemptedLogin = true;
     }
 
-    /// <summary>Whoever isn't signed in there is no failure.</summary>
+    /// <summary>Whoever isn't signed in to the circle is no failure. Without an account of his own, nothing works that needs the publisher.</summary>
     private static void OnAuthenticationFailed(ConnectResult result)
     {
+        if (result.Snid == primarySnid) TellRefusal(result);
         if (result.Snid != Snid.Facebook || result.ErrorInfo?.Message is not { } message || message == SocialAuthFacebookChannel.NotLoggedIn) return;
         var error = result.ErrorValue.ToString();
         JXDebugLog.SplunkLog(
             "FB ActivateChannel Fail", "", "", JXDebugLog.LogLevel.DEBUG, new Dictionary<string, string> { ["ConnectError"] = error, ["ErrorMsg"] = message });
         StatManager.TrackCount("FB", "Authenticate", "Fail", error, 1);
+    }
+
+    /// <summary>Once for each reason, though it is tried every few seconds. That nobody answers at all is told elsewhere.</summary>
+    private static void TellRefusal(ConnectResult result)
+    {
+        var reasons = new List<string>();
+        for (ErrorInfo? error = result.ErrorInfo; error != null; error = error.InnerError)
+        {
+            if (!string.IsNullOrEmpty(error.Message)) reasons.Add(error.Message); // not all of it: what was asked has the password
+            if (error.Error is WebErrorInfo<TransportError> { Response: { } response }) reasons.Add($"The answer was {response.Status}.");
+        }
+
+        var refusal = reasons.Count == 0 ? result.ErrorValue.ToString() : string.Join(" ", reasons.Distinct());
+        if (!IsOnline || refusal == _lastRefusal) return;
+        _lastRefusal = refusal;
+        StageLog.Warning($"{NameOfPublisher} doesn't sign this computer in, and is asked again every few seconds: {refusal}");
     }
 
     private static void OnAuthenticated(object? sender, EventArgs args)

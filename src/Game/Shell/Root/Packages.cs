@@ -27,6 +27,7 @@ public abstract partial class Packages : ServicePackages
     private const int IS_ONLINE_CHECK_TIMEOUT_IN_SECONDS = 5;
 
     private static bool IsInited;
+    private static bool _isReached = true;
     private static Qkit? _services;
 
     /// <summary>Brings actions from other threads to the game's own.</summary>
@@ -78,6 +79,7 @@ public abstract partial class Packages : ServicePackages
         TaskUtil.DefaultDispatcher = MainThreadDispatcher;
         _services = Build(MainThreadDispatcher);
         Net = (NetPackage)_services.Get<NetPackageBase>()!;
+        Net.NetStatus.ConnectionUpdated += OnConnectionUpdated;
         Net.NetStatus.StartPeriodicCheck();
         ServicesInternal = new ServicesCommonPackage(
             Net,
@@ -91,6 +93,13 @@ public abstract partial class Packages : ServicePackages
         InitStatistics();
         SocialAuthInit();
         Net.NetStatus.AfterFirstCheckPerformed(static _ => JXQRuntime.FetchAhead(MainThreadDispatcher.Script));
+    }
+
+    private static void OnConnectionUpdated(object? sender, EventArgs args)
+    {
+        if (_isReached == IsOnline) return;
+        _isReached = IsOnline;
+        StageLog.Info(NameOfPublisher + (_isReached ? " answers again." : " can't be reached."));
     }
 
     private static Qkit Build(OstelThreadDispatcher dispatcher)

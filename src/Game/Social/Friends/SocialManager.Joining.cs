@@ -22,7 +22,8 @@ public partial class SocialManager
         }
 
         StatManager.TrackAssociate("device_login");
-        if (GameFacebookWrapper.Circle is MarzelMatch.SocialAuth.FacebookWrapper circle) circle.AsksForName = OrvaneServicesUrls.Server != null;
+        var circle = GameFacebookWrapper.Circle as MarzelMatch.SocialAuth.FacebookWrapper;
+        if (circle != null) (circle.AsksForName, circle.HasTurnedBack) = (OrvaneServicesUrls.Server != null, false);
         var login = _login = states.PushGameState<FacebookLoginState>();
         var (game, player) = (JXGameManager.ReloadCount, JXGameManager.PlayerID);
         manager.DoFacebookLogin(() => login.Exists()).Callback(ended =>
@@ -30,10 +31,10 @@ public partial class SocialManager
             if (game != JXGameManager.ReloadCount) return;
             var isIn = ended is { IsCompletedSuccessfully: true, Result: true };
             _login = null;
-            if (!isIn) login.OrNull()?.ShowError((int)Snid.Facebook);
-            else
+            if (!isIn && circle is not { HasTurnedBack: true }) login.OrNull()?.ShowError((int)Snid.Facebook);
+            else if (login.Exists()) states.RemoveStateFromStack(login);
+            if (isIn)
             {
-                if (login.Exists()) states.RemoveStateFromStack(login);
                 if (InventoryHelper.GetFlag(JoinedFlag) == 0)
                 {
                     StatManager.TrackMilestone("device_connected", $"{JXGameManager.PlayerID}");

@@ -7,6 +7,9 @@ public class CircleDialog : ModalDialog, IHasLayout
 {
     private const int LongestName = 24;
 
+    /// <summary>An answer that comes sooner needs no word before it.</summary>
+    private const float SecondsInSilence = .5f;
+
     private TextInput _name = null!;
     private TextInput _word = null!;
     private Label _fault = null!;
@@ -37,7 +40,14 @@ public class CircleDialog : ModalDialog, IHasLayout
     private IEnumerator Ask(Task<string?> call)
     {
         _isAsking = true;
-        yield return Wait.For(call);
+        _fault.Text = "";
+        var since = StageClock.Now;
+        while (!call.IsCompleted)
+        {
+            if (StageClock.Now - since >= SecondsInSilence) _fault.Text = Say("BackDisabled");
+            yield return null;
+        }
+
         _isAsking = false;
         if (call is { IsCompletedSuccessfully: true, Result: null }) JXUIManager.Instance.OrNull()?.CloseDialog(Object);
         else _fault.Text = Say(call.IsCompletedSuccessfully ? call.Result! : "Circle_Unreachable");

@@ -16,6 +16,9 @@ public sealed class FacebookWrapper(ServiceClientBase client, string place) : Fa
     /// <summary>Who plays for himself needs no name: he gets one, with a word that stays on this computer.</summary>
     public bool AsksForName { get; set; } = true;
 
+    /// <summary>He was asked for his name, and has closed the question himself: that is no failure of which he must hear.</summary>
+    public bool HasTurnedBack { get; set; }
+
     public override bool IsInitialized => true;
     public override bool IsLoggedIn => CurrentAccessToken != null;
     public override FacebookAccessToken? CurrentAccessToken => _token ??= Read();
@@ -29,8 +32,11 @@ public sealed class FacebookWrapper(ServiceClientBase client, string place) : Fa
         var outcome = new TaskCompletionSource<FacebookLoginResult>();
         if (ModalDialog.DoModal<CircleDialog>((Func<string, string, Task<string?>>)SignIn) is not { } dialog)
             return Task.FromResult(new FacebookLoginResult(null, "Nobody can be asked now.", null, null, false));
-        dialog.Get<JXDialog>()!.CloseDelegate +=
-            () => outcome.TrySetResult(new FacebookLoginResult(CurrentAccessToken, null, null, null, CurrentAccessToken == null));
+        dialog.Get<JXDialog>()!.CloseDelegate += () =>
+        {
+            HasTurnedBack = CurrentAccessToken == null;
+            outcome.TrySetResult(new FacebookLoginResult(CurrentAccessToken, null, null, null, HasTurnedBack));
+        };
         return outcome.Task;
     }
 
@@ -63,7 +69,8 @@ public sealed class FacebookWrapper(ServiceClientBase client, string place) : Fa
         if (!ended.Result.IsSuccessful)
             return ended.Result.Response?.GetHeader("ERROR-CATEGORY") switch
             {
-                "circle.taken" or "circle.tooMany" => "Circle_Taken",
+                "circle.taken" => "Circle_Taken",
+                "circle.tooMany" => "Circle_TooMany",
                 "circle.invalid" => "Circle_Invalid",
                 _ => "Circle_Unreachable",
             };
