@@ -57,10 +57,10 @@ public class SocketUnlockDialog : ModalDialog, IHasLayout, IHardwareBackButtonHa
         (frame.overrideDefaultOpenTransitionSettings, frame.openDuration, frame.overrideDefaultCloseTransitionSettings, frame.closeDuration,
             frame.closeEaseType) =
             (true, .3f, true, .14f, Ease.InQuad);
-        var words = Column(6,
+        var words = Column(5,
             Text("", TextStyle.Headline.Sized(27)).Shows(nameof(SocketUnlockViewModel.getTitleText)),
             Text("").Shows(nameof(SocketUnlockViewModel.getBodyText)).Shape(static box => box.MostWidth = 290),
-            Row(8, Text("", TextStyle.Note).Shows(nameof(SocketUnlockViewModel.ZoneName)), Bar("gold", 0, 120, 14).With<ProgressBar>(_bars.Add), Icon("gift", 26))
+            Row(8, Text("", TextStyle.Note).Shows(nameof(SocketUnlockViewModel.ZoneName)), Bar("gold", 0, 120, 14).With<ProgressBar>(_bars.Add), Icon("gift", 22))
                 .Named("Zone").ShownIf(nameof(SocketUnlockViewModel.ShowZoneProgressBar)),
             Row(6)
                 .ShowsList<SocketUnlockCellViewModel>(nameof(SocketUnlockViewModel.getSocketStages), static () => Row(
