@@ -42,8 +42,13 @@ public sealed class NewsByMailTests : GameTest
         StartGame();
         GameProgressManager.Instance!.DebugUnlockLevelsUpTo(20);
         ArriveHome();
-        JXEngineNotifications.RaiseGameDidLoad(); // until now the game's clock ran ahead of the server, which may have answered too late for it
-        Slowly(static () => MarketingOptInManager.Instance!.IsEmailAvailable);
+        var asked = 0;
+        Slowly(() =>
+        {
+            // Until now the game's clock ran ahead of the server, which may have answered too late for it; a busy machine answers late more than once.
+            if (asked++ % 300 == 0) JXEngineNotifications.RaiseGameDidLoad();
+            return MarketingOptInManager.Instance!.IsEmailAvailable;
+        });
         Assert.False(MarketingOptInManager.Instance!.IsMapEmailCardVisible);
         for (var levels = 0; levels < 12 && !World.Get<MarketingOptInDialog>().Exists(); levels++) // others have their say first
         {
