@@ -51,7 +51,7 @@ public sealed class DailyLevelMainDialogViewModel(DailyLevelManager paper) : Mod
             ColumnWidth, WordsWidth, 40);
         var puzzle = Icon("paper-puzzle", 186);
         if (ProtoArcadeLevel.GetOpponent(paper.GetLevel()?.GetOrDecompressScript()) is { } opponent)
-            puzzle.Over(.06f, .8f, Icon("rival-marzel", 88)).Over(.94f, .2f, Icon("rival-" + opponent, 88));
+            puzzle.Over(.13f, .8f, Icon("rival-marzel", 88)).Over(.87f, .2f, Icon("rival-" + opponent, 88));
         if (HasPlayed) puzzle.Over(.78f, .74f, Icon("paper-solved", 110));
         sheet.Over(new(0, 0, Left, 292), new(0, 0, 172, 226), puzzle);
         PutBoth(Left, 422, BesidePuzzle, 204, HasPlayed ? Text(" ", Printed).With<Label>(label => _rest = label) : Text(Say("DailyLevel_Body"), Printed),
