@@ -57,7 +57,7 @@ public sealed class EventButton : Component
         _shownStock = stock;
         _stock.DestroyChildren();
         _stock.Get<Box>()!.Over = stock.IsAtLeft ? new(0, 0, 8, 8) : new(1, 0, -8, 8);
-        if (stock is { Icon: { } icon, Number: { } number }) Chip("white", number, icon, 25).Build(_stock);
+        if (stock is { Icon: { } icon, Number: { } number }) Chip("white", number.Replace(' ', '\u00A0'), icon, 25).Build(_stock); // there is no second line
         _stock.Get<Box>()!.Change();
     }
 
