@@ -23,10 +23,10 @@ public class LevelsTests
         wait for DesperateBuyDialog(Clone)/Sheet/Column/Stop
         wait 60
         click DesperateBuyDialog(Clone)/Sheet/Column/Stop
-        wait for PostLevelOutOfMovesDialog(Clone)/Sheet/Column/Row/Leave
+        wait for Sheet/Column/Row/Leave
         wait 60
         shot lost
-        click PostLevelOutOfMovesDialog(Clone)/Sheet/Column/Row/Leave
+        click Sheet/Column/Row/Leave
 
         wait for PreLevelDialog/Sheet/Column/Ways/Play
         wait 30
