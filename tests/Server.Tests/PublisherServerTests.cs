@@ -52,25 +52,27 @@ public sealed class PublisherServerTests : StageTest
         await using (await Start()) Assert.True(Wait(static () => Packages.Beacon!.Client!.IsAuthenticated));
     }
 
-    /// <summary>The same lines over the port of the calls, for where nothing else gets through.</summary>
+    /// <summary>A proxy knows only the port of the calls, so the lines come over that one.</summary>
     [Fact]
-    public async Task NewsComeOverHttpToo()
+    public async Task NewsGetThroughAProxy()
     {
         var server = await Start();
-        Play(server.Url, "one");
-        var session = Packages.ServicesCommon!.Client!.Session!;
-        var settings = new BeaconSettings.Builder { WebSocketUri = new Uri(server.Url.Replace("http", "ws")) }.Build()!;
-        using var client = new BeaconClient(
-            new TransportWebSocket(Packages.MainThreadDispatcher!, settings, new WebSocketFactory()), Packages.MainThreadDispatcher!, settings);
-        client.EstablishSession(session.Token, session.Snid, "7");
-        Assert.True(Wait(() => client.IsAuthenticated));
+        using var proxy = new TcpListener(IPAddress.Loopback, 0);
+        proxy.Start();
+        _ = HandOn(proxy);
+        Play($"http://{proxy.LocalEndpoint}", "one");
+        Assert.True(Wait(static () => Packages.Beacon!.Client!.IsAuthenticated));
         await server.DisposeAsync();
-        Assert.True(Wait(() => !client.IsConnected));
-        await using (await Start()) Assert.True(Wait(() => client.IsAuthenticated));
-
-        using var page = new ClientWebSocket();
-        page.Options.SetRequestHeader("Origin", "http://evil.example");
-        await Assert.ThrowsAsync<WebSocketException>(() => page.ConnectAsync(settings.WebSocketUri, TestContext.Current.CancellationToken));
+        Assert.True(Wait(static () => !Packages.Beacon!.Client!.IsConnected));
+        await using (await Start())
+        {
+            Assert.True(Wait(static () => Packages.Beacon!.Client!.IsAuthenticated));
+            using var page = new ClientWebSocket();
+            page.Options.SetRequestHeader("Origin", "http://evil.example");
+            var refusal = await Assert.ThrowsAsync<WebSocketException>(() =>
+                page.ConnectAsync(new Uri($"ws://{proxy.LocalEndpoint}"), TestContext.Current.CancellationToken));
+            Assert.Contains("403", refusal.Message, StringComparison.Ordinal);
+        }
     }
 
     /// <summary>What a page in somebody's browser could send, or somebody who only has the address.</summary>
@@ -210,6 +212,24 @@ public sealed class PublisherServerTests : StageTest
         var fault = Record.Exception(() => ServerOptions.Read(words.Split(' ')));
         if (expected == null) Assert.Null(fault);
         else Assert.StartsWith(expected, Assert.IsType<FormatException>(fault).Message);
+    }
+
+    private async Task HandOn(TcpListener proxy)
+    {
+        while (true)
+        {
+            var game = await proxy.AcceptTcpClientAsync(TestContext.Current.CancellationToken);
+            try
+            {
+                var (near, far) = (game.GetStream(), new TcpClient("127.0.0.1", _port).GetStream());
+                _ = near.CopyToAsync(far).ContinueWith(_ => far.Close(), TaskScheduler.Default);
+                _ = far.CopyToAsync(near).ContinueWith(_ => near.Close(), TaskScheduler.Default);
+            }
+            catch (SocketException)
+            {
+                game.Close();
+            }
+        }
     }
 
     private async Task<PublisherServer> Start(params string[] options)

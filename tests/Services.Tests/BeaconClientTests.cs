@@ -88,18 +88,26 @@ public class BeaconClientTests : TogetherTest
     }
 
     /// <summary>Whoever finds nobody there tries again only after a while, or all players together would keep a server down.</summary>
-    [Fact]
-    public void ALineThatCantBeOpenedIsTriedAgainLater()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)] // another program has the port: it takes the call, and hangs up
+    public void ALineThatCantBeOpenedIsTriedAgainLater(bool isTaken)
     {
         var tries = 0;
         var client = Connect((_, end) =>
         {
-            if (++tries > 1) end();
+            if (++tries > 1 && !isTaken) end();
+            _hangUp = end;
             return (_sent.Add, static () => { });
         });
         client.Connect();
         client.ForceReconnect();
-        for (var i = 0; i < 5; i++) _beats.Beat();
+        for (var i = 0; i < 5; i++)
+        {
+            _beats.Beat();
+            if (isTaken && tries > 1) _hangUp();
+        }
+
         Assert.Equal(2, tries);
         MoveClock(60);
         _beats.Beat();

@@ -76,6 +76,7 @@ public sealed class BeaconClient : BeaconClientBase
     {
         if (!IsAlive(nameof(Disconnect))) return;
         _disconnectionWanted = true;
+        _reconnectWanted = false;
         if (_transport.State is State.Connecting or State.Connected) _transport.Disconnect();
         _monitor = false;
     }
@@ -187,7 +188,6 @@ public sealed class BeaconClient : BeaconClientBase
         if (args.State == State.Connected)
         {
             _lastPingSent = TimeUtil.CurrentDateTime;
-            _reconnectionAttempts = 0;
             if (_accessToken != null) CreateSession();
         }
         else if (args.State == State.Disconnected && !_disconnectionWanted) PlanReconnection();
@@ -250,7 +250,11 @@ public sealed class BeaconClient : BeaconClientBase
 
     private void ProcessLine(string line)
     {
-        if (line == "pong") PongReceived?.Invoke(this, EventArgs.Empty);
+        if (line == "pong")
+        {
+            _reconnectionAttempts = 0;
+            PongReceived?.Invoke(this, EventArgs.Empty);
+        }
         else if (line.StartsWith("ipub ", StringComparison.Ordinal))
         {
             var at = 4;
@@ -280,6 +284,7 @@ public sealed class BeaconClient : BeaconClientBase
         _reestablishingSession = false;
         _isAuthenticated = true;
         _reestablishSessionAttemptsCount = 0;
+        _reconnectionAttempts = 0; // not before: who answers and hangs up would be called again at once, and again
         _refusalsOfToken = 0;
         _waitForSessionCompletionSource.TrySetResult(true);
         SessionEstablished?.Invoke(this, new SessionEstablishedEventArgs(appId, playerId));

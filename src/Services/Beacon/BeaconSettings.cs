@@ -104,7 +104,9 @@ public sealed class BeaconSettings
         /// <summary>A server hears games on the port behind that of its calls.</summary>
         public int Port { get; set; } = Server?.Port + 1 ?? 8890;
 
-        public Uri? WebSocketUri { get; set; } = new("wss://publisher.localhost");
+        /// <summary>There it hears them, too.</summary>
+        public Uri? WebSocketUri { get; set; } = new(Server is { } server ? "ws" + server.AbsoluteUri["http".Length..] : "wss://publisher.localhost");
+
         public TimeSpan ServiceTimeout { get; set; } = TimeSpan.FromSeconds(30);
         public TimeSpan PingTimeout { get; set; } = TimeSpan.FromSeconds(10);
         public TimeSpan PingInterval { get; set; } = TimeSpan.FromSeconds(10);

@@ -1,18 +1,24 @@
 using Orvane.Core.Tasks;
+using Orvane.Core.WebSocket;
 using Orvane.Qkit.Net;
 using Orvane.Qkit.Services.Beacon;
 using Orvane.Qkit.Services.Common;
 
 namespace Orvane.Qkit;
 
-/// <summary>The line over which news come. It signs in when the client has somebody who plays.</summary>
-public sealed class QkitDependencyServicesBeacon : Qkit.Dependency<QkitDependencyCoreNet, QkitDependencyCoreUtil, QkitDependencyServicesCommon>
+/// <summary>
+/// The line over which news come. It signs in when the client has somebody who plays. Behind a proxy or a strict network only HTTP gets through.
+/// </summary>
+[Qkit.DependencyUnionExpected("Orvane.Qkit.QkitDependencyServicesConversation", "Orvane.Qkit.QkitDependencyServicesConversationBeacon", false)]
+public sealed class QkitDependencyServicesBeacon
+    : Qkit.Dependency<QkitDependencyCoreNet, QkitDependencyCoreWebSocket, QkitDependencyCoreUtil, QkitDependencyServicesCommon>
 {
     public override void Init(Qkit.Builder builder)
     {
         builder.SetFactory(static _ => new BeaconSettings.Builder().Build()!);
-        builder.SetFactory<Services.Beacon.TransportBase>(static made =>
-            new TransportTcp(made.Get<TransportFactoryBase>()!, made.Get<ThreadDispatcherBase>()!, made.Get<BeaconSettings>()!));
+        builder.SetFactory<Services.Beacon.TransportBase>(static made => new TransportInTurn(
+            new TransportTcp(made.Get<TransportFactoryBase>()!, made.Get<ThreadDispatcherBase>()!, made.Get<BeaconSettings>()!),
+            new TransportWebSocket(made.Get<ThreadDispatcherBase>()!, made.Get<BeaconSettings>()!, made.Get<WebSocketFactoryBase>()!)));
         builder.SetFactory<BeaconPackageBase>(static made => new BeaconPackage(
             made.Get<ServicesCommonPackageBase>(), made.Get<Services.Beacon.TransportBase>(), made.Get<ThreadDispatcherBase>(), made.Get<BeaconSettings>()));
         builder.SetFactory(static made => made.Get<BeaconPackageBase>()!.Service!);

@@ -25,9 +25,11 @@ public abstract partial class Packages : ServicePackages
     private const int NET_TIMEOUT_IN_SECONDS = 30;
     private const int NET_PROGRESS_TIMEOUT_IN_SECONDS = 10;
     private const int IS_ONLINE_CHECK_TIMEOUT_IN_SECONDS = 5;
+    private const int MOST_LOST_LINES = 4; // each way twice
 
     private static bool IsInited;
     private static bool _isReached = true;
+    private static int _lostLines;
     private static Qkit? _services;
 
     /// <summary>Brings actions from other threads to the game's own.</summary>
@@ -81,6 +83,8 @@ public abstract partial class Packages : ServicePackages
         Net = (NetPackage)_services.Get<NetPackageBase>()!;
         Net.NetStatus.ConnectionUpdated += OnConnectionUpdated;
         Net.NetStatus.StartPeriodicCheck();
+        Find<BeaconClientBase>()!.StateChanged += OnLineChanged;
+        Find<BeaconClientBase>()!.SessionEstablished += static (_, _) => _lostLines = 0;
         ServicesInternal = new ServicesCommonPackage(
             Net,
             new ServicesSettings.Builder { OrvaneAppId = OrvaneConstants.AppId, OrvaneServiceUrl = OrvaneServicesUrls.Of(OrvaneServicesEnvironment.Internal) }
@@ -100,6 +104,13 @@ public abstract partial class Packages : ServicePackages
         if (_isReached == IsOnline) return;
         _isReached = IsOnline;
         StageLog.Info(NameOfPublisher + (_isReached ? " answers again." : " can't be reached."));
+    }
+
+    /// <summary>Whoever looks after a server hears why his players see news late.</summary>
+    private static void OnLineChanged(object? sender, StateChangeEventArgs args)
+    {
+        if (args.State == State.Disconnected && IsOnline && ++_lostLines == MOST_LOST_LINES)
+            StageLog.Warning(NameOfPublisher + " answers, but no news come from there: neither the port behind its own nor a web socket gets through.");
     }
 
     private static Qkit Build(OstelThreadDispatcher dispatcher)
