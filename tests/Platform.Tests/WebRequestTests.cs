@@ -50,6 +50,15 @@ public class WebRequestTests : StageTest
         Assert.Equal((status, error), (request.Status, request.Error));
     }
 
+    /// <summary>Whoever gives up on what stands still would do so in the middle of it.</summary>
+    [Fact]
+    public void OneSeesThatAnAnswerOfUnknownLengthComes()
+    {
+        using var request = WebRequest.Get(_address + "drop").Send();
+        TickUntil(() => request.DownloadProgress > 0);
+        Assert.False(request.IsDone);
+    }
+
     public override void Dispose()
     {
         base.Dispose();
@@ -65,6 +74,13 @@ public class WebRequestTests : StageTest
             try { call = await _server.GetContextAsync(); }
             catch (Exception error) when (error is HttpListenerException or ObjectDisposedException) { return; }
             if (call.Request.Url!.AbsolutePath == "/slow") continue;
+            if (call.Request.Url.AbsolutePath == "/drop")
+            {
+                call.Response.SendChunked = true;
+                await call.Response.OutputStream.WriteAsync("the first of many"u8.ToArray());
+                continue;
+            }
+
             using var reader = new StreamReader(call.Request.InputStream);
             var text = $"{call.Request.HttpMethod} {await reader.ReadToEndAsync()} {call.Request.Headers["x-count"]}";
             call.Response.StatusCode = call.Request.Url.AbsolutePath == "/echo" ? 200 : 404;

@@ -11,6 +11,7 @@ public sealed class WebRequest(string method, string url, byte[]? body = null) :
 {
     private const int MostBytes = 64 << 20;
     private const int Piece = 1 << 14;
+    private const int UnknownLength = 1 << 20;
 
     private static HttpClient? _client;
 
@@ -43,7 +44,7 @@ public sealed class WebRequest(string method, string url, byte[]? body = null) :
 
     public Dictionary<string, string> AnswerHeaders { get; private set; } = new(StringComparer.OrdinalIgnoreCase);
 
-    /// <summary>From 0 to 1; 0 as long as the server doesn't say how much there is.</summary>
+    /// <summary>From 0 to 1. When the server doesn't say how much there is, it grows slower and slower: one sees that something comes.</summary>
     public float DownloadProgress => _downloadProgress;
 
     public float UploadProgress => _uploadProgress;
@@ -135,7 +136,7 @@ public sealed class WebRequest(string method, string url, byte[]? body = null) :
         {
             bytes.Write(piece, 0, count);
             if (bytes.Length > MostBytes) throw new InvalidDataException("The answer is too long");
-            if (length > 0) _downloadProgress = Math.Min(1, bytes.Length / (float)length);
+            _downloadProgress = length > 0 ? Math.Min(1, bytes.Length / (float)length) : bytes.Length / (float)(bytes.Length + UnknownLength);
         }
 
         _downloadProgress = 1;
