@@ -25,7 +25,9 @@ public class ServicesTogetherTests : TogetherTest
             var line = Publisher.Lines.Open(send, end);
             return (line.Receive, line.Close);
         }));
+        builder.AddDecorator<ServiceClientBase>(static (_, client) => new ServiceClientDecorator(client!));
         using var services = builder.Build(true);
+        Assert.Same(services.Get<ServiceClientBase>(), services.Get<ServicesCommonPackageBase>()!.Client); // whoever replaces it does so for all
         var renewals = 0;
         services.Get<ServiceClientBase>()!.RenewSession = () => Task.FromResult(++renewals == 0);
         for (var i = 0; i < 2; i++)

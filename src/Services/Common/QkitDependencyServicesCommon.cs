@@ -17,8 +17,8 @@ public sealed class QkitDependencyServicesCommon : Qkit.Dependency<QkitDependenc
             ThreadDispatcher = made.Get<ThreadDispatcherBase>(),
             OrvaneServicesEnvironment = made.Get<OrvaneServicesEnvironment>(),
         }.Build());
-        builder.SetFactory<ServicesCommonPackageBase>(static made =>
-            new ServicesCommonPackage(made.Get<NetPackageBase>(), made.Get<ServicesSettings>(), made.Get<DeviceInfoBase>()));
-        builder.SetFactory(static made => made.Get<ServicesCommonPackageBase>()!.Client!);
+        builder.SetFactory<ServicesCommonPackageBase>(static made => new ServicesCommonContainerPackage(made.Get<ServiceClientBase>()));
+        builder.SetFactory<ServiceClientBase>(static made =>
+            new ServiceClient(made.Get<WebClientBase>(), made.Get<ServicesSettings>(), made.Get<DeviceInfoBase>()));
     }
 }

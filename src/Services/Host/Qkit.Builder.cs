@@ -1,13 +1,14 @@
 using System.Reflection;
+using System.Runtime.CompilerServices;
 
 namespace Orvane.Qkit;
 
 public sealed partial class Qkit
 {
-    private static void Add<T>(Dictionary<Type, List<T>> lists, Type type, T entry)
+    private static void Add<T>(Dictionary<Type, List<T>> lists, Type type, T entry, [CallerArgumentExpression(nameof(entry))] string? name = null)
     {
         ArgumentNullException.ThrowIfNull(type);
-        ArgumentNullException.ThrowIfNull(entry);
+        ArgumentNullException.ThrowIfNull(entry, name);
         if (!lists.TryGetValue(type, out var list)) lists[type] = list = [];
         list.Add(entry);
     }

@@ -1,7 +1,8 @@
 namespace Orvane.Qkit.Net;
 
 public sealed class NetPackage(
-    WebClientBase webClient, ThreadDispatcherBase threadDispatcher, NetSettings settings, NetStatusBase? netStatus = null) : NetPackageBase
+    WebClientBase webClient, ThreadDispatcherBase threadDispatcher, NetSettings settings, NetStatusBase? netStatus = null,
+    TransportFactoryBase? transportFactory = null) : NetPackageBase
 {
     private bool _disposed;
 
@@ -9,7 +10,7 @@ public sealed class NetPackage(
     public override NetSettings Settings { get; } = settings;
     public override NetStatusBase NetStatus { get; } = netStatus ?? new NetStatus(webClient, threadDispatcher, settings);
 
-    public override TransportFactoryBase TransportFactory { get; } = new TcpTransportFactory();
+    public override TransportFactoryBase TransportFactory { get; } = transportFactory ?? new TcpTransportFactory();
 
     protected override void Dispose(bool disposing)
     {

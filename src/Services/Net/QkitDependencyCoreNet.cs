@@ -15,7 +15,8 @@ public sealed class QkitDependencyCoreNet : Qkit.Dependency<QkitDependencyCoreUt
             new NetStatus(made.Get<WebClientBase>()!, made.Get<ThreadDispatcherBase>()!, made.Get<NetSettings>()!));
         builder.SetFactory<TransportFactoryBase>(static _ =>
             new TcpTransportFactory(OrvaneServicesUrls.Server?.StartsWith("https:", StringComparison.Ordinal) == true));
-        builder.SetFactory<NetPackageBase>(static made =>
-            new NetPackage(made.Get<WebClientBase>()!, made.Get<ThreadDispatcherBase>()!, made.Get<NetSettings>()!, made.Get<NetStatusBase>()));
+        builder.SetFactory<NetPackageBase>(static made => new NetPackage(
+            made.Get<WebClientBase>()!, made.Get<ThreadDispatcherBase>()!, made.Get<NetSettings>()!, made.Get<NetStatusBase>(),
+            made.Get<TransportFactoryBase>()));
     }
 }
