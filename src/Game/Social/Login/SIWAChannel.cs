@@ -36,7 +36,7 @@ public sealed class SIWAChannel(
     public override Snid Snid => Snid.SignInWithApple;
     public override ServiceSession? Session => session;
 
-    private static string? Token => SecretStore.Read(CACHED_SIWA_ACCESS_TOKEN_KEY);
+    private string? Token => StoredSecret.Read(preferences, CACHED_SIWA_ACCESS_TOKEN_KEY);
     private string User => preferences.GetString(CACHED_SIWA_SESSION_SNUID);
 
     public override Task<ConnectResult> Login() => IsEnabled ? Authenticate() : Enable();
@@ -69,7 +69,7 @@ public sealed class SIWAChannel(
 
     public void DisconnectFromSIWA(Action<bool>? callback = null)
     {
-        SecretStore.Delete(CACHED_SIWA_ACCESS_TOKEN_KEY);
+        StoredSecret.Delete(preferences, CACHED_SIWA_ACCESS_TOKEN_KEY);
         preferences.DeleteKey(CACHED_SIWA_ACCESS_TOKEN_EXPIRATION_KEY);
         preferences.DeleteKey(CACHED_SIWA_SESSION_SNUID);
         siwaWrapper.OnLogOut();
@@ -96,7 +96,7 @@ public sealed class SIWAChannel(
         var login = await siwaWrapper.Authenticate().ConfigureAwait(true);
         if (!login.IsSuccessful || siwaWrapper.GetLoginInfo() is not { } info)
             return Tell("SIWA Init/Login failed.", login, Fail(ConnectError.ServiceLoginFailed, "Login sequence not ready"));
-        if (info.UserId != User) SecretStore.Delete(CACHED_SIWA_ACCESS_TOKEN_KEY); // that is somebody else's
+        if (info.UserId != User) StoredSecret.Delete(preferences, CACHED_SIWA_ACCESS_TOKEN_KEY); // that is somebody else's
         preferences.SetString(CACHED_SIWA_SESSION_SNUID, info.UserId);
         Step("Enable::Calling SharedAuthenticate");
         var shared = await SharedAuthenticate().ConfigureAwait(true);
@@ -169,7 +169,18 @@ public sealed class SIWAChannel(
 
         Step("GetAccessTokenFromPBR::Retrieving SIWA accessToken");
         var answer = await SiwaWrapper.TradeCode(servicesCommon.Client!, info.AuthCode).ConfigureAwait(true);
-        if (!answer.IsSuccessful || OrvaneUtil.GetOrDefault(answer.ResponseValue, "accessToken", null) is not { Length: > 0 } token) return false;
+        if (!answer.IsSuccessful)
+        {
+            Step($"GetTokenFromPBR - Task result Not successful: {answer.Response?.GetHeader("Error-Category") ?? answer.ErrorValue?.ErrorType.ToString()}");
+            return false;
+        }
+
+        if (OrvaneUtil.GetOrDefault(answer.ResponseValue, "accessToken", null) is not { Length: > 0 } token)
+        {
+            Step("GetTokenFromPBR - no token in the answer");
+            return false;
+        }
+
         SecretStore.Write(CACHED_SIWA_ACCESS_TOKEN_KEY, token);
         preferences.SetLong(CACHED_SIWA_ACCESS_TOKEN_EXPIRATION_KEY, OrvaneUtil.GetOrDefault(answer.ResponseValue, "expiration", -1));
         return true;
