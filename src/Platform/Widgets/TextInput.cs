@@ -88,8 +88,9 @@ public class TextInput : Component, IWidgetEvents
     public void OnPress(bool isDown)
     {
         if (!isDown) return;
+        var index = IndexAt(UiPointer.HitPoint); // before the letters move
         UiKeys.Select(Object);
-        _caret = _anchor = IndexAt(UiPointer.HitPoint);
+        _caret = _anchor = index;
         UpdateLook();
     }
 
@@ -279,10 +280,17 @@ public class TextInput : Component, IWidgetEvents
         ShowCaret();
     }
 
-    /// <summary>Only as much of a long text is written as there is room for, with the caret in it.</summary>
+    /// <summary>Only as much of a long text is written as there is room for, with the caret in it; while nobody writes, from its beginning.</summary>
     private void ScrollToCaret()
     {
         var shown = Shown;
+        if (!_isSelected)
+        {
+            _first = 0;
+            Label!.Text = shown;
+            return;
+        }
+
         _first = Math.Min(_first, _caret);
         while (_first < _caret && WidthOf(shown[_first.._caret]) > Label!.Width - 4) _first++;
         while (_first > 0 && WidthOf(shown[(_first - 1)..]) < Label!.Width - 4) _first--;
