@@ -220,6 +220,12 @@ public sealed partial class Guilds
         call.Database.Run("INSERT INTO members VALUES ($0, $1, $2, $3, $3, '{}', '{}')", guild, player, roles, call.Now);
         call.Database.Run("DELETE FROM guild_wishes WHERE player = $0", player);
         Conversations.Subscribe(call, ConversationOf(guild), player);
+        TellOfComer(call, guild, player);
+    }
+
+    /// <summary>When he comes, and once more when his game has said what he is called: it can't before he is in.</summary>
+    private static void TellOfComer(Call call, long guild, long player)
+    {
         var news = News(call, guild, "joinGuild", player);
         news["memberData"] = DescribeMember(call.Database, guild, player);
         call.Publish(MembersOf(call.Database, guild), "guilds", news);

@@ -89,7 +89,10 @@ public sealed partial class Guilds
             var values = Values(call, owner, column);
             var changed = Merge(new JsonMap(values), changes);
             Check(call, owner, column, values, changed);
-            return Save(call, owner, column, changed, changes);
+            var reply = Save(call, owner, column, changed, changes);
+            if (owner.Table == "members" && !values.ContainsKey("name") && changed.ContainsKey("name"))
+                TellOfComer(call, ToId(call["guild"]), ToId(call["player"]));
+            return reply;
         }
 
         PublisherReply Save(Call call, Owner owner, string column, JsonMap values, JsonMap news)

@@ -33,6 +33,11 @@ public class GuildsTests : PublisherTest
         Assert.Contains(heard, text => text.StartsWith("ipub type:guilds msg:{\"type\":\"joinGuild\"") && text.Contains($"\"actor\":{_other.Id}"));
         Assert.Contains(heard, static text => text.Contains("type:conversation") && text.Contains("joinConversation"));
 
+        heard.Clear();
+        for (var level = 20; level < 22; level++)
+            Ask("PUT", $"{Root}player/{_other.Id}/guild/{_guild}/meta", new JsonMap { ["name"] = "Ben", ["level"] = level }, _other.Token);
+        Assert.Contains("\"name\":\"Ben\"", Assert.Single(heard, static text => text.Contains("joinGuild")));
+
         // The leader goes: the other one leads, and with him goes the guild.
         Ask("DELETE", Path("members/player/" + _leader.Id), "", _leader.Token);
         Assert.Equal(["MEMBER", "LEADER"], Members().Single().Roles);

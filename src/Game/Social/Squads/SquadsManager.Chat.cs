@@ -221,16 +221,20 @@ public sealed partial class SquadsManager
     {
         if (Text(message, "key") is not { } key || !key.StartsWith(texts, StringComparison.Ordinal)) return "";
         var named = new Dictionary<string, object?>();
-        foreach (var (name, value) in values) named[name] = value == Nameless ? QLoc.T(Texts, OwnTexts) : Friend.Clean(value);
+        foreach (var (name, value) in values) named[name] = IsHim(value) ? QLoc.T(Texts, OwnTexts) : Friend.Clean(value);
         // "You have come in.".
         if (IsOwn(message) && texts == SystemTexts && OwnTexts + key[SystemTexts.Length..] is var own && QLoc.GetOriginalString(Texts, own) is { Length: > 0 })
             key = own;
         // "has helped you", not "has helped You".
-        if (values.Any(static pair => pair.Value == Nameless) && QLoc.GetOriginalString(Texts, key + ToHim) is { Length: > 0 }) key += ToHim;
+        if (values.Any(static pair => IsHim(pair.Value)) && QLoc.GetOriginalString(Texts, key + ToHim) is { Length: > 0 }) key += ToHim;
         return QLoc.GetOriginalString(Texts, key) is { Length: > 0 } text && Places().Matches(text).All(place => named.ContainsKey(place.Groups[1].Value))
             ? QLoc.T(Texts, key, named)
             : "";
     }
+
+    /// <summary>The others call him that, and nobody else in his squad.</summary>
+    private static bool IsHim(string? name) =>
+        name == Nameless || (name == PlayerName && Instance.OrNull()?.SquadsMembers?.Count(member => member.Name == name) == 1);
 
     [GeneratedRegex(@"\{\s*(\w+)\s*\}")]
     private static partial Regex Places();

@@ -40,6 +40,9 @@ public sealed partial class SquadsManager
 
     private bool _isCreating;
 
+    /// <summary>Why no squad has taken him the last time he has asked one: a text.</summary>
+    private string _refusal = "SS_Error_Again";
+
     /// <summary>He has it for coming into his first squad, and sees it there.</summary>
     public int GoldOfWelcome { get; set; }
 
@@ -170,32 +173,50 @@ public sealed partial class SquadsManager
         Track(new QTrackGuildsRequestToJoin(), guildId, null);
         guilds.PlayerRequestGuild(Own, new GuildId(guildId)).ContinueWithCallback(answer =>
         {
-            if (answer is not { IsSuccessful: true })
+            // Where its leader has to agree first, he isn't in it yet.
+            var isIn = answer is { IsSuccessful: true, SuccessValue: not RequestJoinGuildResponseCode.RequestJoinClosedGuildCreated };
+            if (!isIn)
             {
                 Track(new QTrackGuildsDeclineRequest { TargetPlayer = Own.Value }, guildId, null);
                 Report("[JoinGuild] [PlayerRequestGuild API] Returned failure", guildId, answer);
+                _refusal = Explain(answer);
             }
 
-            callback(OnAnswered(guildId, answer is { IsSuccessful: true }, members));
+            callback(OnAnswered(guildId, isIn, members));
         });
     }
 
     /// <summary>From his squad to another, in one step: when that can't take him he is still in his own.</summary>
-    public void SwitchGuild(long guildId, Action<bool> callback) => GetGuildBlobFull(guildId, target =>
+    public void SwitchGuild(long guildId, Action<bool> callback) => ReadSquad(guildId, read =>
     {
-        if (target == null || WhyNot(target) != JoinGuildError.NoError || Packages.ServicesCommon?.Client is not { } client)
+        var target = read is { IsSuccessful: true } ? read.SuccessValue : null;
+        var reason = target == null ? JoinGuildError.NoError : WhyNot(target);
+        if (target == null || reason != JoinGuildError.NoError || Packages.ServicesCommon?.Client is not { } client)
         {
+            _refusal = reason == JoinGuildError.NoError ? Explain(read) : Explain(reason);
             callback(false);
             return;
         }
 
         Track(new QTrackGuildsRequestToJoin(), guildId, null);
-        client.RequestJson(
+        GuildsUtil.ParseGuildResponse(client.RequestString(
             string.Create(CultureInfo.InvariantCulture, $"guilds/v3/app/{OrvaneConstants.AppId}/guild/{guildId}/members/player/{Own}/instead"),
-            WebMethod.Put, [])
-            .Callback(answer =>
-                callback(OnAnswered(guildId, answer is { IsCompletedSuccessfully: true, Result.IsSuccessful: true }, target.Attributes?.MemberCount + 1)));
+            WebMethod.Put, "{}")).ContinueWithCallback(answer =>
+        {
+            _refusal = Explain(answer);
+            callback(OnAnswered(guildId, answer is { IsSuccessful: true }, target.Attributes?.MemberCount + 1));
+        });
     });
+
+    /// <summary>What he reads; whatever isn't known may go another time.</summary>
+    private static string Explain(Orvane.Core.Util.Result<GuildError>? answer) => answer?.ErrorValue switch
+    {
+        GuildError.GuildIsFull => Explain(JoinGuildError.SquadAlreadyFull),
+        GuildError.GuildNotFound or GuildError.GuildIsInactive => "Squads_Gone",
+        _ => "SS_Error_Again",
+    };
+
+    private static string Explain(JoinGuildError reason) => reason == JoinGuildError.SquadAlreadyFull ? "SS_Error_12" : "SS_Error_13";
 
     private bool OnAnswered(long guildId, bool isIn, int? members)
     {

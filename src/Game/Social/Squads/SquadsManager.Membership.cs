@@ -98,19 +98,17 @@ public sealed partial class SquadsManager
     }
 
     /// <summary>Any squad, with its members; null when it can't be read.</summary>
-    public static void GetGuildBlobFull(long guildId, Action<GuildBlobFull?> callback)
+    public static void GetGuildBlobFull(long guildId, Action<GuildBlobFull?> callback) =>
+        ReadSquad(guildId, answer => callback(answer is { IsSuccessful: true } ? answer.SuccessValue : null));
+
+    private static void ReadSquad(long guildId, Action<Result<GuildBlobFull?, GuildError>?> callback)
     {
         if (Guilds is not { } guilds) callback(null);
         else guilds.GuildGetFull(new GuildId(guildId), addMemberMeta: true).ContinueWithCallback(answer =>
         {
-            if (answer is { IsSuccessful: true, SuccessValue: { } squad })
-            {
-                callback(squad);
-                return;
-            }
-
-            Report("[GetGuildBlobFull] [GuildGetFull API] Returned failure", guildId, answer);
-            callback(null);
+            if (answer is not { IsSuccessful: true, SuccessValue: not null })
+                Report("[GetGuildBlobFull] [GuildGetFull API] Returned failure", guildId, answer);
+            callback(answer);
         });
     }
 

@@ -31,14 +31,14 @@ public sealed partial class SquadsManager
     {
         if (!OnlineCheck()) return;
         LoadingSpinner.Show();
-        GetGuildBlobFull(guildId, squad => GetWeeklyRaceLeaderboardDataForSquadId(guildId, standing =>
+        ReadSquad(guildId, answer => GetWeeklyRaceLeaderboardDataForSquadId(guildId, standing =>
         {
             LoadingSpinner.Hide();
-            if (squad != null)
+            if (answer is { IsSuccessful: true, SuccessValue: { } squad })
                 Dialogs.OpenOnce(
                     new SquadProfileInfoDialog(squad, squad.Members,
                         Math.Max(standing?.Score ?? 0, GetRankedAndSortedSquadsMemberList(squad, squad.Members).Sum(static member => member.Score))));
-            else if (OnlineCheck()) ErrorMessage.ShowWithKey("SS_Error_Again");
+            else if (OnlineCheck()) ErrorMessage.ShowWithKey(Explain(answer));
         }));
     }
 
@@ -113,8 +113,7 @@ public sealed partial class SquadsManager
         if (_isMoving) return;
         switch (TryJoinGuild(squad, BeginToMove, OnJoined))
         {
-            case JoinGuildError.SquadAlreadyFull: ErrorMessage.ShowWithKey("SS_Error_12"); break;
-            case JoinGuildError.BelowRequiredLevel: ErrorMessage.ShowWithKey("SS_Error_13"); break;
+            case (JoinGuildError.SquadAlreadyFull or JoinGuildError.BelowRequiredLevel) and var reason: ErrorMessage.ShowWithKey(Explain(reason)); break;
             case JoinGuildError.Offline: OnlineCheck(); break;
             case JoinGuildError.SwitchSquadRequired:
                 Ask("switch_confirmation", "Squads_Switch_Title", "Squads_Switch", "Squads_Switch_Go", "Squads_Quit_Stay", false, () =>
@@ -131,7 +130,7 @@ public sealed partial class SquadsManager
         if (!_isMoving) Ask("leave_confirmation", "Squads_Quit_Title", "Squads_Quit", "Squads_Leave", "Squads_Quit_Stay", true, () =>
         {
             BeginToMove();
-            LeaveGuild(OnMoved);
+            LeaveGuild(hasLeft => OnMoved(hasLeft));
         });
     }
 
@@ -223,14 +222,14 @@ public sealed partial class SquadsManager
     private void OnJoined(bool isIn)
     {
         if (isIn) JXEngineNotifications.RaiseAudio("SquadJoined");
-        OnMoved(isIn);
+        OnMoved(isIn, _refusal);
     }
 
-    private void OnMoved(bool isDone)
+    private void OnMoved(bool isDone, string refusal = "SS_Error_Again")
     {
         _isMoving = false;
         LoadingSpinner.Hide();
         if (isDone) ShowOwnSquad();
-        else if (OnlineCheck()) ErrorMessage.ShowWithKey("SS_Error_Again");
+        else if (OnlineCheck()) ErrorMessage.ShowWithKey(refusal);
     }
 }

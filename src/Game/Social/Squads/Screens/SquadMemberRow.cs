@@ -46,7 +46,7 @@ public sealed class SquadMemberRow : Component
 
     private static IEnumerable<string> Notes(SquadsMember member)
     {
-        if (SquadsManager.IsLeader(member.Role)) yield return QLoc.T("Dialogs", "Squads_Leads");
+        if (SquadsManager.IsLeader(member.Role)) yield return QLoc.T("Dialogs", member.IsOwn ? "Squads_YouLead" : "Squads_Leads");
         else if (member.Level > 0) yield return QLoc.T2("Dialogs", "Squads_MemberLevel", "level", member.Level); // he may not have told yet
         if (member.IsComputer) yield return QLoc.T("Dialogs", "RichProfile_ComputerShort");
     }
