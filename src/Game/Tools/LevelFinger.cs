@@ -2,7 +2,7 @@ using System.Globalization;
 
 /// <summary>
 /// Plays a level with the mouse, for scripts: "play" makes good moves until the level is over, "play 3" three of them, and "play badly" keeps
-/// away from what the level asks for.
+/// away from what the level asks for. A move is one that the board has made, whatever the finger did.
 /// </summary>
 public static class LevelFinger
 {
@@ -11,9 +11,21 @@ public static class LevelFinger
     /// <summary>In ticks: hardly a turn lasts longer.</summary>
     private const int Patience = 1800;
 
+    /// <summary>In ticks: a board that rests for so long after the finger was lifted hasn't felt it.</summary>
+    private const int Notice = 60;
+
+    /// <summary>Presses in a row that come to nothing. The first ones may have clicked away what lay over the board.</summary>
+    private const int MostLost = 5;
+
+    private const int LongestLine = 12;
+
     private static int _waited;
     private static int _made;
+    private static int _lost;
     private static int _phase;
+
+    /// <summary>The board's own count before the move on which the finger is; -1 between two moves.</summary>
+    private static int _countBefore = -1;
 
     /// <summary>From cell to cell, with the places between them.</summary>
     private static List<Vector2> _way = [];
@@ -21,28 +33,36 @@ public static class LevelFinger
     /// <summary>True when the moves are made.</summary>
     public static bool Play(string[] words)
     {
-        if (GameSession.Rack.OrNull() is not { } rack || GameSession.RackView.OrNull() is not { } view) return Wait();
+        var most = words.Length > 1 && int.TryParse(words[^1], CultureInfo.InvariantCulture, out var count) ? count : int.MaxValue;
+        if (GameSession.Rack.OrNull() is not { } rack || GameSession.RackView.OrNull() is not { } view) return Wait("there is no board", most);
         if (_phase > 0)
         {
             Move();
             return false;
         }
 
-        var most = words.Length > 1 && int.TryParse(words[^1], CultureInfo.InvariantCulture, out var count) ? count : int.MaxValue;
+        if (_countBefore >= 0 && rack.MoveCount > _countBefore)
+        {
+            (_countBefore, _lost, _waited) = (-1, 0, 0);
+            _made++;
+        }
+
         if (rack.WinLose.IsOver || _made >= most)
         {
-            _made = 0;
+            Forget();
             return true;
         }
 
-        if (!view.CanMove
-            || rack.RackIsBusy(0)
-            || TransitionManager.Instance.OrNull()?.IsALoadingScreenActive() == true
-            || Choose(rack, words.Contains("badly")) is not { } move)
-            return Wait();
-        _waited = 0;
-        // A piece can be pushed into a gap, but the finger must start on the piece.
-        var cells = rack.GetPiece(move._motion[0]) == null ? move._motion.AsEnumerable().Reverse() : move._motion;
+        if (!view.CanMove || rack.RackIsBusy(0) || TransitionManager.Instance.OrNull()?.IsALoadingScreenActive() == true)
+            return Wait("the board takes no move", most);
+        if (_countBefore >= 0)
+        {
+            if (++_waited < Notice) return false;
+            (_countBefore, _waited) = (-1, 0);
+            if (++_lost == MostLost) throw GiveUp(DescribeCover() ?? "the board doesn't take them", most);
+        }
+
+        if (Choose(rack, view, words.Contains("badly")) is not { } cells) return Wait("there is no move", most);
         _way.Clear();
         foreach (var place in cells.Select(cell => Place(view, cell)))
         {
@@ -50,17 +70,25 @@ public static class LevelFinger
             _way.Add(place);
         }
 
-        _phase = 1;
-        _made++;
+        (_phase, _waited, _countBefore) = (1, 0, rack.MoveCount);
         return false;
     }
 
-    private static bool Wait()
+    private static bool Wait(string why, int most)
     {
         if (++_waited < Patience) return false;
-        _waited = 0;
-        throw new FormatException("there is no board that takes a move");
+        throw GiveUp(why, most);
     }
+
+    private static FormatException GiveUp(string why, int most)
+    {
+        var made = _made;
+        Forget();
+        return new FormatException(string.Create(CultureInfo.InvariantCulture, $"{made}{(most == int.MaxValue ? "" : $" of {most}")} moves are made, then {why}"));
+    }
+
+    /// <summary>The next one begins anew.</summary>
+    private static void Forget() => (_made, _lost, _waited, _countBefore) = (0, 0, 0, -1);
 
     /// <summary>Press, along the way, release.</summary>
     private static void Move()
@@ -85,23 +113,35 @@ public static class LevelFinger
         return new Vector2(seen.X, seen.Y) * new Vector2(Screen.Width, Screen.Height);
     }
 
-    private static AnalyzePotentialMoveInfo? Choose(Rack rack, bool badly)
-    {
-        var analysis = new RackAnalyze(GameSession.Rack!);
-        analysis.FindAllPotentialMovesOnRack(0, rack.RackDef.CurrentPanel);
-        if (analysis.PotentialMoves?.FindAll(static move => move._motion.Count > 1) is not { Count: > 0 } moves) return null;
-        var targets = rack.Targets?.Where(static target => target.IsWinCondition && target.Counter < target.Goal)
-            .Select(static target => target.FoodIndex)
-            .ToHashSet()
-            ?? [];
-        return badly ? moves.MinBy(move => Rate(rack, move, targets)) : moves.MaxBy(move => Rate(rack, move, targets));
-    }
+    /// <summary>What takes a press at this place before the board does.</summary>
+    private static SceneObject? FindCover(Vector2 place) =>
+        UiPointer.ObjectAt(place / Screen.Size) is { } thing && thing != UiPointer.FallThrough ? thing : null;
 
-    private static int Rate(Rack rack, AnalyzePotentialMoveInfo move, HashSet<int> targets)
+    private static string? DescribeCover() => FindCover(_way[0]) is { } cover ? $"{cover.Path} lies over the board" : null;
+
+    /// <summary>
+    /// The cells of the best move, by the eyes of the careful player for whom the tables of the levels are made. What lies under a sheet is the last
+    /// choice, and a line is drawn as far as it goes.
+    /// </summary>
+    private static List<Vector2>? Choose(Rack rack, RackView view, bool badly)
     {
-        var rate = move._included.Count > 3 ? 5 : 0;
-        foreach (var coord in move._included.Union(move._motion))
-            if (rack.GetPiece(coord) is { } piece) rate += 1 + (targets.Contains(piece.FoodIndex) ? 3 : 0) + (piece.isPieceSuper ? 8 : 0);
-        return rate;
+        var analysis = new RackAnalyze(rack);
+        analysis.FindAllPotentialMovesOnRack(0, rack.RackDef.CurrentPanel);
+        analysis.ScoreMoves(new RackAnalyze.MoveScoreWeights(RackAnalyze.AnalyzeRackType.Classic));
+        var sight = new GoalSight(rack);
+        sight.Look(analysis.Unusual);
+        List<Vector2>? best = null;
+        var bestRate = (IsFree: false, Weight: 0f);
+        for (var i = 0; i < analysis.Moves.Count; i++)
+        {
+            var cells = analysis.MakeMove(i)._motion;
+            if (cells.Count < 2 || !cells.TrueForAll(cell => view.IsPointWhitelistApproved(cell, false))) continue;
+            if (rack.GetPiece(cells[0]) == null) cells.Reverse(); // a piece can be pushed into a gap, but the finger must start on the piece
+            var weight = analysis.Moves[i].Score + sight.Rate(analysis.Moves.GetCells(analysis.Moves[i]));
+            var rate = (FindCover(Place(view, cells[0])) == null, badly ? -weight : weight);
+            if (best == null || rate.CompareTo(bestRate) > 0) (best, bestRate) = (cells, rate);
+        }
+
+        return best is { Count: > 2 } && !badly && analysis.FindPath(best[..2], LongestLine, true) is { } line && line.Count > best.Count ? line : best;
     }
 }

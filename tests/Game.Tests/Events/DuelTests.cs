@@ -24,7 +24,7 @@ public class DuelTests : GameTest
         Board.Notifications.RaiseUserPowerupCreated(new(0, 3));
         Assert.Contains(World.All<Label>(), static label => label.Text == "Ferrick again");
         GiveHim(43);
-        while (World.Get<DesperateBuyDialog>() == null) PlayOne();
+        while (World.Get<DesperateBuyDialog>() == null) PlayOne("badly");
         var (has, moves) = (His, Board.WinLose.GetMovesRemaining());
         Until(static () => Find("PlayOn") != null);
         Assert.Contains($"Ferrick has {has} squares", Words(Find<DesperateBuyDialog>()));
@@ -78,9 +78,9 @@ public class DuelTests : GameTest
     }
 
     /// <summary>With all that the neighbour answers.</summary>
-    private static void PlayOne()
+    private static void PlayOne(string how = "well")
     {
-        for (var ticks = 0; !LevelFinger.Play(["play", "1"]); ticks++)
+        for (var ticks = 0; !LevelFinger.Play(["play", how, "1"]); ticks++)
         {
             Assert.True(ticks < 3600);
             Host.Run(1);

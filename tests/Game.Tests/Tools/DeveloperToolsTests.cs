@@ -92,7 +92,7 @@ public class DeveloperToolsTests : GameTest
         Host.Run(2);
         Assert.Contains(World.All<Label>(), static label => label.Text == "moves left: -");
         Press(Key.F1);
-        Assert.Null(World.Find(nameof(JXDebugConsole)));
+        Assert.DoesNotContain(World.All<HitArea>(), static sheet => sheet.Object.Name == nameof(JXDebugConsole));
 
         Press(Key.F2);
         Click("Player");
@@ -101,6 +101,27 @@ public class DeveloperToolsTests : GameTest
         Host.Run(2);
         Assert.Equal(gold + 1000, JXInventoryManager.Instance.GetCount(JXInventoryManager.CurrencyInventoryName, "gold"));
         foreach (var page in DebugMenu.Pages) Click(page.Name);
+    }
+
+    /// <summary>What the finger does beside the board, or on a sheet over it, is no move.</summary>
+    [Fact]
+    public void OnlyMovesThatTheBoardHasMadeCount()
+    {
+        GameSteps.Teach();
+        StartGame();
+        Click("Play");
+        StartLevel(1);
+        Press(Key.F1);
+        Write("play 2");
+        Until(static () => GameSession.Rack!.MoveCount == 2);
+        Host.Run(300);
+        Assert.Equal(2, GameSession.Rack!.MoveCount);
+
+        Assert.Single(World.All<HitArea>(), static sheet => sheet.Object.Name == nameof(JXDebugConsole)).Object.LocalScale *= 5;
+        JXDebugConsole.Instance.EvalInputString("play 1");
+        Until(static () => JXDebugConsole.Instance.Messages[^1].MessageType == Said.Error);
+        Assert.Matches("^play 1: 0 of 1 moves are made, then .*JXDebugConsole.* lies over the board$", JXDebugConsole.Instance.Messages[^1].MessageText);
+        Assert.Equal(2, GameSession.Rack.MoveCount);
     }
 
     [Fact]
