@@ -75,22 +75,18 @@ public partial class RoomHudController
             return;
         }
 
-        if (TypeOf(reward) is not { } counted)
-        {
-            flight.EndTarget = WayToLevels;
-            return;
-        }
-
-        if (GetHUDWidget(counted).OrNull() is not { } widget)
-        {
-            if (counted is SUGAR or MARZEL_BAR && Current.OrNull()?.WayToMachines.OrNull() is { IsActive: true } machines) flight.EndTarget = machines;
-            return;
-        }
-
+        var type = TypeOf(reward);
+        flight.EndTarget = PlaceOf(type);
+        if (type is not { } counted || !GetHUDWidget(counted).Exists()) return;
         var now = AmountOf(counted);
         DoHUDRollup(counted, now - GainOf(counted, reward), now, flight.TotalDuration);
-        flight.EndTarget = widget.Object;
     }
+
+    /// <summary>Where such a thing is counted, or kept; what no purse counts lies on the way to the levels. Null where the HUD has no place for it.</summary>
+    public static SceneObject? PlaceOf(HUDElementType? counted) => counted is not { } type ? WayToLevels
+        : GetHUDWidget(type).OrNull() is { } widget ? widget.Object
+        : type is SUGAR or MARZEL_BAR && Current.OrNull()?.WayToMachines.OrNull() is { IsActive: true } machines ? machines
+        : null;
 
     public static void DoHUDRollup(HUDElementType type, int start, int end, float seconds)
     {

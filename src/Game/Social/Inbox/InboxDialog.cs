@@ -4,7 +4,7 @@ using static Stage.Ui;
 /// <param name="reason">The text that says why, where it opens by itself.</param>
 public sealed class InboxDialog(string? reason) : ModalDialog, IHasLayout
 {
-    private const float Width = 680;
+    private const float Width = 730;
     private const float ListHeight = 430;
 
     private List<InboxItem> _letters = [];
@@ -15,12 +15,15 @@ public sealed class InboxDialog(string? reason) : ModalDialog, IHasLayout
     {
     }
 
+    /// <summary>Most letters bring some: here one sees how many there are.</summary>
+    public SceneObject Lives { get; private set; } = null!;
+
     public Element Layout() => Dialog("rose", Say("Inbox_title"), Column(
         0, Space(0, 14),
         reason == null ? Space(0) : Text(Say(reason), TextStyle.Lead).Sized(Width - 60, 50), Stack(
         Rows(Width, ListHeight, LetterCard.Height, 0, LetterCard.Layout, (row, place) => row.Get<LetterCard>()!.Show(_letters[place]))
             .With<RowList>(rows => _rows = rows),
-        Nothing().Do(empty => _empty = empty))), 780).CanClose();
+        Nothing().Do(empty => _empty = empty))), 830).CanClose().WithPurse(LivesWidget.Layout().Do(purse => Lives = purse.Find("Icon")!));
 
     protected override void OnFirstRun()
     {

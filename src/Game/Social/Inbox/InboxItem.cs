@@ -37,6 +37,9 @@ public abstract class InboxItem(string fromId, int pingPongCounter)
     /// <summary>The player can have now what is in it.</summary>
     public virtual bool HasRoom => true;
 
+    /// <summary>What lies in it, and by which purse it is counted; null there for what goes along into a level. Without a picture it brings nothing.</summary>
+    public virtual (string Picture, HUDElementType? Purse) Gift => ("", null);
+
     /// <summary>What goes back to the sender when it is taken; null for nothing.</summary>
     public virtual InboxItem? Answer => null;
 

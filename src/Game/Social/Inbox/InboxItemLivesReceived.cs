@@ -3,6 +3,7 @@ public sealed class InboxItemLivesReceived(string fromId, int pingPongCounter) :
 {
     public override InboxItemType ItemType => InboxItemType.LivesReceived;
     public override bool HasRoom => HasRoomForLife;
+    public override (string Picture, HUDElementType? Purse) Gift => ("heart", HUDElementType.LIVES);
     public override string? CircleCategory => "send_lives";
     public override InboxItem? Answer => PingPongCounter > 0 ? CreateItemFromSelf(InboxItemType.LivesReceived, AnswerCounter) : null;
 

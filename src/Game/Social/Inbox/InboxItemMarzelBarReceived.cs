@@ -5,6 +5,7 @@ public sealed class InboxItemMarzelBarReceived(string fromId, int pingPongCounte
 
     public override InboxItemType ItemType => InboxItemType.MarzelBarReceived;
     public override string? CircleCategory => "send_marzelbar";
+    public override (string Picture, HUDElementType? Purse) Gift => (MarzelBarManager.MARZEL_BAR_ICON_NAME, HUDElementType.MARZEL_BAR);
     public override InboxItem? Answer => PingPongCounter > 0 ? CreateItemFromSelf(InboxItemType.MarzelBarReceived, AnswerCounter) : null;
     public override bool HasRoom => MarzelBarManager.Instance.OrNull()?.IsMarzelBarWalletFull == false;
     public override long? SecondsLeft => Math.Min(ITEM_EXPIRATION, CreatedAt + ITEM_EXPIRATION - JXTime.CurrentUnix());

@@ -3,6 +3,7 @@ public sealed class InboxItemSendLifeToGameFriend(string fromId, int pingPongCou
 {
     public override InboxItemType ItemType => InboxItemType.SendLifeToGameFriend;
     public override bool HasRoom => HasRoomForLife;
+    public override (string Picture, HUDElementType? Purse) Gift => ("heart", HUDElementType.LIVES);
     public override string? CircleCategory => null;
 
     public override bool ButtonAction()

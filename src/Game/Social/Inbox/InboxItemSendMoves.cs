@@ -5,6 +5,7 @@ public sealed class InboxItemSendMoves(string fromId, int pingPongCounter) : Inb
 
     public override InboxItemType ItemType => InboxItemType.SendMoves;
     public override string? CircleCategory => "send_moves_interstitial_mfs";
+    public override (string Picture, HUDElementType? Purse) Gift => ("moves-3", null);
     public override InboxItem? Answer => PingPongCounter > 0 ? CreateItemFromSelf(InboxItemType.LivesReceived, AnswerCounter) : null;
 
     /// <summary>How many there are, this game says, not the sender.</summary>

@@ -1,6 +1,7 @@
+using System.Collections;
 using static Stage.Ui;
 
-/// <summary>A letter in the box: from whom, what it is about, and a button to take what is in it.</summary>
+/// <summary>A letter in the box: from whom, what it is about, what is in it, and a button to take that. It flies to where it is counted.</summary>
 public class LetterCard : Component
 {
     public const float Height = 104;
@@ -9,6 +10,7 @@ public class LetterCard : Component
     private FacePictureUpdater _face = null!;
     private Label _title = null!;
     private Label _text = null!;
+    private PictureWidget _gift = null!;
     private Label _take = null!;
     private SceneObject _timer = null!;
     private Label _left = null!;
@@ -19,12 +21,14 @@ public class LetterCard : Component
             Column(
                 0, Row(12, Line("").Named("Title"), Timer("", 26).Named("Left")).Shape(static box => box.FixedHeight = 28),
                 Line("", TextStyle.Note).Named("About").AsWritten().With<Label>(static text => text.MaxLines = 2)).Growing(),
+            Icon("", 50).Named("Gift"),
             Button("green", "", 150, 56).Named("Take"))
         .Shape(static box => box.FixedHeight = Height - 10)).Growing().Padded(10, 0).Add<LetterCard>(static card =>
         {
             card._face = card.Object.GetBelow<FacePictureUpdater>(true)!;
             (card._title, card._text) = (card.Object.Find("Title")!.Get<Label>()!, card.Object.Find("About")!.Get<Label>()!);
             (card._timer, card._left) = (card.Object.Find("Left")!, card.Object.Find("Left")!.GetBelow<Label>(true)!);
+            card._gift = card.Object.Find("Gift")!.Get<PictureWidget>()!;
             var take = card.Object.Find("Take")!;
             card._take = take.GetBelow<Label>(true)!;
             take.GetBelow<Button>(true)!.Clicked += card.Take;
@@ -35,6 +39,8 @@ public class LetterCard : Component
         _letter = letter;
         _face.Show(letter.Friend);
         (_title.Text, _text.Text, _take.Text) = (letter.GetTitle(), letter.GetDescription(), letter.GetButtonText());
+        _gift.PictureName = letter.Gift.Picture;
+        _gift.Object.IsActive = letter.Gift.Picture != "";
         ShowTimeLeft();
     }
 
@@ -55,6 +61,20 @@ public class LetterCard : Component
     {
         if (_letter == null) return;
         StatManager.TrackCount("ui_nav", "map", "Social_Tab", "click", "inbox mail", GameProgressManager.GetLastUnlockedLevelName(), 1);
-        InboxManager.Instance.OrNull()?.ButtonAction(_letter);
+        var (gift, place) = (_letter.Gift, _gift.Object.Position); // the next letter comes to stand here at once
+        if (InboxManager.Instance.OrNull()?.ButtonAction(_letter) != true || gift.Picture == "") return;
+        var box = Object.GetAbove<InboxDialog>()!;
+        var purse = gift.Purse == HUDElementType.LIVES ? box.Lives : RoomHudController.PlaceOf(gift.Purse);
+        if (!purse.Exists()) return;
+        var flight = box.Object.AddChild("Gift").Add<Panel>(static panel => panel.Depth = 20);
+        flight.Object.Position = place;
+        flight.StartRoutine(Fly(flight.Object, gift.Picture, purse));
+    }
+
+    private static IEnumerator Fly(SceneObject from, string picture, SceneObject purse)
+    {
+        yield return JXDoober.SpawnDoobers(
+            RewardFlight.Create(from, from, purse, PostLevelWinRewardCellViewModel.Reward.HardCurrency, 1), RewardFlight.Pickup(picture));
+        from.Destroy();
     }
 }

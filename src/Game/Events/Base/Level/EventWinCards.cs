@@ -7,6 +7,9 @@ public sealed class EventWinCards : Component
 
     public bool IsBusy => _cards.Exists(static card => card.Exists() && card.IsBusy);
 
+    /// <summary>They offer something, on which the player has to decide.</summary>
+    public bool HasOffers => Object.GetBelow<Button>().Exists();
+
     public void Fill()
     {
         foreach (var kind in EventManager.Instance.OrNull()?.GetAllEventManagers() ?? [])

@@ -29,7 +29,7 @@ public sealed class BattlePassEndDialog(BattlePassContext season) : PrizeDialog,
                     gifts.Count > 0
                         ? Grid(Columns, 14, [.. gifts.Select(static gift => RewardCards.Card(gift, PrizeHeight))]).Do(built => Prizes = [.. built.Children])
                         : Column(12,
-                            RewardCards.Row(season.GetAcquiredRewards()),
+                            Row(16, RewardCards.Row(season.GetAcquiredRewards()), Icon("check-on", 34)), // he has had them
                             Text(Say("BattlePass_Leaf", "num", season.CurrMilestoneTier), TextStyle.Figure)),
                     Space(0, 4),
                     Button("green", Say(gifts.Count > 0 ? "Event_TakeThem" : "OK"), 260, 76).Named("Take").OnEnter().OnClick(Take)))

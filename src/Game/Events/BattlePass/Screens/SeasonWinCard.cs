@@ -25,7 +25,7 @@ public sealed class SeasonWinCard : JobsWinCard
         _season = season;
         return Column(
             3,
-            Column(0).Do(gain => _gain = gain),
+            Row(0, Icon("seeds", GiftSize)).Do(gain => _gain = gain), // what the clip brings, too, when there was no job to do
             Row(4,
                 Bar("green", 0, Inside - GiftSize - 4, 18).With<ProgressBar>(bar => _bar = bar),
                 Icon("", GiftSize).With<PictureWidget>(next => _next = next)),
