@@ -1,4 +1,5 @@
 using System.Text;
+using Orvane.Core.JsonUtil;
 using Orvane.Qkit.Net;
 using Orvane.Qkit.Services.Common;
 using Stage.Tests;
@@ -56,12 +57,17 @@ public class ServiceClientTests : StageTest
     [Theory]
     [InlineData("[1]", "CouldNotDeserializeResponse")]
     [InlineData("", "CouldNotDeserializeResponse")]
+    [InlineData("<html>Welcome to our hotel!</html>", "CouldNotDeserializeResponse")]
     [InlineData(null, "InternalError")]
     public void OnlyAnObjectIsAnAnswer(string? text, string expected)
     {
+        var faults = 0;
+        Json.FailureReport = (_, _) => faults++;
         _carrier.Answer(200, text);
         var call = _client.RequestJson("x", WebMethod.Get);
         Assert.Equal(expected, End(call).ErrorValue!.ErrorType.ToString());
+        Json.FailureReport = null;
+        Assert.Equal(0, faults);
     }
 
     [Fact]

@@ -163,7 +163,8 @@ public abstract class ServiceClientCommon : ServiceClientBase
     {
         var answer = await call.InPlace();
         if (!answer.IsSuccessful) return new ServiceClientResult<JsonMap>(answer.ErrorInfo!, answer.Request, answer.Response, answer.IsRetryable);
-        return Json.Deserialize(answer.ResponseValue) is JsonMap map
+        // A page of whoever else answers at that address is no broken data, and would be reported as such every few seconds.
+        return answer.ResponseValue.AsSpan().TrimStart().StartsWith('{') && Json.Deserialize(answer.ResponseValue) is JsonMap map
             ? new ServiceClientResult<JsonMap>(map, answer.Request, answer.Response)
             : new ServiceClientResult<JsonMap>(TransportError.CouldNotDeserializeResponse, answer.Request, answer.Response);
     }

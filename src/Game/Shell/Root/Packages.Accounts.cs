@@ -114,7 +114,11 @@ public abstract partial class Packages
         for (ErrorInfo? error = result.ErrorInfo; error != null; error = error.InnerError)
         {
             if (!string.IsNullOrEmpty(error.Message)) reasons.Add(error.Message); // not all of it: what was asked has the password
-            if (error.Error is WebErrorInfo<TransportError> { Response: { } response }) reasons.Add($"The answer was {response.Status}.");
+            if (error.Error is not WebErrorInfo<TransportError> { Response: { } response } call) continue;
+            reasons.Add(
+                call.ErrorType == TransportError.CouldNotDeserializeResponse
+                    ? "Something else answers at that address."
+                    : $"The answer was {response.Status}.");
         }
 
         var refusal = reasons.Count == 0 ? result.ErrorValue.ToString() : string.Join(" ", reasons.Distinct());
