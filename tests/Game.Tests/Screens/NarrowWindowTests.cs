@@ -35,4 +35,24 @@ public class NarrowWindowTests : HomeTest
 
         SeenFaults.Refuse(faults);
     }
+
+    [Fact]
+    public void SheetsThatComeInAnUprightWindowAreAsLargeAsItAllows()
+    {
+        GoHome(12, "socketZone_02");
+        Screen.Resize(720, 1280);
+        List<string> faults = [];
+        foreach (var name in (string[])[nameof(DailyBonusV2Dialog), nameof(DailyBonusV3_MainDialog), nameof(RuxRewardDialog), nameof(StreakEventDialog),
+            nameof(CountingEventDialog), nameof(EocRecipeViewModel), nameof(ZuzuvevedezUrizivMainDialogViewModel), nameof(GoldenTicketMainDialog),
+            nameof(OrderBoardCollectionsDialog), nameof(SubscriptionDialog), nameof(LanguagePicker), nameof(RorevUverMainDialog)])
+        {
+            foreach (var dialog in JXUIManager.Instance!.GetOpenDialogs()) JXUIManager.Instance.CloseDialog(dialog.Object);
+            Host.Run(30);
+            var sheet = ModalDialog.DoModal(Templates.Find(DialogTemplates.PathFromTypeName[name]));
+            Host.Run(60);
+            faults.AddRange(SeenFaults.OfWords(sheet!, SmallestLetters * UiRoot.PixelSize).Concat(SeenFaults.OfButtons(sheet!)));
+        }
+
+        SeenFaults.Refuse(faults);
+    }
 }

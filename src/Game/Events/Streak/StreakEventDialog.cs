@@ -3,8 +3,7 @@ using static Stage.Ui;
 /// <summary>How far the player has come over the brook, and what each stone gives him for the next level.</summary>
 public sealed class StreakEventDialog(StreakContext streak) : ModalDialog, IHidesHud, IFollows
 {
-    private const float Width = 900;
-    private const float SceneHeight = 296;
+    private const float StoneWidth = 250, NarrowStone = 200;
     private const float DoneShade = .6f;
 
     private readonly string _texts = streak.ContextData?.texts ?? "StreakEvent";
@@ -13,7 +12,7 @@ public sealed class StreakEventDialog(StreakContext streak) : ModalDialog, IHide
     public static StreakEventDialog Example =>
         new(new() { CurrentEventId = "StreakEvent001", EventInstanceScheduler = BaseEvent_SchedulerData.Load("StreakEventInstanceScheduler") });
 
-    public object? Facts => streak.SecondsLeft > 0 ? (streak.Streak, streak.InLevelStreak) : null;
+    public object? Facts => streak.SecondsLeft > 0 ? (streak.Streak, streak.InLevelStreak, WideSheet.IsNarrow) : null;
 
     public Element Layout()
     {
@@ -21,10 +20,10 @@ public sealed class StreakEventDialog(StreakContext streak) : ModalDialog, IHide
         _leadsToLevel = GlobalHelper.IsInRoomState();
         return Dialog(streak.ContextData?.ribbon ?? "teal", Say(reached == 1 ? "StreakDialog_Title2" : _texts + "_Title"), Column(
             12, Space(0, 10),
-            BrookCrossing.Layout(Width, SceneHeight, reached).Over(.5f, 1, EventTimer.Layout(streak), 0, -2),
+            BrookCrossing.Layout(WideSheet.Width, WideSheet.SceneHeight(296), reached).Over(.5f, 1, EventTimer.Layout(streak), 0, -2),
             Space(0, 2),
             Text(Say(reached == 0 ? "StreakDialog_Body1" : reached >= streak.MaxTier ? "StreakDialog_Body2" : "StreakDialog_Body3"), TextStyle.Lead.Sized(21)),
-            Row(18,
+            Row(WideSheet.IsNarrow ? 10 : 18,
                 [.. (streak.ContextData?.streakInfos ?? []).Where(static info => info.tier > 0)
                     .Select(info => Stone(info, info == streak.ContextData!.GetStreakInfoForStreak(reached)))]),
             Space(0, 2),
@@ -42,9 +41,9 @@ public sealed class StreakEventDialog(StreakContext streak) : ModalDialog, IHide
 
     /// <summary>A click on one tells what its pictures are there for.</summary>
     private Element Stone(StreakInfo info, bool isReached) => GiftTip.Layout(
-        Frame(isReached ? "row-own" : "row", 18, 8, Column(
+        Frame(isReached ? "row-own" : "row", WideSheet.IsNarrow ? 8 : 18, 8, Column(
                 2, Text(Say($"{_texts}_Stone{info.tier}"), TextStyle.Note), StreakCard.Helpers(info, 50, isReached ? 1 : DoneShade)))
-            .Shape(static box => box.FixedWidth = 250),
+            .Shape(static box => box.FixedWidth = WideSheet.IsNarrow ? NarrowStone : StoneWidth),
         static () => Text(Say("StreakDialog_tooltip"), TextStyle.Body.Sized(19)).Sized(300));
 
     private void Explain() => (streak.manager.OrNull() as IGiftEvent)?.ShowEventInfoDialog();

@@ -4,8 +4,6 @@ using static Stage.Ui;
 /// <summary>At the door, the neighbours with what they have taken in. What can be opened today is opened here.</summary>
 public sealed class RuxRewardDialog(RuxManager welcome) : ModalDialog, IHidesHud, IHasLayout, IHardwareBackButtonHandler
 {
-    private const float Width = 900;
-
     private readonly int _daysOpen = welcome.DaysOpen;
 
     /// <summary>The day's own parcel is open already.</summary>
@@ -24,13 +22,13 @@ public sealed class RuxRewardDialog(RuxManager welcome) : ModalDialog, IHidesHud
         : Say("RUX_End");
 
     public Element Layout() => Dialog("teal", Say(_hasOnlyStars ? "RUX_Star_Title" : "RUX_Title"), Column(14, Space(0, 10),
-        EventView.Layout("doorstep", Width, 250, .5f, Inhabit, .96f)
+        EventView.Layout("doorstep", WideSheet.Width, WideSheet.SceneHeight(250), .5f, Inhabit, .96f)
             .InFront(.5f, 1,
                 welcome.AreAllRewardsCollected ? Space(0) : EventTimer.Layout(() => welcome.EndTimestamp - JXTime.CurrentServerTimeWithOffset),
                 0, -2),
         Space(0, 1),
         _found.Count > 0 ? Doorstep.Found(_found) : Text(Words, TextStyle.Lead),
-        Row(14, [.. Enumerable.Range(1, RuxManager.NumberOfRewardDays).Select(Day), Stars()]), Space(0, 2),
+        WideSheet.Cards(14, 2, [.. Enumerable.Range(1, RuxManager.NumberOfRewardDays).Select(Day), Stars()]), Space(0, 2),
         HasParcel ? Button("green", Say("RUX_Open"), 280, 72).Named("Open").OnEnter().OnClick(Open)
             : Button("green", NextLevel.PlayText, 280, 72).Named("Play").OnEnter().OnClick(Play)), 1010).CanClose();
 

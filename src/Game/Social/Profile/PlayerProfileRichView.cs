@@ -30,7 +30,7 @@ public sealed class PlayerProfileRichView(Friend player) : ModalDialog, IHasLayo
         });
 
     public Element Layout() => Dialog("teal", player.isSelf ? Say("RichProfile_Own") : Say("RichProfile_Other", "name", player.ContextSensitiveName),
-        Column(20, Space(0, 14), Row(40, Left(), Right()), Row(16, [.. Buttons()])), 980).Title(static title => title.HasMarkup = false).CanClose();
+        Column(20, Space(0, 14), Halves(40, Left(), Right()), Row(16, [.. Buttons()])), 980).Title(static title => title.HasMarkup = false).CanClose();
 
     protected override void OnFirstRun()
     {

@@ -12,8 +12,8 @@ public class SubscriptionDialog : ModalDialog, IHidesHud, IHasLayout
     public SceneObject TooltipParent = null!;
 
     public Element Layout() => Dialog("rose", Say("Membership_Title"), Column(
-            16, Space(820, 10),
-            Row(26,
+            16, Space(WideSheet.IsNarrow ? 560 : 820, 10),
+            Halves(26,
                 new Element("Marzel", static box => (box.FixedWidth, box.FixedHeight) = (250, 290)).Add<FigureWidget>(static figure =>
                     {
                         figure.Figure = "marzel";

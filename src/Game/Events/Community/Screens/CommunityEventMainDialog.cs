@@ -10,7 +10,7 @@ using static Stage.Ui;
 public sealed class CommunityEventMainDialog(KettleNews news) : ModalDialog, IHidesHud, IHasLayout, IHardwareBackButtonHandler
 {
     private const float Width = 556;
-    private const float ViewWidth = 372;
+    private const float ViewHeight = 476;
     private const int CooksInColumn = 5;
     private const float Gap = 4;
     private const float SecondsToFill = 1.2f;
@@ -53,11 +53,14 @@ public sealed class CommunityEventMainDialog(KettleNews news) : ModalDialog, IHi
 
     private static CommunityEventContext? Context => CommunityEventManager.Instance.OrNull()?.EventContext;
 
+    /// <summary>In an upright window the painting is as wide as what stands below it.</summary>
+    private static float ViewWidth => WideSheet.IsNarrow ? Width : 372;
+
     public Element Layout()
     {
         var sheet = Dialog("rose", Say("CommunityEvent_Title"), Column(0, Space(0, 20), Halves(
             30,
-            EventView.Cut(ViewWidth, 476, JamKettle.Layout(ViewWidth, 476, Part(news.Before), static scene =>
+            EventView.Cut(ViewWidth, ViewHeight, JamKettle.Layout(ViewWidth, ViewHeight, Part(news.Before), static scene =>
             {
                 EventView.Figure(scene, "maneth", 462, 676, 340, "wave");
                 EventView.Figure(scene, "marzel", 846, 706, 250, depth: InFront)!.FacesLeft = true;

@@ -7,7 +7,7 @@ using static Stage.Ui;
 /// </summary>
 public sealed class DailyBonusV2Dialog(DailyBonusManagerV2 doorstep, bool isFirst = false) : ModalDialog, IHidesHud, IFollows, IHardwareBackButtonHandler
 {
-    private const float Width = 900;
+    private const int DaysInNarrowRow = 4;
 
     private IReadOnlyList<GameReward> _found = [];
     private int _day;
@@ -16,18 +16,18 @@ public sealed class DailyBonusV2Dialog(DailyBonusManagerV2 doorstep, bool isFirs
     public static DailyBonusV2Dialog Example => new(DailyBonusManagerV2.Instance.OrNull() ?? new());
 
     /// <summary>Each day has its chest.</summary>
-    public object Facts => DailyBonusManagerV2.GetCurrentDay();
+    public object Facts => (DailyBonusManagerV2.GetCurrentDay(), WideSheet.IsNarrow);
 
     public Element Layout()
     {
         _day = DailyBonusManagerV2.GetCurrentDay();
         return Dialog("rose", Say("DailyBonus_Title"), Column(14, Space(0, 10),
-            Doorstep.View(Width, 226, .5f, Inhabit).InFront(.5f, 1, EventTimer.Layout(static () => DailyBonusManagerV2.GetSecondsUntilNextDay()), 0, -2),
+            Doorstep.View(WideSheet.Width, WideSheet.SceneHeight(226), .5f, Inhabit).InFront(.5f, 1, EventTimer.Layout(static () => DailyBonusManagerV2.GetSecondsUntilNextDay()), 0, -2),
             Space(0, 1),
             _found.Count > 0 && doorstep.HasClaimedCurrentDay()
                 ? Doorstep.Found(_found)
                 : Text(Say(doorstep.HasClaimedCurrentDay() ? "DailyBonus_Opened" : isFirst ? "DailyBonusV2_Story" : Doorstep.Greeting), TextStyle.Lead),
-            Row(10, [.. Enumerable.Range(0, DailyBonusManagerV2.DAYS_IN_A_WEEK).Select(Day)]),
+            WideSheet.Cards(10, DaysInNarrowRow, [.. Enumerable.Range(0, DailyBonusManagerV2.DAYS_IN_A_WEEK).Select(Day)]),
             Row(10, [.. Enumerable.Range(doorstep.CurrentStreak - 1, 3).Where(IsInThisWeek).Select(Streak)]).Named("Streaks"),
             doorstep.HasClaimedCurrentDay()
                 ? Button("green", Say("OK"), 220, 72).Named("Done").OnEnter().OnClick(Close)

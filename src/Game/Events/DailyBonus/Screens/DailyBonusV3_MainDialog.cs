@@ -9,7 +9,8 @@ using static Stage.Ui;
 public sealed class DailyBonusV3_MainDialog(DailyBonusManagerV3 doorstep, bool isFirst = false, bool opensChest = false)
     : ModalDialog, IHidesHud, IHasLayout, IHardwareBackButtonHandler
 {
-    private const float Width = 900, PaintingWidth = 280;
+    private const float PaintingWidth = 280;
+    private const int DaysInNarrowRow = 4;
     private const int LastSeconds = 10;
     private const float LookAtChest = .8f;
 
@@ -29,7 +30,7 @@ public sealed class DailyBonusV3_MainDialog(DailyBonusManagerV3 doorstep, bool i
     private int CurrentDay => Math.Min(_day, doorstep.LastDayStreakWasIncreased + 1);
 
     public Element Layout() => Dialog("rose", Say("DailyBonus_Title"), Column(14, Space(0, 10),
-            Doorstep.View(Width, 226, .5f, Inhabit).InFront(.5f, 1, IsChestWaiting ? Space(0) : EventTimer.Layout(Next), 0, -2), Space(0, 1),
+            Doorstep.View(WideSheet.Width, WideSheet.SceneHeight(226), .5f, Inhabit).InFront(.5f, 1, IsChestWaiting ? Space(0) : EventTimer.Layout(Next), 0, -2), Space(0, 1),
             _found.Count > 0
                 ? Doorstep.Found(_found)
                 : Text(
@@ -39,9 +40,10 @@ public sealed class DailyBonusV3_MainDialog(DailyBonusManagerV3 doorstep, bool i
                         : Say("DailyBonus_Opened"),
                     TextStyle.Lead)
                     .Named("Words"),
-            Row(10, [.. Enumerable.Range(0, DailyBonusManagerV3.DAYS_IN_A_WEEK).Select(Day)]),
+            WideSheet.Cards(10, DaysInNarrowRow, [.. Enumerable.Range(0, DailyBonusManagerV3.DAYS_IN_A_WEEK).Select(Day)]),
             Space(0, 2),
-            Row(18, Painting(), Buttons(), doorstep.isEligibleForRevive ? Space(0) : Space(PaintingWidth))), 1000)
+            WideSheet.IsNarrow ? Column(12, Painting(), Buttons())
+                : Row(18, Painting(), Buttons(), doorstep.isEligibleForRevive ? Space(0) : Space(PaintingWidth))), 1000)
         .CanClose().WithHelp(Explain);
 
     public void OnHardwareBackButtonPressed(BackButtonFlags flags)

@@ -4,8 +4,7 @@ using static Stage.Ui;
 /// <summary>The week's recipe: what is in the pots, and what each course brings. What he has won since he looked last, he sees go in.</summary>
 public sealed class EocRecipeViewModel(EndOfContentFeatureManager recipes) : KitchenDialog(recipes), IHasLayout
 {
-    private const float Width = 900;
-    private const float CardWidth = 294;
+    private const float UsualCard = 294, NarrowCard = 470;
     private const float BarWidth = 150;
     private const float FillTime = 1.1f;
 
@@ -15,14 +14,16 @@ public sealed class EocRecipeViewModel(EndOfContentFeatureManager recipes) : Kit
 
     protected override string StatName => "end_of_content";
 
+    private static float CardWidth => WideSheet.IsNarrow ? NarrowCard : UsualCard;
+
     public Element Layout()
     {
         var isDone = Recipe.HasFinishedTier;
         var missing = Recipe.TotalLevelsForCurrentTier - Recipe.CurrentLevelInTier;
         return Dialog("gold", Say("EOC_Title"), Column(10, Space(0, 16),
-                Kitchen.Cooking(Width, 282, Recipe).Over(.5f, 1, Timer("", 34).Named("Left").Add<Panel>(AdventureTimer.Lift), 0, -2), Space(0, 6),
-                Text(isDone ? Say("EOC_TierReward_Title") : Say("EOC_MoreLevels", "num", missing), TextStyle.Lead).Sized(Width, 30),
-                Row(9, [.. EOCRecipeProgressManager.Tiers.Select((tier, number) => Course(tier, number))]), Space(0, 2),
+                Kitchen.Cooking(WideSheet.Width, WideSheet.SceneHeight(282), Recipe).Over(.5f, 1, Timer("", 34).Named("Left").Add<Panel>(AdventureTimer.Lift), 0, -2), Space(0, 6),
+                Text(isDone ? Say("EOC_TierReward_Title") : Say("EOC_MoreLevels", "num", missing), TextStyle.Lead).Sized(WideSheet.Width, 30),
+                WideSheet.Cards(9, 1, [.. EOCRecipeProgressManager.Tiers.Select((tier, number) => Course(tier, number))]), Space(0, 2),
                 isDone ? Button("green", Say("EOC_Taste"), 260, 70).Named("Taste").OnEnter().OnClick(Taste)
                     : Button("green", Say("EOC_Cook", "num", Recipe.CurrentLevelInTier + 1), 260, 70).Named("Play").OnEnter().OnClick(Play)), 1010)
             .CanClose()

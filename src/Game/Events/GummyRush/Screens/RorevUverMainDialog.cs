@@ -8,7 +8,8 @@ using static Stage.Ui;
 /// </summary>
 public sealed class RorevUverMainDialog(RorevUverContext jelly) : ModalDialog, IHidesHud, IHasLayout
 {
-    private const float Width = 450;
+    private const float UsualWidth = 450, NarrowWidth = 600;
+    private const float LaneHeight = 476, NarrowLane = 580;
     private const float OverJelly = 310;
     private const float ListHeight = 186;
     private const float SecondsToFill = 1.5f;
@@ -29,9 +30,12 @@ public sealed class RorevUverMainDialog(RorevUverContext jelly) : ModalDialog, I
 
     public static RorevUverMainDialog Example => new(RorevUverContext.Example);
 
+    /// <summary>In an upright window the lane is as wide as the sheet, which its title makes wide.</summary>
+    private static float Width => WideSheet.IsNarrow ? NarrowWidth : UsualWidth;
+
     public Element Layout()
     {
-        var view = JellyLane.Layout(452, 476, jelly.GetTierFromScore(jelly.LastSeenScore), (lane, catapult) => (_lane, _catapult) = (lane, catapult))
+        var view = JellyLane.Layout(Width + 2, WideSheet.IsNarrow ? NarrowLane : LaneHeight, jelly.GetTierFromScore(jelly.LastSeenScore), (lane, catapult) => (_lane, _catapult) = (lane, catapult))
             .WithTimer(jelly).InFront(.17f, .07f, Purse("jelly-shard", "", false, 112).With<Label>(shards => _shards = shards))
             .InFront(.7f, .07f, Column(0).Named("Ask").Do(ask => _ask = ask).Sized(220, 46));
         return Dialog("green", Say("GR_Title"), Column(0, Space(0, 22), Halves(30, view, Column(8,

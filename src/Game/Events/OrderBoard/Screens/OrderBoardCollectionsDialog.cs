@@ -10,7 +10,7 @@ public sealed class OrderBoardCollectionsDialog : ModalDialog, IHidesHud, IHasLa
     public Element Layout()
     {
         var manager = OrderBoardPowerupManager.Instance;
-        return Dialog("gold", Say("OB_Gadgets"), Column(18, Space(640, 12), Row(14, [.. (manager.OrNull()?.ObPowerupList ?? []).Select(Card)]),
+        return Dialog("gold", Say("OB_Gadgets"), Column(18, Space(WideSheet.IsNarrow ? 480 : 640, 12), WideSheet.Cards(14, 2, [.. (manager.OrNull()?.ObPowerupList ?? []).Select(Card)]),
             Row(12, Icon("machine-gear", 40),
                 Text(Say("OB_Gears", "num", manager.OrNull()?.GearsCollected ?? 0, "total", manager.OrNull()?.TotalGearsPossible ?? 0), TextStyle.Lead))
                 .Named("Gears"),
@@ -19,10 +19,12 @@ public sealed class OrderBoardCollectionsDialog : ModalDialog, IHidesHud, IHasLa
             .WithHelp(OrderBoardProgressManager.ShowEventInfoDialog);
     }
 
+    private static float WordsWidth => WideSheet.IsNarrow ? 240 : 150;
+
     private static Element Card(OrderBoardPowerup gadget) => Frame("row", 14, 12, Column(8,
         OrderBoardGadgets.PictureOf(gadget, 110),
-        Text(OrderBoardGadgets.NameOf(gadget), TextStyle.Figure.Sized(19)).Sized(150, 46),
-        Text(OrderBoardGadgets.InfoOf(gadget), TextStyle.Note).Sized(150, 74),
+        Text(OrderBoardGadgets.NameOf(gadget), TextStyle.Figure.Sized(19)).Sized(WordsWidth, 46),
+        Text(OrderBoardGadgets.InfoOf(gadget), TextStyle.Note).Sized(WordsWidth, 74),
         gadget.IsUnlocked
             ? Mark("tick", 24, TextStyle.Ink)
             : Bar("gold", (float)gadget.GearsCollected / Math.Max(1, gadget.TotalGears), 130, 20)

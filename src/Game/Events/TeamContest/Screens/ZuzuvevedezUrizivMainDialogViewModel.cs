@@ -4,9 +4,7 @@ using static Stage.Ui;
 /// <summary>The course: his boat, the other one, and the cup, which goes to whoever is ahead. What has happened since he looked last, he sees happen.</summary>
 public sealed class ZuzuvevedezUrizivMainDialogViewModel : ModalDialog, IHidesHud, IFollows
 {
-    private const float Width = 900;
-    private const float BarWidth = 700;
-    private const float NameWidth = 200;
+    private const float NameWidth = 200, BesideBar = 200;
     private const float Start = 240;
     private const float Course = 620;
     private const float FarShore = 402;
@@ -37,10 +35,13 @@ public sealed class ZuzuvevedezUrizivMainDialogViewModel : ModalDialog, IHidesHu
     public object? Facts => _contest.OrNull() is { SecondsLeft: 0 } ? null : Team;
 
     public Element Layout() => Dialog("teal", Say("CC_Title"), Column(10, Space(0, 16),
-            ContestBoat.Course(Width, 250, BuildCourse).Over(.5f, 1, Timer("", 34).Named("Left").Add<Panel>(AdventureTimer.Lift), 0, -2), Space(0, 6),
-            Row(0, Name(Team), Text("", TextStyle.Lead).With<Label>(label => _ahead = label).Sized(Width - 2 * NameWidth, 30), Name(Other)),
+            ContestBoat.Course(WideSheet.Width, WideSheet.SceneHeight(250), BuildCourse)
+                .Over(.5f, 1, Timer("", 34).Named("Left").Add<Panel>(AdventureTimer.Lift), 0, -2),
+            Space(0, 6),
+            Row(0, Name(Team), Text("", TextStyle.Lead).With<Label>(label => _ahead = label).Sized(WideSheet.Width - 2 * NameWidth, 30), Name(Other)),
             Row(12, Icon("boat-pennant-" + ContestBoat.ColourOf(Team), 46), Sides(), Icon("boat-pennant-" + ContestBoat.ColourOf(Other), 46)),
-            Row(20, Buoy(), AtStake(),
+            WideSheet.IsNarrow ? Row(20, Buoy(), AtStake()) : Space(0),
+            Row(20, WideSheet.IsNarrow ? Space(0) : Row(20, Buoy(), AtStake()),
                 _contest.OrNull()?.MainDialogWatchToEarn.OrNull()?.ButtonFor(OnClipPaid) ?? Space(0),
                 Button("green", Say("CC_Play"), 220, 70).Named("Play").OnEnter().OnClick(OnPlayButton))), 1010)
         .CanClose()
@@ -94,7 +95,7 @@ public sealed class ZuzuvevedezUrizivMainDialogViewModel : ModalDialog, IHidesHu
     private Element Sides() => Strokes().Over(0, .5f, Text("", TextStyle.Plate.Sized(19)).With<Label>(label => _ownScore = label).Sized(90, 26), 50, -1)
         .Over(1, .5f, Text("", TextStyle.Plate.Sized(19)).With<Label>(label => _otherScore = label).Sized(90, 26), -50, -1);
 
-    private Element Strokes() => Bar(ContestBoat.ColourOf(Team), .5f, BarWidth, 32).With<ProgressBar>(bar => _share = bar)
+    private Element Strokes() => Bar(ContestBoat.ColourOf(Team), .5f, WideSheet.Width - BesideBar, 32).With<ProgressBar>(bar => _share = bar)
         .With<PictureWidget>(back => back.PictureName = "fill-" + ContestBoat.ColourOf(Other));
 
     private static Element Name(TeamEnum team) =>

@@ -4,7 +4,7 @@ using static Stage.Ui;
 /// <summary>The fair from outside: its street, how long the candle still burns, and what can be won.</summary>
 public sealed class GoldenTicketMainDialog : ModalDialog, IHidesHud, IAsks<GoldenTicketMainDialog.Way>, IFollows
 {
-    private const float Width = 860;
+    private const float UsualWidth = 860, NarrowStreet = 270;
     private const float SecondsToCount = 1.2f;
     private const int MostLanterns = 6;
 
@@ -26,6 +26,8 @@ public sealed class GoldenTicketMainDialog : ModalDialog, IHidesHud, IAsks<Golde
     /// <summary>The publisher may say only now who else gathers.</summary>
     public object? Facts => Fair.OrNull()?.LeaderboardHelper.HasTalkedToLeaderboard == true;
 
+    private static float Width => MathF.Min(UsualWidth, WideSheet.Width);
+
     public Element Layout()
     {
         var rush = Fair.OrNull()?.RushHelper.ActiveRush;
@@ -36,7 +38,7 @@ public sealed class GoldenTicketMainDialog : ModalDialog, IHidesHud, IAsks<Golde
         if (price == 0) enter.OnEnter(); // who only presses on pays nothing
         var sheet = Dialog("violet", Say("GoldenTicket_Title"),
             Column(16, Space(Width, 4),
-                FairStreet.Layout(rush, Width, 236),
+                FairStreet.Layout(rush, Width, WideSheet.IsNarrow ? NarrowStreet : 236),
                 rush == null ? Space(0, 2) : Text(FairGoal.LimitedTime, TextStyle.Note).Padded(0, 4), Goal(),
                 Row(14, [.. Bars(), enter.Named("Enter").Answers(price > 0 ? Way.Buy : Way.Enter, countedAs: price > 0 ? "click_purchase" : "begin")])),
             960)

@@ -51,9 +51,10 @@ public class MapHUDMenuChapterTab : ViewModelBase
                 0, -16),
         Words(nameof(MapHUDChapterMapChapterCell.Name), nameof(MapHUDChapterMapChapterCell.Levels)));
 
-    /// <summary>As high as three lines, so that the pictures of all cards stand side by side.</summary>
-    private static Element Words(string name, string note) =>
-        Column(0, Text("", TextStyle.Body.Sized(19)).Shows(name), Text("", TextStyle.Note).Shows(note)).Sized(CardWidth - 16, 70);
+    /// <summary>As high as three lines, so that the pictures of all cards stand side by side. A name that is too long for two of them is written smaller.</summary>
+    private static Element Words(string name, string note) => Column(
+        0, Text("", TextStyle.Body.Sized(19)).Shows(name).With<Label>(static label => label.MaxLines = 2).Sized(CardWidth - 16, 46),
+        Text("", TextStyle.Note).Shows(note)).Sized(CardWidth - 16, 70);
 
     private static Element Card(string paper, string pressed, params ReadOnlySpan<Element> inside) => Frame("row", 10, 10, Column(4, inside))
         .ShowsPicture(paper).Shape(static box => (box.FixedWidth, box.FixedHeight) = (CardWidth, 174)).AsButton().Calls(pressed);

@@ -126,7 +126,7 @@ public class MapHUDMenuSocialTab : Component
             .Do(nobody => _nobody = nobody));
 
     private static Element Offer() => Column(
-        18, Icon("friends", 130), Text(QLoc.T("Dialogs", "MapHUD_Social_Connect"), TextStyle.Lead).Sized(470, 64), Text(FBConnectDialog.Body).Sized(470, 96),
+        18, Icon("friends", 110), Text(QLoc.T("Dialogs", "MapHUD_Social_Connect"), TextStyle.Lead).Sized(470, 64), Text(FBConnectDialog.Body).Sized(470, 96), Space(0, 2),
         SocialManager.IsFacebookExperimentEnabled ? FBConnectDialog.JoinButton("green", 280, 72) : Space(0))
         .Sized(ListWidth, ListHeight);
 
