@@ -32,6 +32,9 @@ public class TextInput : Component, IWidgetEvents
 
     public event Action<string>? Changed;
 
+    /// <summary>The player begins to write.</summary>
+    public event Action? Selected;
+
     /// <summary>Enter was pressed.</summary>
     public event Action<string>? Submitted;
 
@@ -109,6 +112,7 @@ public class TextInput : Component, IWidgetEvents
     public void OnSelect(bool isSelected)
     {
         _isSelected = isSelected;
+        if (isSelected) Selected?.Invoke();
         if (isSelected && UiKeys.AreUsed) (_anchor, _caret) = (0, _value.Length);
         if (!isSelected) _anchor = _caret;
         UpdateLook();

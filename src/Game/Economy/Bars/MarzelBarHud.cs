@@ -15,6 +15,7 @@ public sealed class MarzelBarHud : CurrencyWidget
     public static Element WithButtons(Action open)
     {
         MarzelBarHud hud = null!;
+        open = (Action)CountPress + open;
         return Row(6, Layout(true).OnClick(open).Do(purse => (hud = purse.Get<MarzelBarHud>()!)._more = purse.Find("More")),
             Button("white", QLoc.T("Dialogs", "MarzelBar_Open"), 100, 44).Named("OpenBars").OnClick(open).Do(button => hud._open = button))
             .Shape(static box => box.Pivot = Pivot.Left);
@@ -27,6 +28,8 @@ public sealed class MarzelBarHud : CurrencyWidget
         if (_open.Exists()) _open.IsActive = owned > 0;
         if (_more.Exists()) _more.IsActive = owned == 0;
     }
+
+    private static void CountPress() => StatManager.TrackCount("ui_nav", "map", "daily_bonus", "click", "", $"{StatManager.GetMaxLevelReached()}", 1);
 
     protected override void OnFirstRun()
     {

@@ -40,6 +40,7 @@ public sealed partial class MarzelBarOpenDialog : ModalDialog, IHidesHud
         if (rewards.Count == 0) return;
         for (var i = 0; i < _purses.Count; i++) _purses[i].SetAmount(before[i]); // they count when it has flown there
         Show(rewards);
+        if (_state == State.GrandPrize) GoldenTicketManager.SendMilestoneStats("07_ftue_gt_open_mb", "1");
         _content = string.Join('/',
             rewards.TakeWhile(static drop => !IsTicket(drop))
                 .Select(static drop => string.IsNullOrEmpty(drop.currencyItem) ? drop.powerup : drop.currencyItem));
@@ -52,6 +53,7 @@ public sealed partial class MarzelBarOpenDialog : ModalDialog, IHidesHud
         if (!_canCollect) return;
         _canCollect = false;
         Track("click_collect");
+        if (_state == State.GrandPrize) GoldenTicketManager.SendMilestoneStats("08_ftue_gt_collect_gt", "1");
         StartRoutine(CollectPrize());
     }
 

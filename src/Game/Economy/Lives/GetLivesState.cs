@@ -71,6 +71,9 @@ public class GetLivesState : JXGameState
             var starter = StarterPackConditions() ? ModalDialog.DoModal<GetLivesStarterDialog>() : null;
             _dialog = starter.OrNull() ?? ModalDialog.DoModal<GetLivesDialog>();
             yield return ModalDialog.WaitOnClose(_dialog, answer);
+            if (starter.Exists() && answer[0] is "Starterpack" or "Cancel")
+                StatManager.TrackCount(
+                    "dialog", "starter_pack", answer[0] == "Cancel" ? "click_close" : "click_buy", "ooe", "", GameProgressManager.GetLastUnlockedLevelName(), 1);
             if (answer[0] == "Starterpack")
             {
                 StarterPackHelper.BuyStarterPack("lives", starter!.ItemCode); // this state begins anew after it
@@ -149,7 +152,7 @@ public class GetLivesState : JXGameState
         yield return null;
         Leave();
         if (IsPlaying || IsChoosing) yield break;
-        if (GoldenTicketManager.Instance.OrNull()?.OfferInsteadOfLives() != true && TransitionManager.Instance.OrNull() is { IsGameState: false })
+        if (GoldenTicketManager.Instance.OrNull()?.OfferInsteadOfLives(SelectedLevel) != true && TransitionManager.Instance.OrNull() is { IsGameState: false })
             CrossPromoDialog.OfferInsteadOfLives();
         GoBackToMap();
     }

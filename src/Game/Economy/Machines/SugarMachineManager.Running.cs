@@ -54,10 +54,16 @@ public partial class SugarMachineManager
     public bool BuyMissingSugar(int amount, int machineId)
     {
         if (TryGetSugarMachineFromId(machineId) is not { _cost: > 0 } machine || amount < 1 || machine._cost <= NumSugar) return false;
-        const string purse = JXInventoryManager.CurrencyInventoryName;
-        return JXInventoryManager.Instance.OrNull()?.RemoveAndAdd(
-            purse, GameProtoDatabase.GetHardCostCurrencyName(), amount, purse, InventoryId, machine._cost - NumSugar,
-            StatManager.econReasonField(Economy, "TopOffSugarMachine", null, LastLevel, null)) == true;
+        if (JXInventoryManager.Instance.OrNull() is not { } inventory) return false;
+        var isPaid = false;
+        JXGameManager.SaveTogether(() =>
+        {
+            isPaid = inventory.Debit(GameProtoDatabase.GetHardCostCurrencyName(), amount, Reason("TopOffSugarMachine"));
+            if (isPaid) inventory.Credit(InventoryId, machine._cost - NumSugar, Reason("BoughtForTopOff"));
+        });
+        return isPaid;
+
+        static string Reason(string phylum) => StatManager.econReasonField(Economy, phylum, null, LastLevel, null);
     }
 
     /// <summary>How many bars came: none where there is no room for more.</summary>

@@ -42,13 +42,6 @@ public sealed partial class AdventureEventFeatureManager
     public static void LogDialogStats(string kingdom, string phylum, string classValue = "", string family = "") =>
         StatManager.TrackCount("dialog", kingdom, phylum, classValue, family, "", "", 1);
 
-    /// <summary>That it was opened, and later which of its buttons closes it.</summary>
-    public static void Count(ModalDialog dialog, string kingdom, string classValue = "")
-    {
-        (dialog.Kingdom, dialog.ClassValue) = (kingdom, classValue);
-        LogDialogStats(kingdom, "view", classValue);
-    }
-
     /// <summary>What the player sees who wants to go there: the hill, or what there is to say about it first.</summary>
     public void OpenMainDialog(bool showIntro)
     {

@@ -55,6 +55,7 @@ public sealed partial class EndOfContentFeatureManager
     /// <summary>From behind the last level: the kitchen is visited from home.</summary>
     public static void GoToKitchen()
     {
+        Instance.OrNull()?.CountAnnouncement("click_lets_go", "03_ftue_EOC_node_dialog_click");
         if (TransitionManager.Instance.OrNull() is { IsMapState: true } transitions) transitions.TransitionToRoom();
         Instance.OrNull()?.QueueMainDialog();
     }
@@ -86,6 +87,19 @@ public sealed partial class EndOfContentFeatureManager
             StatManager.TrackCount("dialog", leadsOn ? "end_of_content_welcome" : "end_of_content_hotoplay", what, "", "", $"{LevelNumber}", "", 1);
             StatManager.TrackMilestone(leadsOn ? welcome : howToPlay, "1");
         }
+    }
+
+    /// <summary>Behind the last level stands that there is a kitchen.</summary>
+    public void CountAnnouncement(string phylum, string milestone)
+    {
+        StatManager.TrackCount("dialog", "end_of_content_announcement", phylum, "", "", $"{LevelNumber}", "", 1);
+        TrackNews(milestone);
+    }
+
+    /// <summary>As long as nobody has told him what the kitchen is.</summary>
+    public void TrackNews(string milestone)
+    {
+        if (!_seenInfoDialog) StatManager.TrackMilestone(milestone, "1");
     }
 
     /// <summary>As long as he has never tried a level of the kitchen.</summary>

@@ -10,6 +10,9 @@ public sealed record RaidResult(IReadOnlyList<SquadsMember> Members, long Total,
     /// <summary>For whoever was in no squad when it was settled.</summary>
     public static readonly RaidResult None = new([], 0, 0, 0, 0, 0);
 
+    /// <summary>How much of the jelly is eaten.</summary>
+    public int Percent => Target > 0 ? (int)Math.Clamp(Total * 100 / Target, 0, 100) : 0;
+
     /// <summary>Null for who has thrown nothing.</summary>
     public SquadsMember? Own => Members.FirstOrDefault(static member => member.IsOwn && member.Score > 0);
 }

@@ -77,9 +77,18 @@ public sealed partial class RorevUverEventManager
         }
         else
         {
+            CountEnd(result);
             yield return Dialogs.Open(new EventEndDialog(look, isFree ? "GR_Free_Title" : "GR_End_Title", isFree ? "GR_Free_Body" : "GR_End_Body", Space(0)));
         }
 
         GrantRewards();
+    }
+
+    /// <summary>He gets nothing: because he has thrown nothing, or because all of them together have thrown too little.</summary>
+    private static void CountEnd(RaidResult result)
+    {
+        var family = RorevUverContext.TrackingFamilyString;
+        if (result.Own is not { Score: > 0 } own) StatManager.TrackCount("dialog", "diviravora", "no_damage", "", family, "", $"{result.Tier}", 1);
+        else StatManager.TrackCount("dialog", "diviravora", "tier0", $"{own.Score}_{result.Total}", family, $"{own.Rank + 1}", result.Percent);
     }
 }

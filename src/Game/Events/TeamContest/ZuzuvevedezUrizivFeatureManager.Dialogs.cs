@@ -72,7 +72,7 @@ public sealed partial class ZuzuvevedezUrizivFeatureManager
         StatManager.TrackMilestone("03_ftue_eoc_cc_node_info_view", "1");
         var answer = Dialogs.Open(new ZuzuvevedezUrizivInfoDialog(!leadsOn));
         await answer;
-        if (!answer.Value) LogDialogStats("choc_champ_content", "click_close_info");
+        LogDialogStats("choc_champ_content", answer.Value ? "clicks_awesome" : "click_close_info");
         if (leadsOn && answer.Value && this.Exists()) QueueMainDialog();
     }
 

@@ -56,12 +56,14 @@ public sealed partial class GoldenTicketManager : ILevelLives
     public bool BuyLives()
     {
         if (GoldenTicketLivesPrice is not (> 0 and var price) || JXInventoryManager.Instance.OrNull() is not { } inventory) return false;
-        var reason = StatManager.econReasonField("purchase", LivesItem, $"{NumLives}", GetLastUnlockedLevel()?.name, null);
+        var reason = StatManager.econReasonField("golden_life_refill", "", $"{NumLives}", GameProgressManager.GetLastUnlockedLevelName(), null);
         using (JXGameManager.GetBlobSavePauseHandle())
         {
             if (!inventory.Debit(GameProtoDatabase.GetHardCostCurrencyName(), price, reason, true)) return false;
-            SetToMaxLives(reason);
+            SetToMaxLives("Purchase");
         }
+
+        StatManager.TrackCount("golden_life", "earn", "game_grant", "purchase", 1);
 
         JXGameManager.SaveUserBlobImmediate(true);
         return true;
@@ -77,6 +79,8 @@ public sealed partial class GoldenTicketManager : ILevelLives
             {
                 RewardHelper.GrantStall(rush.LastLevelBeat);
                 SaveDataInLevelGrantDataDict(rush.LastLevelBeat);
+                StatManager.TrackCount("gt_level_issue_track",
+                    GetRegionData()?.id, $"{rush.LastLevelBeat}", $"{NumberOfLevelsInStage - rush.LastLevelBeat}", RushesCompleted + 1);
             }
         }
 

@@ -12,6 +12,9 @@ public sealed partial class GoldenTicketRewardHelper
         if (!HasPendingRewards || _isShowing) yield break;
         var isOver = Rush.ActiveRush is not { HasRushEnded: false };
         _isShowing = true;
+        StatManager.TrackCount("gt_level_issue_track",
+            fair.GetRegionData()?.id, $"{Rush.ActiveRush?.LastLevelBeat}", $"{Rush.Milestone}", isOver ? "final_flag_set" : "final_flag_not_set",
+            fair.RushesCompleted + 1);
         try
         {
             yield return Dialogs.Open(new GoldenTicketStageCompleteDialog([.. _pendingRewards], isOver));
@@ -86,6 +89,7 @@ public sealed partial class GoldenTicketRewardHelper
             var timeframe = fair.GetTimeframeForTimestamp(fair.PendingLeaderboardRewardStartTime);
             var drops = fair.LeaderboardHelper.PendingTable is { } table ? RollAndGrantRewards(table, "lb_rewards") : [];
             var pieces = drops.Where(drop => drop.currencyItem == Rush.MilestoneItemId).Sum(static drop => drop.amount);
+            if (pieces > 0) CountPieces(pieces, IsPast(timeframe) ? fair.GetSavedMilestoneForEvent(timeframe!.id) : Rush.Milestone);
             RewardFlow = pieces > 0 ? RewardFlow.Puzzle : RewardFlow.TokenOnly;
             if (pieces > 0)
             {

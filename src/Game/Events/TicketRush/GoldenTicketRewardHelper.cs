@@ -135,7 +135,7 @@ public sealed partial class GoldenTicketRewardHelper(GoldenTicketManager fair)
             var (before, price) = (Rush.Milestone, GoldenTicketRushHelper.GetTokensNeededForMilestone(Rush.Milestone, Rush.Leg));
             var table = $"{active.leg2LootTableRootId}_milestone{before + 1}_Puzzle";
             if (!HasPrize(RollAndGrantRewards(table, Counter), table) || Rush.Milestone <= before) return;
-            StatManager.TrackCount(Counter, "golden_puzzle", "1", $"{Rush.Milestone}", 1);
+            CountPieces(1, Rush.Milestone);
             fair.UpdateEventMilestone(active, Rush.Milestone);
             if (isFree) continue;
             if (!fair.UsingV2) JXInventoryManager.Instance.OrNull()?.Debit(GoldenTicketManager.TokenItem, Math.Min(price, Rush.Token), "MilestoneReward", true);
@@ -152,6 +152,8 @@ public sealed partial class GoldenTicketRewardHelper(GoldenTicketManager fair)
         else if (IsEligibleForLeg3Rewards(timeframe)) GrantLeg3Rewards(timeframe ?? fair.ActiveTimeframe!);
     }
 
+    private static void CountPieces(int pieces, int milestone) => StatManager.TrackCount(Counter, "golden_puzzle", $"{pieces}", $"{milestone}", 1);
+
     /// <summary>The golden one takes the place of the first, also in the room.</summary>
     private void GrantEliteLEItem(ProtoGoldenTicketTimeframe timeframe)
     {
@@ -159,7 +161,9 @@ public sealed partial class GoldenTicketRewardHelper(GoldenTicketManager fair)
         var drops = RollAndGrantRewards(table, Counter);
         if (!HasPrize(drops, table)) return;
         (LEItemReward, RewardFlow) = (drops[0], RewardFlow.Elite);
-        StatManager.TrackCount(Counter, GoldenTicketManager.GetStatNameForLEDeco(timeframe.eliteLEItemId), $"{fair.TimeLeftForTimeframeSeconds / 60}", 1);
+        var name = GoldenTicketManager.GetStatNameForLEDeco(timeframe.eliteLEItemId);
+        StatManager.TrackCount(Counter, name, IsPast(timeframe) ? "0" : $"{fair.TimeLeftForTimeframeSeconds / 60}", 1);
+        if (!IsPast(timeframe)) GoldenTicketManager.SendMilestoneStats("gt_start_elite_" + name, "1", false);
         if (!fair.UsingV2) GoldenTicketManager.ResetItemForTimeframe(Rush.MilestoneItemId);
         PutUp(drops[0].socketItem ?? "", timeframe.baseLEItemId);
         if (SocketManager.IsSocketItemOwned(timeframe.baseLEItemId))

@@ -75,6 +75,8 @@ public partial class MarzelTasksManager : Manager<MarzelTasksManager>, IUserBlob
         StatManager.TrackCount(
             "ui_nav", "map", "MapHudMenu", "open", defaultTab.ToString(), sortingTask.ToString(),
             GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevel()?.name ?? "-1", 1);
+        if (!string.IsNullOrEmpty(toasterLocKey))
+            StatManager.TrackCount("ui_nav", "map", "MapHudMenu", "toaster", toasterLocKey, GameProgressManager.GetLastUnlockedLevelName(), 1);
         var menu = screens.Object.Add<MapHUDMenuUIState>();
         (menu.ToasterLocKey, menu.SortingTask) = (toasterLocKey ?? "", sortingTask);
         if (defaultTab != MapHUDMenuUIState.eMapHUDTabs.eAtTasks) (menu.OverrideDefaultActiveTab, menu.ActiveTab) = (true, defaultTab);

@@ -15,6 +15,7 @@ public class WebViewDialog : Component, IHidesHud, IHasLayout, IHardwareBackButt
 
     private bool _isInitialized;
     private string _portalUrl = "";
+    private string _source = "";
     private PageView _page = null!;
     private Label _title = null!;
     private Button _back = null!;
@@ -47,7 +48,7 @@ public class WebViewDialog : Component, IHidesHud, IHasLayout, IHardwareBackButt
     {
         StatManager.TrackCount("dialog", "settings", "web_view", "view", source, 1);
         ShowWebView();
-        (_isInitialized, _portalUrl) = (true, portalUrl);
+        (_isInitialized, _portalUrl, _source) = (true, portalUrl, source);
         if (Get<JXDialog>() is { } dialog) dialog.CloseDelegate += OnTap_Close;
     }
 
@@ -99,6 +100,7 @@ public class WebViewDialog : Component, IHidesHud, IHasLayout, IHardwareBackButt
     protected override void OnDestroyed()
     {
         if (_activeWebView == this) _activeWebView = null;
+        if (_isInitialized) StatManager.TrackCount("dialog", "settings", "web_view", "click_close", _source, 1);
     }
 
     private static Element Turner(string mark, string name, Action turn) => Press("round-white", Mark(mark, 24, TextStyle.Ink), 48).Named(name).OnClick(turn);

@@ -5,8 +5,6 @@ using static Stage.Ui;
 /// <param name="classValue">After what the question comes, for the counts.</param>
 public sealed class PushNotifDialog(int incentiveAmount, string classValue) : ModalDialog, IAsks<PushNotifDialog.Answer>, IHasLayout
 {
-    private const string Prompt = "push_notif_permission_pre_prompt";
-
     public enum Answer
     {
         Later = 0,
@@ -18,18 +16,16 @@ public sealed class PushNotifDialog(int incentiveAmount, string classValue) : Mo
 
     public Element Layout() => Notice(
         "teal", Say("GameSettings_Reminders"), PageView.Marzel(Say("PushNotif_Ask")), Text(Say("GameSettings_Reminders_Body"), TextStyle.Note).Sized(470), Row(
-            16, Button("white", Say("AdTracking_Deny"), 210, 64).Named("No").OnClick(static () => Count("click_close")).Answers(Answer.No),
-            Button("green", Say("AdTracking_Allow"), 210, 64).Named("Yes").OnEnter().OnClick(static () => Count("click_ok")).Answers(Answer.Yes),
+            16, Button("white", Say("AdTracking_Deny"), 210, 64).Named("No").Answers(Answer.No, countedAs: "click_close"),
+            Button("green", Say("AdTracking_Allow"), 210, 64).Named("Yes").OnEnter().Answers(Answer.Yes, countedAs: "click_ok"),
             incentiveAmount > 0
                 ? Row(6, Icon("coin", 34), Text(Say("TellmarReports_Incentive_ButtonText", "num", incentiveAmount), TextStyle.Lead))
                 : Space(0)))
-        .CanClose();
+        .CanClose(countedAs: "click_remindmelater");
 
     protected override void OnFirstRun()
     {
         base.OnFirstRun();
-        StatManager.TrackCount("dialog", Prompt, "view", classValue, GameProgressManager.GetLastUnlockedLevelName(), "", 1);
+        this.CountAs("push_notif_permission_pre_prompt", classValue, GameProgressManager.GetLastUnlockedLevelName());
     }
-
-    private static void Count(string phylum) => StatManager.TrackCount("dialog", Prompt, phylum, "", "", "", 1);
 }

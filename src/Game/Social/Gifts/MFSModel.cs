@@ -18,8 +18,8 @@ public abstract class MFSModel
     /// <summary>Under which it is counted.</summary>
     public abstract string Kingdom { get; }
 
-    /// <inheritdoc cref="Kingdom"/>
-    public virtual string ClassValue => "setting";
+    /// <summary>From where the player has come; it is counted with the kingdom.</summary>
+    public virtual string ClassValue { get; init; } = "setting";
 
     /// <summary>What stands on the button.</summary>
     public virtual string Picture => "letter";

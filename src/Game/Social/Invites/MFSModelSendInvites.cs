@@ -20,7 +20,7 @@ public class MFSModelSendInvites : MFSModel
     public static void Open()
     {
         if (!GameHelper.GenericOnlineCheck()) return;
-        if (NativeShare.Address == null || IsAnybodyLeft) Dialogs.OpenOnce(new ArcadeMFSDialog(new MFSModelSendInvites()));
+        if (NativeShare.Address == null || IsAnybodyLeft) Dialogs.OpenOnce(new ArcadeMFSDialog(new MFSModelSendInvites { ClassValue = "maphud" }));
         else Dialogs.OpenOnce(new NativeShareDialog());
     }
 

@@ -83,7 +83,7 @@ public class LeaderboardController : Component
         boards.CachedRackDef = level;
         boards.OnFriendsDataUpdated(false);
         _toCount =
-            isAfterwards ? ("post_level_win_dialog", "view_score_leaderboard", level.LevelName) : (sheet, "view_leaderboard", level.LevelName);
+            isAfterwards ? ("post_level_win_dialog", "view_score_leaderboard", level.LevelName) : (sheet, "view_score_leaderboard", level.LevelName);
         _bar.StatsKingdom = _toCount.Value.Kingdom;
         _bar.HasRisen = isAfterwards && boards.JustPassed.Count + boards.RivalsJustPassed.Count > 0;
         _bar.SetLevel(level.LevelName);

@@ -36,6 +36,7 @@ public class FacebookLoginState : JXGameState
 
         _dialog.SetLocKeys("Account_Login", "LoginError_Facebook", "OK");
         _dialog.EnableContinueButton();
+        JXEngineNotifications.RaiseMultiFunctionStatDialog("fb_connect_failed", "view");
     }
 
     protected override void OnDestroyed()

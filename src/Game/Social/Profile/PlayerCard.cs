@@ -22,6 +22,9 @@ public class PlayerCard : Component
             card.Object.GetBelow<Button>(true)!.Clicked += card.ShowPlayerProfile;
         });
 
+    /// <summary>The list on which he stands counts it as well.</summary>
+    public Action<Friend>? Chosen { get; set; }
+
     public void setPlayer(Friend player)
     {
         _player = player;
@@ -41,6 +44,7 @@ public class PlayerCard : Component
     public void ShowPlayerProfile()
     {
         StatManager.TrackCount("dialog", "player_profile_dialog", "click_friend", "", _player?.isFriend == true ? "friend_rich" : "friend_of_friend", "", 1);
+        if (_player != null) Chosen?.Invoke(_player);
         PlayerProfileManager.ShowRichProfile(_player);
     }
 }

@@ -27,17 +27,18 @@ public sealed class PlayersFriendsView(Friend player) : ModalDialog, IHasLayout
                 input.Changed += OnSearch;
             }),
             Stack(
-                Rows(Width, Height, PlayerCard.Height, 0, PlayerCard.Layout, (row, place) => row.Get<PlayerCard>()!.setPlayer(_found[place]))
+                Rows(Width, Height, PlayerCard.Height, 0, PlayerCard.Layout, Show)
                     .With<RowList>(rows => _rows = rows),
                 DialogWords.Spinner(70).Do(spinner => _wait = spinner),
                 Column(18, Icon("friends", 130), Text("", TextStyle.Lead).With<Label>(label => _why = label).Sized(Width - 100))
                     .Do(nobody => (_nobody = nobody).IsActive = false))),
         660)
-        .Title(static title => title.HasMarkup = false).CanClose();
+        .Title(static title => title.HasMarkup = false).CanClose(countedAs: "click_close");
 
     protected override void OnFirstRun()
     {
         base.OnFirstRun();
+        this.CountAs("player_friend_dialog");
         PlayerProfileManager.GetFriendsOfPlayer(player.PlayerID!, friends =>
         {
             if (!this.Exists()) return;
@@ -49,6 +50,14 @@ public sealed class PlayersFriendsView(Friend player) : ModalDialog, IHasLayout
 
     /// <summary>Children who are strangers to the player aren't shown to him.</summary>
     private static bool IsShown(Friend friend) => !friend.Invisible && (friend.isFriend || friend.MinAge >= GrownUp);
+
+    private void Show(SceneObject row, int place)
+    {
+        var card = row.Get<PlayerCard>()!;
+        card.setPlayer(_found[place]);
+        card.Chosen = friend => StatManager.TrackCount(
+            "dialog", Kingdom, "click_player", "", friend.getStatsFamilyType(), GlobalHelper.IsOnline ? "online" : "offline", 1);
+    }
 
     private void OnSearch(string text)
     {

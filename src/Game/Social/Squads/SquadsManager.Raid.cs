@@ -80,6 +80,7 @@ public sealed partial class SquadsManager
 
         var isOpen = RushStartTime > 0 && RushStartTime < coming.StartTimestamp && !IsRushFinalized;
         _isAskingForRush = true;
+        if (!isOpen) StatManager.TrackMilestone("gummy_target", $"{context.GummyHP}");
         (isOpen
             ? together.EndRorevUver(_currGuildId)
             : together.StartRorevUver(_currGuildId, coming.StartTimestamp, coming.Duration, context.GummyHP, RushBucket)).ContinueWithCallback(

@@ -119,7 +119,11 @@ public sealed partial class SquadsManager
                 Ask("switch_confirmation", "Squads_Switch_Title", "Squads_Switch", "Squads_Switch_Go", "Squads_Quit_Stay", false, () =>
                 {
                     BeginToMove();
-                    SwitchGuild(squad.GuildId.Value, OnJoined);
+                    SwitchGuild(squad.GuildId.Value, isIn =>
+                    {
+                        if (isIn) TrackCounter("switch_success", "view");
+                        OnJoined(isIn);
+                    });
                 }, "squad", _guildBlob?.Attributes?.Name);
                 break;
         }
@@ -130,7 +134,11 @@ public sealed partial class SquadsManager
         if (!_isMoving) Ask("leave_confirmation", "Squads_Quit_Title", "Squads_Quit", "Squads_Leave", "Squads_Quit_Stay", true, () =>
         {
             BeginToMove();
-            LeaveGuild(hasLeft => OnMoved(hasLeft));
+            LeaveGuild(hasLeft =>
+            {
+                if (hasLeft) TrackCounter("leave_success", "view");
+                OnMoved(hasLeft);
+            });
         });
     }
 

@@ -16,7 +16,7 @@ public sealed class AdventureEventFinalRewardInfoDialog : ModalDialog, IHasLayou
     public override void Setup(object?[] setupArgs)
     {
         base.Setup(setupArgs);
-        AdventureEventFeatureManager.Count(this, "cya_grand_prize");
+        this.CountAs("cya_grand_prize");
     }
 
     /// <summary>The player's picture with that sticker.</summary>

@@ -17,6 +17,6 @@ public sealed class AdventureEventPathConfirmViewModel(AdventurePath path) : Mod
     public override void Setup(object?[] setupArgs)
     {
         base.Setup(setupArgs);
-        AdventureEventFeatureManager.Count(this, "cya_choose_path", path.Id);
+        this.CountAs("cya_choose_path", path.Id);
     }
 }

@@ -68,6 +68,7 @@ public sealed partial class AdventureEventViewModelDialog
             || Manager.OrNull() is not { SeenDialogFTUE: true, HasSelectedAPath: false } manager
             || JXUIManager.Instance.OrNull()?.IsDialogOpen<AdventureEventPathConfirmViewModel>() == true)
             return;
+        AdventureEventFeatureManager.LogDialogStats("cya_choose_path", "ui_nav", path.Id);
         var answer = Dialogs.Open(new AdventureEventPathConfirmViewModel(path));
         await answer;
         if (!answer.Value || !this.Exists() || manager.HasSelectedAPath) return;

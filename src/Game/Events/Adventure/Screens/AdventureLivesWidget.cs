@@ -5,7 +5,11 @@ public sealed class AdventureLivesWidget : LivesWidget
 {
     private static AdventureEventFeatureManager? Manager => AdventureEventFeatureManager.Instance;
 
-    public static Element OnHill() => Layout<AdventureLivesWidget>(AdventureEventFeatureManager.OutOfAdventureLives);
+    public static Element OnHill() => Layout<AdventureLivesWidget>(static () =>
+    {
+        AdventureEventFeatureManager.LogDialogStats("cya_manager", "click_getlives", Manager.OrNull()?.CurrentAdventurePathId ?? "");
+        AdventureEventFeatureManager.OutOfAdventureLives();
+    });
 
     protected override int GetLivesCount() => AdventureEventFeatureManager.NumLives;
     protected override bool InfiniteLivesActive() => Manager.OrNull() is { UnlimitedLivesActive: true };

@@ -22,7 +22,7 @@ public sealed class GetAdventureLivesDialog : ModalDialog, IAsks<bool>, IHasLayo
     public override void Setup(object?[] setupArgs)
     {
         base.Setup(setupArgs);
-        AdventureEventFeatureManager.Count(this, "cya_get_lives", AdventureEventFeatureManager.Instance.OrNull()?.CurrentAdventurePathId ?? "");
+        this.CountAs("cya_get_lives", AdventureEventFeatureManager.Instance.OrNull()?.CurrentAdventurePathId ?? "");
         CallEvery(0, 1, ShowLives);
         ShowLives();
     }

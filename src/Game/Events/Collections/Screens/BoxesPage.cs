@@ -53,14 +53,17 @@ internal static class BoxesPage
         var state = boxes.StateOf(item);
         var date = JXTime.ToUniversalTime(state.ClaimedDate);
         var shown = GiftTip.Layout(picture, () =>
-            Column(
+        {
+            recipes.LogEOCDialogStats("end_of_content_progress", "click_chocolate");
+            return Column(
                 4, Text(item.Name, TextStyle.Body),
                 Text(
                     isMade
                         ? Say("EOC_Box_Tooltip_TimesClaimed", "count", state.TimesClaimed)
                         : Say("EOC_Box_Tooltip_PercentageCompleted", "percent", state.PercentProgressed),
                     TextStyle.Note),
-                isMade ? Text(Say("EOC_Box_Tooltip_LastDateClaimed", "year", date.Year, "month", date.Month, "day", date.Day), TextStyle.Note) : Space(0)));
+                isMade ? Text(Say("EOC_Box_Tooltip_LastDateClaimed", "year", date.Year, "month", date.Month, "day", date.Day), TextStyle.Note) : Space(0));
+        });
         return boxes.InClaimQueue(item)
             ? shown.Add<Panel>(static above => above.Depth = 1).Add<LandingSweet>(landing => (landing.Boxes, landing.Sweet) = (boxes, item))
             : shown;

@@ -31,7 +31,7 @@ public sealed class EOCCooldownDialog(EndOfContentFeatureManager recipes) : Kitc
                 price > 0
                     ? Button("amber", Say("EOC_Cooldown_Open"), 230, 66, "coin", LocaleFormatter.formatNumber(price)).Named("Open").OnClick(OpenWindow)
                     : Space(0)))), 1000)
-            .CanClose()
+            .CanClose(countedAs: "click_close")
             .Over(0, 0, Press("round-white", Icon("praline-heart", 32), 50).Named("Boxes").OnClick(() => Leave(Recipes.OpenChocolateBox)), 14, 12);
     }
 

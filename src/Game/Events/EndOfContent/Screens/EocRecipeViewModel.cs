@@ -26,7 +26,7 @@ public sealed class EocRecipeViewModel(EndOfContentFeatureManager recipes) : Kit
                 WideSheet.Cards(9, 1, [.. EOCRecipeProgressManager.Tiers.Select((tier, number) => Course(tier, number))]), Space(0, 2),
                 isDone ? Button("green", Say("EOC_Taste"), 260, 70).Named("Taste").OnEnter().OnClick(Taste)
                     : Button("green", Say("EOC_Cook", "num", Recipe.CurrentLevelInTier + 1), 260, 70).Named("Play").OnEnter().OnClick(Play)), 1010)
-            .CanClose()
+            .CanClose(countedAs: "click_back")
             .WithHelp(Explain)
             .Over(0, 0, Press("round-white", Icon("praline-heart", 32), 50).Named("Boxes").OnClick(OpenBoxes), 72, 12);
     }
@@ -36,6 +36,12 @@ public sealed class EocRecipeViewModel(EndOfContentFeatureManager recipes) : Kit
         base.Setup(setupArgs);
         Recipes.TrackFirstSteps("08_ftue_EOC_main_eoc_dialog_view");
         StartRoutine(Fill());
+    }
+
+    public override void OnClose()
+    {
+        base.OnClose();
+        Track("close");
     }
 
     private Element Course(EOCRecipeTierData tier, int number)

@@ -11,7 +11,7 @@ public abstract class KitchenDialog(EndOfContentFeatureManager recipes) : ModalD
     public override void Setup(object?[] setupArgs)
     {
         base.Setup(setupArgs);
-        Track("view");
+        this.CountAs(StatName, $"{Recipe.CurrentTier}", Recipes.BoxManager.ActiveItem?.Id, $"{Recipes.LevelNumber}");
         Object.Add<ChangeMusicZoneID>(static music => music.MusicZoneID = "eoc");
         CallEvery(0, 1, ShowTime);
         ShowTime();

@@ -27,9 +27,7 @@ public sealed class RorevUverRewardDialog(RaidResult result, IReadOnlyList<GameR
     protected override void OnFirstRun()
     {
         base.OnFirstRun();
-        Track(
-            "dialog", "reward_screen", $"{(result.Own?.Rank ?? -1) + 1}_{result.Trophies}",
-            result.Target > 0 ? (int)Math.Clamp(result.Total * 100 / result.Target, 0, 100) : 0);
+        Track("dialog", "reward_screen", $"{(result.Own?.Rank ?? -1) + 1}_{result.Trophies}", result.Percent);
     }
 
     protected override IReadOnlyList<GameReward> Grant()

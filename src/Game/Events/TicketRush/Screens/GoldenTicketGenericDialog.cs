@@ -33,12 +33,14 @@ public sealed class GoldenTicketGenericDialog(
         _ => "event-lanterns",
     };
 
-    private string CountedAs => type switch
+    /// <summary>Under which it is counted.</summary>
+    private string Heading => type switch
     {
         GoldenTicketGenericDialogType.LevelLocked => "golden_ticket_level_lock",
         GoldenTicketGenericDialogType.ComingSoon => "golden_ticket_level_coming_soon",
         GoldenTicketGenericDialogType.RushExpired or GoldenTicketGenericDialogType.RushExpiredAwaitingDb => "golden_ticket_rush_expire",
         GoldenTicketGenericDialogType.NoTicketGotoPurchase or GoldenTicketGenericDialogType.NoTicketGotoOpenBar => "golden_ticket_oor",
+        GoldenTicketGenericDialogType.GetLives => "get_golden_lives",
         GoldenTicketGenericDialogType.NewDecoAvailable => "new_trophy_announcement",
         GoldenTicketGenericDialogType.LockedUntilNewHasBars => "gt_completed_open_wb",
         GoldenTicketGenericDialogType.LockedUntilNewNoBars => "gt_completed_no_wb",
@@ -69,7 +71,7 @@ public sealed class GoldenTicketGenericDialog(
     public override void Setup(object?[] setupArgs)
     {
         base.Setup(setupArgs);
-        if (CountedAs == "" || GoldenTicketManager.Instance.OrNull() is not { } fair) return;
+        if (Heading == "" || GoldenTicketManager.Instance.OrNull() is not { } fair) return;
         var (level, number) = (GameProgressManager.GetLastUnlockedLevelName(), $"{GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevelNum()}");
         var (classValue, family, genus) = type switch
         {
@@ -80,9 +82,11 @@ public sealed class GoldenTicketGenericDialog(
             GoldenTicketGenericDialogType.LeaderboardOverWon or GoldenTicketGenericDialogType.LeaderboardOverLost
                 or GoldenTicketGenericDialogType.LeaderboardOffline =>
                 ($"{fair.WeekNumber}", fair.LeaderboardHelper.GetStatTier(), number),
+            GoldenTicketGenericDialogType.GetLives => ("", "", ""),
+            GoldenTicketGenericDialogType.NoTicketGotoPurchase or GoldenTicketGenericDialogType.NoTicketGotoOpenBar => ("", "begin", ""),
             _ => ("", "", level),
         };
-        GoldenTicketManager.Count(this, CountedAs, classValue, family, genus);
+        this.CountAs(Heading, classValue, family, genus);
     }
 
     private Element[] Gifts() => gifts is { Count: > 0 } ? [FairPieces.Gifts(gifts)] : [];

@@ -13,7 +13,7 @@ public sealed class GoldenTicketMOTDDialog : ModalDialog, IHidesHud, IAsks<bool>
     public override void Setup(object?[] setupArgs)
     {
         base.Setup(setupArgs);
-        GoldenTicketManager.Count(this, "gt_announcement",
+        this.CountAs("gt_announcement",
             GoldenTicketManager.Instance.OrNull()?.ActiveTimeframe?.eliteLEItemId,
             "",
             $"{GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevelNum()}");

@@ -2,7 +2,8 @@ using System.Collections;
 using static Stage.Ui;
 
 /// <summary>The fair from outside: its street, how long the candle still burns, and what can be won.</summary>
-public sealed class GoldenTicketMainDialog : ModalDialog, IHidesHud, IAsks<GoldenTicketMainDialog.Way>, IFollows
+/// <param name="isBack">He has only looked at something else in between.</param>
+public sealed class GoldenTicketMainDialog(bool isBack = false) : ModalDialog, IHidesHud, IAsks<GoldenTicketMainDialog.Way>, IFollows
 {
     private const float UsualWidth = 860, NarrowStreet = 270;
     private const float SecondsToCount = 1.2f;
@@ -51,7 +52,9 @@ public sealed class GoldenTicketMainDialog : ModalDialog, IHidesHud, IAsks<Golde
     {
         base.Setup(setupArgs);
         Kingdom = "golden_ticket_manager";
-        if (Fair.OrNull()?.RushHelper.Leg == 3) GoldenTicketManager.Count(this, "motd_v2_both");
+        if (isBack || Fair.OrNull() is not { RushHelper: var rush }) return;
+        this.CountAs(Kingdom, "golden_ticket_manager", $"{rush.Token}", $"{rush.Milestone}");
+        if (rush.Leg == 3) StatManager.TrackCount("dialog", "motd_v2_both", "view", 1);
     }
 
     protected override void OnFirstRun()

@@ -33,7 +33,7 @@ public sealed class GoldenTicketPuzzleRewardDialog(ProtoGoldenTicketTimeframe? p
     public override void Setup(object?[] setupArgs)
     {
         base.Setup(setupArgs);
-        GoldenTicketManager.Count(this, "golden_ticket_leg2_start");
+        this.CountAs("golden_ticket_leg2_start", GoldenTicketManager.GetStatNameForLEDeco((past ?? Fair.OrNull()?.ActiveTimeframe)?.eliteLEItemId));
     }
 
     protected override void OnFirstRun()

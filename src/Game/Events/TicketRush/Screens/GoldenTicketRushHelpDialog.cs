@@ -24,7 +24,7 @@ public sealed class GoldenTicketRushHelpDialog(bool isHowToPlay = false) : Modal
         base.Setup(setupArgs);
         if (GoldenTicketManager.Instance.OrNull() is not { } fair) return;
         if (isHowToPlay)
-            GoldenTicketManager.Count(this, $"how_to_play_leg{fair.RushHelper.Leg}_v{(fair.UsingV2 ? 2 : 1)}", "", "", fair.GetLastUnlockedLevel()?.name ?? "");
-        else if (fair.UsingV2 && fair.RushHelper.Leg == 2) GoldenTicketManager.Count(this, "golden_ticket_leg2_start_new");
+            this.CountAs($"how_to_play_leg{fair.RushHelper.Leg}_v{(fair.UsingV2 ? 2 : 1)}", "", "", fair.GetLastUnlockedLevel()?.name ?? "");
+        else if (fair.UsingV2 && fair.RushHelper.Leg == 2) this.CountAs("golden_ticket_leg2_start_new");
     }
 }

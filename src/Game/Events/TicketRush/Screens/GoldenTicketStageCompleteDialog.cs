@@ -25,13 +25,12 @@ public sealed class GoldenTicketStageCompleteDialog(IReadOnlyList<ProtoLootDrop>
         base.Setup(setupArgs);
         if (GoldenTicketManager.Instance.OrNull() is not { RushHelper.ActiveRush: { } rush } fair) return;
         if (!fair.UsingV2)
-            GoldenTicketManager.Count(this, "golden_ticket_stage_reward",
+            this.CountAs("golden_ticket_stage_reward",
                 $"stage{(isOver ? 2 : 0)}_{rush.Theme}",
                 string.Join('/', gifts.Select(static gift => $"{(string.IsNullOrEmpty(gift.currencyItem) ? gift.powerup : gift.currencyItem)}{gift.amount}")),
                 rush.GetFormattedTimeToEnd());
         else if (rush.LastLevelBeat is 3 or GoldenTicketManager.NumberOfLevelsInStage)
-            GoldenTicketManager.Count(
-                this, "golden_ticket_prog_rewards", $"{rush.LastLevelBeat}", "", $"{GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevelNum()}");
+            this.CountAs("golden_ticket_prog_rewards", $"{rush.LastLevelBeat}", "", $"{GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevelNum()}");
     }
 
     protected override void OnFirstRun()

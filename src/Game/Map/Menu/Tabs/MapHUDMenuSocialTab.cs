@@ -104,7 +104,7 @@ public class MapHUDMenuSocialTab : Component
         var gifts = SocialManager.IsFacebookAuthenticated
             ? Column(12, LettersButton.Layout(AsideWidth),
                 Button("white", QLoc.T("Dialogs", "MapHUD_Social_SendLives"), AsideWidth, 56, "heart").Named("SendLives")
-                    .OnClick(static () => Dialogs.OpenOnce(new ArcadeMFSDialog(new MFSModelSendLives())))) : LettersButton.Layout(AsideWidth);
+                    .OnClick(static () => Dialogs.OpenOnce(new ArcadeMFSDialog(new MFSModelSendLives { ClassValue = "maphud" })))) : LettersButton.Layout(AsideWidth);
         return Column(12,
             card.Shape(static box => box.FixedWidth = AsideWidth).AsButton().Named("Own").OnClick(PlayerProfileManager.ShowOwnProfile),
             hasSquads ? SquadsHUD.Layout(AsideWidth) : Space(0),

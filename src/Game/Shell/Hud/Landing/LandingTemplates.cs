@@ -103,7 +103,7 @@ public static class LandingTemplates
             .With<Button>(static play => play.IsDefault = true).Do(static o => (o.LocalPosition, o.IsActive) = (new(0, -250, 0), false)).Build(hud);
         menu.ConnectButton = Press("round-white", Icon("friends", 42), 66)
             .Named("Circle")
-            .OnClick(FBConnectDialog.Offer)
+            .OnClick(MainMenuHudController.OnButtonFb)
             .Do(static o => (o.LocalPosition, o.IsActive) = (new(196, -252, 0), false))
             .Build(hud);
         var notice = Frame("panel-medium", 34, 26, Column(

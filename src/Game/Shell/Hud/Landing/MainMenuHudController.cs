@@ -98,6 +98,14 @@ public class MainMenuHudController : Component
         StartRoutine(PlayIntroVideo());
     }
 
+    /// <summary>The way into the circle.</summary>
+    public static void OnButtonFb()
+    {
+        if (GameProgressManager.Instance.OrNull()?.IsCurrentRegionIn3DRoomProgress() != true) StatManager.TrackMilestone("02_5_ftue_step_fb_connect", "1");
+        StatManager.TrackCount("ui_nav", "main_menu", "fb_connect_button", "click", 1);
+        FBConnectDialog.Offer();
+    }
+
     protected override void OnCreated()
     {
         JXCrashReportingManager.LeaveBreadcrumb("MainMenuHudController");

@@ -7,7 +7,6 @@ public sealed record AfterLastLevel(string Texts, string Emblem, Action Go)
     public static AfterLastLevel? Now =>
         ZuzuvevedezUrizivFeatureManager.IsFullFeatureEligible ? new(
             "CC_", "event-boats", ZuzuvevedezUrizivFeatureManager.GoToCourse)
-        { Milestone = "02_ftue_eoc_cc_node_dialog_view" }
             : EndOfContentFeatureManager.Instance.OrNull()?.State is not (null or RecipeState.Inactive or RecipeState.Teaser) ? new(
                 "EOC_", "event-recipes", EndOfContentFeatureManager.GoToKitchen)
             : null;
@@ -26,8 +25,35 @@ public sealed record AfterLastLevel(string Texts, string Emblem, Action Go)
         ZuzuvevedezUrizivFeatureManager.IsTeaserEligible ? JXProtoDatabase.GetSetting("choco_champs_enable_dummy_node") ? ("EOC_Pause_", "event-recipes") : null
         : EndOfContentFeatureManager.IsExperimentEnabled && JXProtoDatabase.GetSetting("eoc_enable_dummy_node") ? ("CC_Teaser_", "event-boats") : null;
 
-    /// <summary>What the statistics call it when somebody is told of it; "" when they don't ask.</summary>
-    public string Milestone { get; private init; } = "";
+    private static bool IsRace =>
+        ZuzuvevedezUrizivFeatureManager.IsFullFeatureEligible || ZuzuvevedezUrizivFeatureManager.Instance.OrNull()?.State is ContestState.Teaser;
+
+    /// <summary>The player has chosen its stone in the row.</summary>
+    public static void CountStone()
+    {
+        var isOpen = Now != null;
+        if (IsRace) StatManager.TrackCount("ui_nav", "choc_champ_hud", "click", isOpen ? "open" : "locked", "", "", "", 1);
+        if (isOpen && IsRace) StatManager.TrackMilestone("01_ftue_eoc_cc_click_node", "1");
+        else if (isOpen) EndOfContentFeatureManager.Instance.OrNull()?.TrackNews("01_ftue_EOC_click_node");
+    }
+
+    /// <summary>He reads its sheet.</summary>
+    public static void CountSheet()
+    {
+        if (Now == null)
+        {
+            if (IsRace) StatManager.TrackCount("dialog", "choc_champ_complete", "view", 1);
+        }
+        else if (IsRace)
+        {
+            ZuzuvevedezUrizivFeatureManager.LogDialogStats("choc_champ_announcement", "view");
+            StatManager.TrackMilestone("02_ftue_eoc_cc_node_dialog_view", "1");
+        }
+        else
+        {
+            EndOfContentFeatureManager.Instance.OrNull()?.CountAnnouncement("view", "02_ftue_EOC_node_dialog_view");
+        }
+    }
 
     public static void MarkSoonSeen()
     {

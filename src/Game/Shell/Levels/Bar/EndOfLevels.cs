@@ -15,8 +15,7 @@ internal static class EndOfLevels
         var root = parent.AddChild("EndOfLevels", static o => o.LocalPosition = new(0, Place, 0));
         root.Add<Panel>();
         var (title, picture, body, way) = WordsOf(end);
-        if (end is { IsDummyMBNode: false, IsDummyEocNode: false } && AfterLastLevel.Now is { Milestone: not "" } told)
-            StatManager.TrackMilestone(told.Milestone, "1");
+        if (end is { IsDummyMBNode: false, IsDummyEocNode: false }) AfterLastLevel.CountSheet();
         if (end.IsEndOfContent) AfterLastLevel.MarkSoonSeen();
         Frame("panel-large", 44, 34, Column(16, Space(400, 30), Icon(picture, 110), Text(body).Shape(static box => box.MostWidth = 420), Row(0, way)))
             .Named("Sheet").Add<HitArea>()

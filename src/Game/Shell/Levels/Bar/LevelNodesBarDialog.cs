@@ -77,7 +77,12 @@ public partial class LevelNodesBarDialog : ModalDialog, IHasLayout, IWidgetEvent
     {
         var index = _levelsToUse.FindIndex(other => other.name == level.name);
         if (index < 0 || IsLeaving || !_isReady || !_levelNodesBarState.Exists()) return;
-        if (level.IsEndOfContent) UIGameNotifications.RaiseEndOfContentNodePressed();
+        if (level.IsEndOfContent)
+        {
+            UIGameNotifications.RaiseEndOfContentNodePressed();
+            AfterLastLevel.CountStone();
+        }
+
         if (_selectedLevel != level) _levelNodesBarState.ClosePreLevelDialog();
         _selectedLevel = level;
         _scrolling = false;

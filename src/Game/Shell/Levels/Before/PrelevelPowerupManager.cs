@@ -134,7 +134,12 @@ public partial class PrelevelPowerupManager : Component, IUserBlobCallbacks2
     {
         GamePowerupManager.Instance.OrNull()?.AwardPowerup(powerupId, 1, "W2E");
         WatchToEarnPrelevelPowerupIds.Add(powerupId);
-        StatManager.TrackCount("W2E", "prelevel_powerup", "collectibles_granted", "pre_level", Text(_cachedLevelNumber), PlayedCount(_cachedLevelNumber), 1);
+        var (level, played) = (Text(_cachedLevelNumber), PlayedCount(_cachedLevelNumber));
+        var name = GamePowerupManager.Instance.OrNull()?.GetPowerupName(powerupId) ?? "";
+        StatManager.TrackCount("W2E", "prelevel_powerup", "collectibles_granted", "pre_level", level, played, 1);
+        PrelevelPowerupWatchToEarn.Instance.OrNull()?.TrackStat("video_reward_grant", name, level, played, force: true);
+        StatManager.TrackEconomy(
+            1, "powerup", "w2e", "pre_level", name, level, played, GamePowerupManager.Instance.OrNull()?.GetPowerupCount(powerupId), "free_credit");
         Dialogs.Open(new PrelevelPowerupRewardDialog(powerupId));
     }
 

@@ -63,6 +63,7 @@ public sealed class SquadChat : Component
                 if (chat._askShards.Exists()) chat._askShards.Clicked += chat.OnClickAskShards;
                 chat.Object.Find("Send")!.Get<Button>()!.Clicked += chat.OnSubmit;
                 chat._field.Submitted += _ => chat.OnSubmit();
+                chat._field.Selected += static () => SquadsManager.TrackCounter("chat_tab", "click_chat");
             }));
     }
 

@@ -17,6 +17,7 @@ public sealed class SquadRaceEndDialog(IReadOnlyList<SquadLBEntry> squads, Squad
     protected override void OnFirstRun()
     {
         base.OnFirstRun();
+        SquadsManager.TrackCounter("hero_of_the_week", hero?.PlayerId ?? "");
         Object.GetBelow<SquadsTrack>()!.Show(squads, static squad => _lanes[Math.Clamp(squad.Rank, 0, _lanes.Length - 1)], static _ => SquadsTrack.Lanes);
         JXEngineNotifications.RaiseAudio("RaceFinished");
         CallLater(SquadsTrack.Seconds, () =>

@@ -13,6 +13,7 @@ public sealed class OpenGoldenTicketFTUEDialog(JXProtoAction data) : JXProtoActi
             GoldenTicketManager.Instance.OrNull()?.GiveFirstTicket();
             ByItself.Take();
             _answer = Dialogs.Open(new GoldenTicketMOTDDialog());
+            GoldenTicketManager.SendMilestoneStats("02_ftue_gt_motd", "1");
         }
 
         if (!_answer.IsCompleted) return;
