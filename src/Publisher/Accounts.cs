@@ -89,7 +89,11 @@ public sealed class Accounts(OwnKey key) : PublisherService
             if (account.User != user
                 || account.Salt == null
                 || !CryptographicOperations.FixedTimeEquals(account.Password, HashPassword(password, account.Salt)))
+            {
+                call.Watch?.Note(
+                    "A computer isn't let in as the player who it says it is", $"player {id}. It gets a new number. Was an older copy brought back here?");
                 throw Refuse();
+            }
         }
         else
         {

@@ -18,7 +18,7 @@ public static class DailySteps
 
     private static bool Paper(DailyLevelManager paper, string[] words) => words[1] switch
     {
-        "open" => JXTime.CurrentServerTime > 0 && Do(paper.ShowDailyLevelDialog),
+        "open" => JXTime.CurrentServerTime > 0 && Do(() => paper.ShowDailyLevelDialog()),
         "score" => Do(() => paper.Context.SetScore(int.Parse(words[2], CultureInfo.InvariantCulture), true)),
         "result" => paper.LeaderboardHelper.Leaderboard is { Members: { } members } today && Do(() =>
         {

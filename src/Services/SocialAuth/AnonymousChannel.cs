@@ -17,6 +17,7 @@ public sealed class AnonymousChannel : ChannelBase
     public const string AnonSessionKey = "anonkey";
 
     private const string Refused = ".refused";
+    private const string Former = ".former";
 
     private const int Off = 0;
     private const int On = 1;
@@ -54,6 +55,9 @@ public sealed class AnonymousChannel : ChannelBase
     public override bool IsAuthenticated => _isAuthenticated;
     public override Snid Snid => Snid.Anonymous;
     public override ServiceSession? Session => _session;
+
+    /// <summary>The number of the player who this computer was before the publisher no longer knew it; empty when that has never happened.</summary>
+    public string FormerPlayer => _preferences.GetString(_sessionKey + Former);
 
     private bool HasRecord => SecretStore.Has(_sessionKey) || _preferences.HasKey(_sessionKey);
 
@@ -129,7 +133,7 @@ public sealed class AnonymousChannel : ChannelBase
     {
         var issue = await _authService.IssueToken(candidate.Qid, candidate.Snuid, candidate.Password).InPlace();
         if (issue is { IsSuccessful: true, Token: { } token }) candidate.SetToken(token, issue.Expires);
-        else if (issue.ErrorValue == IssueTokenError.InvalidPassword) return await BeginAnew().InPlace();
+        else if (issue.ErrorValue == IssueTokenError.InvalidPassword) return await BeginAnew(candidate).InPlace();
         return candidate.HasToken ? await Join(candidate, false).InPlace() : Failed(ConnectError.NoToken);
     }
 
@@ -137,10 +141,11 @@ public sealed class AnonymousChannel : ChannelBase
     /// The publisher has lost this account and can't tell whose it was. Under another one the player goes on, and his saved game with him; the old one is
     /// kept for whoever can mend it.
     /// </summary>
-    private Task<ConnectResult> BeginAnew()
+    private Task<ConnectResult> BeginAnew(ServiceSession old)
     {
         _logger.Warn("The account of this computer isn't known any more, so it gets a new one. The old one is kept as {0}.", _sessionKey + Refused);
         if (StoredSecret.Read(_preferences, _sessionKey) is { } text) SecretStore.Write(_sessionKey + Refused, text);
+        _preferences.SetString(_sessionKey + Former, (old.HasPlayerId ? old.PlayerId.ToString() : old.Qid.ToString())!);
         return Register();
     }
 

@@ -1,3 +1,4 @@
+using Orvane.Publishing;
 using Orvane.Qkit.Services.Guilds;
 using Orvane.SocialAuth.Anonymous;
 using Stage;
@@ -61,6 +62,20 @@ public sealed class AccountTests : GameTest
         }
 
         Assert.Equal(account, SignIn());
+    }
+
+    /// <summary>An older copy was brought back there, and his number is somebody else's: whoever looks after it can be told who he was.</summary>
+    [Fact]
+    public void WhomThePublisherDoesntKnowAnyMoreGetsANewNumberAndKnowsHisOldOne()
+    {
+        var account = SignIn();
+        StartAfresh();
+        using (var publisher = new Publisher(Path.Combine(_folder, "publisher.db"), static () => DateTime.UtcNow))
+            publisher.Database.Run("UPDATE accounts SET salt = randomblob(16)");
+        var now = SignIn();
+        Assert.NotEqual(account, now);
+        Assert.Equal(account, Packages.SocialAuthAnonymous!.Channel!.FormerPlayer);
+        Assert.Equal(now, SignIn());
     }
 
     /// <summary>It is tried every few seconds; nobody wants to read of each time.</summary>

@@ -73,7 +73,8 @@ public class GetLivesState : JXGameState
             yield return ModalDialog.WaitOnClose(_dialog, answer);
             if (starter.Exists() && answer[0] is "Starterpack" or "Cancel")
                 StatManager.TrackCount(
-                    "dialog", "starter_pack", answer[0] == "Cancel" ? "click_close" : "click_buy", "ooe", "", GameProgressManager.GetLastUnlockedLevelName(), 1);
+                    "dialog", "starter_pack", answer[0] == "Cancel" ? "click_close" : "click_buy", "ooe", "",
+                    GameProgressManager.GetLastUnlockedLevelName(), 1);
             if (answer[0] == "Starterpack")
             {
                 StarterPackHelper.BuyStarterPack("lives", starter!.ItemCode); // this state begins anew after it

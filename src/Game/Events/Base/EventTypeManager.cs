@@ -65,6 +65,8 @@ public abstract class EventTypeManager : Component, IEventAtHome, IUserBlobCallb
     /// <summary>What explains the event to who hasn't joined, and else its main sheet.</summary>
     public abstract void OpenFromHome();
 
+    public virtual void CountView() { }
+
     /// <summary>The same from the sheet before a level.</summary>
     public virtual void OpenFromLevel() => OpenFromHome();
 

@@ -41,6 +41,10 @@ public sealed partial class BattlePassContext
     public bool CanSkipSeasonalTask =>
         IsPremiumUser && !IsSeasonalTaskSkipped && SecondsLeft > JXTime.SECONDS_IN_A_DAY && SeasonalTask is { taskCompleteFlag: false };
 
+    /// <summary>What the running level has brought for each of them, for the counts.</summary>
+    public string JobsInLevel => Tasks is [var first, var second, var seasonal]
+        ? $"{first.InLevelEventItemAmount},{second.InLevelEventItemAmount}, {seasonal.InLevelEventItemAmount}" : "";
+
     public int SecondsLeftForNextDay => (int)Math.Min(SecondsLeft, StartTimestamp + (long)AtDay * JXTime.SECONDS_IN_A_DAY - Now);
 
     public bool AddProgress(GenericTaskManager.TaskTypes type, int amount)

@@ -13,5 +13,7 @@ public sealed class BattlePass_WatchToEarn : PostLevelWatchToEarn
 
     public override int GetAwardAmount(bool playerWon) => playerWon ? BattlePass_W2EData.RewardAmountOnWin : BattlePass_W2EData.RewardAmountOnLoss;
 
+    protected override string CountedAs(bool playerWon) => playerWon ? "" : "BattlePass";
+
     protected override void Pay(int amount) => Season.OrNull()?.EventContext.AddW2EEventItemAmount(amount);
 }

@@ -17,7 +17,9 @@ public sealed class CandyShopEventManager : GiftEventKind<CandyShopContext, Cand
     public override int AmountAtStake => EventContext.GetCandyToWinByAttempt(TryOf(EventMoment.DesperateBuy));
     protected override string EventOverDialogTimeSettingId => "candy_shop_override_event_over_dialog_time";
 
-    public override void OpenFromHome() => OpenOnline("candyman_hud");
+    protected override string HudStat => "candyman_hud";
+
+    public override void CountView() => StatManager.TrackCount("ui_nav", "map", HudStat, "view", "", GameProgressManager.GetLastUnlockedLevelName(), 1);
 
     /// <summary>What isn't sold out, whether he has the sweets for it or not.</summary>
     (string Icon, string Number, string Words)? IEventAtHome.Stock =>

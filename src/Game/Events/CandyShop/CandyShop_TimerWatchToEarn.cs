@@ -12,6 +12,7 @@ public sealed class CandyShop_TimerWatchToEarn : BaseEvent_TimerWatchToEarn
     {
         if (Stall.OrNull() is not { EventContext: var stall }) return;
         stall.OnCandyAdded(Amount);
+        StatManager.TrackCount("dialog", "candyman_shop", "w2e", "reward", "", "", $"{stall.CandyWalletCount}", Amount);
         StatManager.TrackCount("game_stats", "candybite_wallet", "w2e", "", "", "", $"{stall.CandyWalletCount}", Amount);
     }
 }

@@ -3,6 +3,8 @@ public sealed class CommunityEvent_WatchToEarn : PostLevelWatchToEarn
     protected override EventTypeManager? Manager => CommunityEventManager.Instance;
     protected override bool IsOfUse => CommunityEventManager.Instance.OrNull() is { IsCooking: true };
 
+    protected override string CountedAs(bool playerWon) => "community";
+
     public override int GetAwardAmount(bool playerWon)
     {
         if (CommunityEventManager.Instance.OrNull()?.EventContext is not { W2EData: { } data } context) return 0;

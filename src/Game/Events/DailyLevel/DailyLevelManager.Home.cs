@@ -36,12 +36,14 @@ public sealed partial class DailyLevelManager : IEventAtHome
 
     void IEventAtHome.OpenFromHome()
     {
-        StatManager.TrackCount("ui_nav", "map", "dailylevel_hud", "click", "", GameProgressManager.GetLastUnlockedLevelName(), 1);
-        ShowDailyLevelDialog();
+        foreach (var what in (string[])["view", "click"])
+            StatManager.TrackCount("ui_nav", "map", "dailylevel_hud", what, "", GameProgressManager.GetLastUnlockedLevelName(), 1);
+        ShowDailyLevelDialog("hud");
     }
 
     /// <summary>Today's paper; but first how an earlier one has ended, when something waits there.</summary>
-    public void ShowDailyLevelDialog()
+    /// <param name="source">What has led him there, for the counts.</param>
+    public void ShowDailyLevelDialog(string source = "")
     {
         if (CachedResultData != null)
         {
@@ -54,7 +56,7 @@ public sealed partial class DailyLevelManager : IEventAtHome
         var isFirstLook = IsUnread;
         _lastRead = LeaderboardHelper.Board?.StartTimestamp ?? 0;
         if (isFirstLook) GameNotifications.RaiseDailyLevelChangedStates();
-        if (Dialogs.OpenOnce(new DailyLevelMainDialogViewModel(this)) == null) return;
+        if (Dialogs.OpenOnce(new DailyLevelMainDialogViewModel(this, source)) == null) return;
         (_lastKnownLeaderboardPosition, RankedDown) = (LeaderboardHelper.PlayerRank, false);
         JXGameManager.RequestSaveUserBlob();
     }
@@ -118,6 +120,6 @@ public sealed partial class DailyLevelManager : IEventAtHome
         LeaderboardHelper.SetupLeaderboardIfElligible();
         LeaderboardHelper.HandlePendingReward();
         if (CachedResultData != null) OfferResult();
-        else if (IsUnread) ByItself.Offer($"paper_{LeaderboardHelper.Board?.StartTimestamp}", ShowDailyLevelDialog, () => IsUnread);
+        else if (IsUnread) ByItself.Offer($"paper_{LeaderboardHelper.Board?.StartTimestamp}", () => ShowDailyLevelDialog("autopop"), () => IsUnread);
     }
 }

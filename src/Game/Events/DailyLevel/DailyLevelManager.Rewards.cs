@@ -103,7 +103,8 @@ public sealed partial class DailyLevelManager
         GameNotifications.RaiseDailyLevelRankDown();
     }
 
-    private void OfferResult() => ByItself.OfferEnd($"paper_result_{PendingLeaderboardRewardStartTime}", ShowDailyLevelDialog, () => CachedResultData != null);
+    private void OfferResult() =>
+        ByItself.OfferEnd($"paper_result_{PendingLeaderboardRewardStartTime}", () => ShowDailyLevelDialog(), () => CachedResultData != null);
 
     private void CloseOldestDay()
     {

@@ -15,7 +15,9 @@ public class FudgeFrenzyManager : GiftEventKind<FudgeFrenzyContext, FudgeFrenzy_
     /// <summary>Something of his waits in the cake.</summary>
     public bool IsRewardsPending => EventContext.PendingRewards.Count > 0;
 
-    public override void OpenFromHome() => OpenOnline("fudge_frenzy_hud");
+    protected override string HudStat => "fudge_frenzy_hud";
+
+    public override void CountView() => StatManager.TrackCount("ui_nav", "map", HudStat, "view", 1);
 
     public override string GetWords(EventMoment moment)
     {

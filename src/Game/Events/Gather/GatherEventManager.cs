@@ -19,7 +19,8 @@ public class GatherEventManager : GiftEventKind<GatherEventContext, GatherEvent_
 
     protected override bool HasEndDialog => true;
 
-    public override void OpenFromHome() => OpenOnline(EventContext.TypeStat, EventContext.TypeName);
+    protected override string HudStat => EventContext.TypeStat;
+    protected override string HudFamily => EventContext.TypeName;
 
     protected override Element MakeInfoScene() => EventView.Layout(
         "honey-meadow", EventInfoDialog.SceneWidth, EventInfoDialog.SceneHeight, .24f, static meadow =>

@@ -30,14 +30,21 @@ public sealed class ProgressiveRewardReceivedDialog(ProgressiveRewardsManager gi
     {
         base.OnFirstRun();
         JXEngineNotifications.RaiseAudio("ProgressiveRewardGranted");
-        StatManager.TrackCount(
-            "dialog", "progressive_reward_claimed_dialog", "view_without_remind_me", "", $"{gift?.LevelRequirement}",
-            GameProgressManager.GetLastUnlockedLevelName(), 1);
+        Count("view_without_remind_me");
         Prizes = [.. Object.AllBelow<PictureWidget>().Where(static picture => picture.Object.Name == "Reward").Select(static picture => picture.Object)];
         if (Object.Find("Lid") is not { } lid) return;
         lid.MoveTo(lid.LocalPosition + new Vector3(170, 90, 0), LidTime).With(Ease.OutBack);
         lid.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, -.35f);
     }
+
+    public override void OnClose()
+    {
+        base.OnClose();
+        Count("click_close");
+    }
+
+    private void Count(string phylum) => StatManager.TrackCount(
+        "dialog", "progressive_reward_claimed_dialog", phylum, "", $"{gift?.LevelRequirement}", GameProgressManager.GetLastUnlockedLevelName(), 1);
 
     protected override IReadOnlyList<GameReward> Grant() => gifts.Grant(gift);
 }

@@ -26,15 +26,14 @@ public sealed class ProgressiveRewardUpcomingDialog(ProgressiveReward gift) : Mo
                         Icon(level == next ? "round-green" : "round-white", 46)
                             .Over(.5f, .44f, Text($"{level}", level == next ? TextStyle.SmallPress.Sized(19) : TextStyle.Figure.Sized(19)))),
                     Icon("gift", 54)]),
-            Button("green", NextLevel.PlayText, 250, 72).Named("Play").OnEnter().OnClick(Play)), 620).CanClose();
+            Button("green", NextLevel.PlayText, 250, 72).Named("Play").OnEnter().OnClick(Play)), 620).CanClose(countedAs: "click_close");
     }
 
     protected override void OnFirstRun()
     {
         base.OnFirstRun();
         JXEngineNotifications.RaiseAudio("ProgressiveRewardUpcoming");
-        StatManager.TrackCount(
-            "dialog", "progressive_reward_dialog", "view", "", $"{gift.LevelRequirement}", GameProgressManager.GetLastUnlockedLevelName(), 1);
+        this.CountAs("progressive_reward_dialog", "", $"{gift.LevelRequirement}", GameProgressManager.GetLastUnlockedLevelName());
     }
 
     private void Play()

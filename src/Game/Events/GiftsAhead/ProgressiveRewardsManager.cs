@@ -37,6 +37,14 @@ public sealed class ProgressiveRewardsManager : Manager<ProgressiveRewardsManage
 
     private static int LevelLock => JXQRuntime.GetOrDefault("level_lock_progressiveReward", 7);
 
+    void IEventAtHome.CountView() => StatManager.TrackCount("ui_nav", "map", "progressive_giftbox_hud", "view", 1);
+
+    void IEventAtHome.OpenFromHome()
+    {
+        StatManager.TrackCount("ui_nav", "map", "progressive_giftbox_hud", "click", 1);
+        OpenFromHome();
+    }
+
     public void OpenFromHome()
     {
         if (_isFirst) JXGameManager.RequestSaveUserBlob();

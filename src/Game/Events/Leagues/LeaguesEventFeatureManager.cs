@@ -113,6 +113,12 @@ public sealed partial class LeaguesEventFeatureManager : EventKind<LeaguesEventF
     /// <summary>Without a connection nobody gathers, but a crate is his all the same.</summary>
     public override void OpenFromHome()
     {
+        StatManager.TrackCount("leagues", "hud", "click", 1);
+        OpenFromLevel();
+    }
+
+    public override void OpenFromLevel()
+    {
         if (HasGift || Packages.IsOnline) ShowEventMainDialog();
         else ModalDialog.DoModal<OfflineDialog>();
     }

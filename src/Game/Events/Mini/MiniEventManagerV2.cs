@@ -30,5 +30,5 @@ public abstract class MiniEventManagerV2 : GiftEventKind<MiniEventContext, MiniE
     /// <summary>What came of it: the keys of a headline and of a sentence.</summary>
     protected abstract (string Title, string Words) End { get; }
 
-    public override void OpenFromHome() => OpenOnline(EventContext.TypeStat);
+    protected override string HudStat => EventContext.TypeStat;
 }

@@ -17,7 +17,9 @@ public sealed class SpinTheWheelEventManager : GiftEventKind<SpinTheWheelContext
     /// <summary>The player has tickets for a turn, and time for it.</summary>
     public bool IsSpinAvailable => GetState() is SpinTheWheel_ActiveState && EventContext is { SecondsLeft: > 0, SpinsAvailableCount: > 0 };
 
-    public override void OpenFromHome() => OpenOnline("spinthewheel_hud");
+    protected override string HudStat => "spinthewheel_hud";
+
+    public override void CountView() => StatManager.TrackCount("ui_nav", "map", HudStat, "view", 1);
 
     protected override string ScheduleId => "SpinTheWheelInstanceScheduler";
     protected override EventSettingIds SettingIds => new(
@@ -31,6 +33,9 @@ public sealed class SpinTheWheelEventManager : GiftEventKind<SpinTheWheelContext
         base.Initialize();
         EventContext.WatchToEarn = Object.Add<SpinTheWheel_TimerWatchToEarn>();
     }
+
+    protected override void TrackInfo(string what) =>
+        StatManager.TrackCount("dialog", "spin_the_wheel", "info_screen", what, "", "", $"{EventContext.EnergyGumWalletCount}", 1);
 
     public override string GetWords(EventMoment moment)
     {

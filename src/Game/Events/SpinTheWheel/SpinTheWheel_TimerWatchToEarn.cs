@@ -12,6 +12,11 @@ public sealed class SpinTheWheel_TimerWatchToEarn : BaseEvent_TimerWatchToEarn
     {
         if (Wheel.OrNull() is not { EventContext: var wheel }) return;
         wheel.OnEnergyGumsAdded(Amount);
-        StatManager.TrackCount("game_stats", "energy_gum_wallet", "w2e", "", "", "", $"{wheel.EnergyGumWalletCount}", Amount);
+        var tickets = $"{wheel.EnergyGumWalletCount}";
+        StatManager.TrackCount("game_stats", "energy_gum_wallet", "w2e", "", "", "", tickets, Amount);
+        StatManager.TrackCount("dialog", "spin_the_wheel", "w2e", "reward", "", "", tickets, Amount);
+        if (GameSession.Rack.Exists())
+            StatManager.TrackCount(
+                "spin_the_wheel", GameplayStats.GetCurrentLevelName(), "energygum_post_level_w2e", "", "", GameplayStats.GetPlayedCountText(), tickets, Amount);
     }
 }

@@ -9,6 +9,7 @@ public class StreakEventManager : GiftEventKind<StreakContext, StreakEvent_Activ
     protected override string ScheduleId => "StreakEventInstanceScheduler";
     protected override EventSettingIds SettingIds =>
         new("streak_event_active_instance_id", "streak_event_override_start_time", "streak_event_override_duration", "streak_event_override_level_lock");
+    protected override string HudStat => StatId;
     protected override string DesperateBuyStat => "desperate_buy_postgame_streak";
     public override int AmountAtStake => EventContext.InLevelStreak;
     protected override string EventOverDialogTimeSettingId => "streak_event_override_event_over_dialog_time";

@@ -104,7 +104,11 @@ public sealed partial class TestYourLuckContext : GiftEventContext
             CurrentStreak++;
             milestone = Array.IndexOf(MilestoneStreakValues, CurrentStreak);
             PendingRewards.AddRange(GetMilestoneRewards(milestone));
-            if (milestone >= 0) StatManager.TrackMilestone(milestone == Jackpot ? "tyl_jackpot" : "tyl_milestone", $"{milestone + 1}");
+            if (milestone >= 0)
+            {
+                StatManager.TrackMilestone(milestone == Jackpot ? "tyl_jackpot" : "tyl_milestone", $"{milestone + 1}");
+                CountRewards(GetMilestoneRewards(milestone), $"milestone{milestone + 1}");
+            }
         }
 
         Track(reward == null ? "bomb" : "reward", reward == null ? "" : reward.RewardId + reward.GetAmountOrDurationText());
@@ -129,6 +133,7 @@ public sealed partial class TestYourLuckContext : GiftEventContext
     {
         if (!BombEncountered) return;
         if (RoundLostReward is { } reward) PendingRewards.Add(reward);
+        StatManager.TrackCount("dialog", "testyourluck", "round_lost", "view", "", "", $"{CurrentStreak}", 0);
         Track("round_lost", "click");
         EndRun();
     }
@@ -137,6 +142,9 @@ public sealed partial class TestYourLuckContext : GiftEventContext
     public void KeepAll()
     {
         if (BombEncountered) return;
+        CountRewards(RewardsInSlots, CurrentStreak >= MilestoneStreakValues[Jackpot] ? "jackpot" : "streak");
+        StatManager.TrackCount("dialog", "testyourluck", "exited_lab", "view", "", "", $"{CurrentStreak}", 0);
+        Track("exited_lab", "click");
         PendingRewards.AddRange(RewardsInSlots);
         EndRun();
     }
@@ -149,6 +157,7 @@ public sealed partial class TestYourLuckContext : GiftEventContext
         NotificationManager.Remind(Reminder, "", 0);
         JXGameManager.SaveUserBlobImmediate(true);
         StatManager.TrackCount("ui_nav", "testyourluck", "play_again", "coins_sunk", $"{ReplayCost}", 0);
+        StatManager.TrackCount("dialog", "testyourluck", "play_again", "click_play", $"{ReplayCost}", 0);
         return true;
     }
 
@@ -207,6 +216,11 @@ public sealed partial class TestYourLuckContext : GiftEventContext
     private bool Pay(int price, string kingdom, string family) => SecondsLeft > 0 && (price <= 0
         || JXInventoryManager.Instance.OrNull()?.Debit(
             GameProtoDatabase.GetHardCostCurrencyName(), price, StatManager.econReasonField(kingdom, "testyourluck", "", family, null), true) == true);
+
+    /// <param name="why">"streak" for what lay on the tray; else for which row.</param>
+    private void CountRewards(IEnumerable<GameReward> rewards, string why) => StatManager.TrackCount(
+        "dialog", "testyourluck", "reward", string.Join('_', rewards.Select(static reward => reward.RewardId + reward.GetAmountOrDurationText())),
+        why, "", $"{CurrentStreak}", 0);
 
     private void Track(string phylum, string what) => StatManager.TrackCount("ui_nav", "testyourluck", phylum, what, "", "", $"{CurrentStreak}", 0);
 

@@ -22,7 +22,11 @@ public sealed class TestYourLuckEventManager : GiftEventKind<TestYourLuckContext
         if (what == "view") StatManager.TrackCount("ui_nav", "testyourluck", "info", 0);
     }
 
-    protected override void OnInfoClosed() => StatManager.TrackCount("ui_nav", "testyourluck", "info_close", 0);
+    protected override void OnInfoClosed(bool isStarted, bool takesPart)
+    {
+        StatManager.TrackCount("ui_nav", "testyourluck", "info_close", 0);
+        if (isStarted && !takesPart) StatManager.TrackCount("ui_nav", "testyourluck", "first_open", 0);
+    }
 
     protected override string ScheduleId => Schedule;
     protected override EventSettingIds SettingIds => new(

@@ -39,6 +39,7 @@ public sealed class TrackingEventDialog(TrackingContext boxes) : ModalDialog, IH
         base.OnFirstRun();
         boxes.LastInteractionWithDialog = JXTime.CurrentServerTimeWithOffsetAndFallback;
         Track("view");
+        if (Clip != null) StatManager.TrackCount("dialog", boxes.manager.OrNull()?.EventTypeId, "daily_gold_attachment", "view_dialog_attachment", 1);
     }
 
     public override void OnClose()
@@ -56,7 +57,13 @@ public sealed class TrackingEventDialog(TrackingContext boxes) : ModalDialog, IH
             yield return Button("blue", Say("+Amount", "n", clip.Quantity), 170, 72, "film")
                 .Over(1, 0, Icon(clip.IconName ?? "", 44), -8, 8)
                 .Named("Clip")
-                .OnClick(WatchToEarnDailyDiamondWidget.OnClickDefaultHUD);
+                .OnClick(WatchClip);
+    }
+
+    private static void WatchClip()
+    {
+        StatManager.TrackCount("dialog", "w2e_incentive_feature", "daily_gold_attachment", "click_dialog_attachment", 1);
+        WatchToEarnDailyDiamondWidget.OnClickDefaultHUD();
     }
 
     private Element Box(EventRewardTier box, int number)

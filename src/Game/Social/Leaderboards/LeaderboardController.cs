@@ -51,6 +51,7 @@ public class LeaderboardController : Component
                     ranking._bar = ranking._panel.GetBelow<LeaderboardBar>(true)!;
                     (ranking._title, ranking._note) = (ranking._panel.Find("Title")!.Get<Label>()!, ranking._panel.Find("Note")!.Get<Label>()!);
                     ranking._join = ranking._panel.Find("Circle")!;
+                    ranking._join.GetBelow<Button>(true)!.Clicked += ranking.Connect;
                     ranking._panel.IsActive = false;
                     ranking._handle = ranking.Object.Child("ShowRanking")!;
                     ranking._risen = ranking._handle.Find("Risen")!;
@@ -112,10 +113,16 @@ public class LeaderboardController : Component
     /// <summary>Who isn't in the circle sees only neighbours here. At home, the way in stands below them, and what there is for joining.</summary>
     private static Element Join() => Row(
         10,
-        Button("white", SocialManager.ConnectText, 0, 48, "friends").Named("Join").OnClick(FBConnectDialog.Offer),
+        Button("white", SocialManager.ConnectText, 0, 48, "friends").Named("Join"),
         SocialManager.IsEligibleForFBIncentive
             ? Chip("gold", QLoc.T2("Dialogs", "FacebookConnect_Reward_Amount", "amount", SocialManager.FacebookIncentiveAmount), "coin")
             : Space(0)).Named("Circle");
+
+    private void Connect()
+    {
+        StatManager.TrackCount("dialog", "pre_level_dialog", "click_fb_connect", "", "", LeaderboardManager.Instance.OrNull()?.CachedRackDef?.LevelName, 1);
+        FBConnectDialog.Offer();
+    }
 
     private void OnPopulated(List<LeaderboardPosition> positions)
     {

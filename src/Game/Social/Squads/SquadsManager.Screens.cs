@@ -116,6 +116,7 @@ public sealed partial class SquadsManager
             case (JoinGuildError.SquadAlreadyFull or JoinGuildError.BelowRequiredLevel) and var reason: ErrorMessage.ShowWithKey(Explain(reason)); break;
             case JoinGuildError.Offline: OnlineCheck(); break;
             case JoinGuildError.SwitchSquadRequired:
+                TrackCounter("switch_confirmation", "click_switch");
                 Ask("switch_confirmation", "Squads_Switch_Title", "Squads_Switch", "Squads_Switch_Go", "Squads_Quit_Stay", false, () =>
                 {
                     BeginToMove();

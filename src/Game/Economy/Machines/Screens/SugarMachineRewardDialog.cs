@@ -39,7 +39,7 @@ public sealed class SugarMachineRewardDialog : ModalDialog, IHasLayout
         (bars > 0
             ? Row(16, Button("white", Say("MarzelBar_Open"), 190, 70, MarzelBarManager.MARZEL_BAR_ICON_NAME).Named("OpenBars").Answers("OpenBars"), take)
             : take).Build(_body);
-        if (bars > 0 && state == SugarMachineManager.MarzelBarRewardState.Online) Share(new MFSModelSendMarzelBar()).Build(_body);
+        if (bars > 0 && state == SugarMachineManager.MarzelBarRewardState.Online) Share(new MFSModelSendMarzelBar { ClassValue = "marzel_bar" }).Build(_body);
     }
 
     private Element Gift(GameReward gift, string words) =>

@@ -36,7 +36,7 @@ public abstract class GiftEventKind<TContext, TActiveState> : EventKind<EventTri
         explained.OnCompleted(() =>
         {
             if (!takesPart) GetState()?.StartEventIfEligible(); // however he has closed it
-            OnInfoClosed();
+            OnInfoClosed(dialog.IsStarted, takesPart);
             if (!dialog.IsStarted) return;
             TrackInfo("click");
             if (takesPart) return; // its page is open below
@@ -52,14 +52,28 @@ public abstract class GiftEventKind<TContext, TActiveState> : EventKind<EventTri
     public override Template? ActiveWatchToEarnWidget =>
         EventContext.WatchToEarn.OrNull() is PostLevelWatchToEarn offer && offer.Enabled() ? Load(EventClip.Path) : null;
 
-    public override void OpenFromHome() => ShowEventMainDialog();
+    /// <summary>Under which its button at home is counted. Nobody opens such a page without a connection, since nothing counts then.</summary>
+    protected virtual string HudStat => "";
 
-    /// <summary>For a page that nobody opens without a connection, since nothing counts then.</summary>
-    /// <param name="stat">Under which the click is counted.</param>
-    protected void OpenOnline(string stat, string family = "")
+    protected virtual string HudFamily => "";
+
+    public override void OpenFromHome()
     {
-        StatManager.TrackCount("ui_nav", "map", stat, "click", family, GameProgressManager.GetLastUnlockedLevelName(), 1);
+        if (HudStat == "")
+        {
+            ShowEventMainDialog();
+            return;
+        }
+
+        StatManager.TrackCount("ui_nav", "map", HudStat, "click", HudFamily, GameProgressManager.GetLastUnlockedLevelName(), 1);
         OpenOnline();
+    }
+
+    /// <summary>The press is counted as one before a level.</summary>
+    public override void OpenFromLevel()
+    {
+        if (HudStat == "") OpenFromHome();
+        else OpenOnline();
     }
 
     protected void OpenOnline()
@@ -84,7 +98,9 @@ public abstract class GiftEventKind<TContext, TActiveState> : EventKind<EventTri
     }
 
     /// <summary>However he has closed it.</summary>
-    protected virtual void OnInfoClosed() { }
+    /// <param name="isStarted">He wants to go there.</param>
+    /// <param name="takesPart">He has done so before.</param>
+    protected virtual void OnInfoClosed(bool isStarted, bool takesPart) { }
 
     /// <summary>For <see cref="EventInfoDialog"/>.</summary>
     protected abstract Element MakeInfoScene();

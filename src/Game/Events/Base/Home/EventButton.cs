@@ -31,6 +31,7 @@ public sealed class EventButton : Component
     /// <param name="asks">The player should look here first.</param>
     public void Show(IEventAtHome? shown, bool asks)
     {
+        if (shown != _event) shown?.CountView();
         _event = shown;
         Object.IsActive = shown != null;
         if (shown == null) return;

@@ -48,6 +48,9 @@ public interface IEventAtHome
     /// <summary>Something of his waits there to be taken.</summary>
     bool HasGift { get; }
 
+    /// <summary>Its button has come into sight.</summary>
+    void CountView() { }
+
     /// <summary>Its sheet opens, because the player wants it.</summary>
     void OpenFromHome();
 }

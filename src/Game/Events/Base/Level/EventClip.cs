@@ -45,7 +45,8 @@ public sealed class EventClip : EventWidget
     private void OnWatched()
     {
         Object.IsActive = false;
-        Kind.OpenFromHome();
+        if (Kind is IGiftEvent gifts) gifts.ShowEventMainDialog();
+        else Kind.OpenFromHome();
     }
 
     private void Watch()

@@ -19,6 +19,7 @@ public abstract class BaseEvent_TimerWatchToEarn : BaseEvent_RestingWatchToEarn,
 
     public IEnumerator Watch(bool playerWon, Action<int> watched)
     {
+        CountClip("click");
         var isEarned = false;
         yield return DisplayAdvertisement(success => isEarned = success, AdPlacementId);
         if (isEarned) GrantReward();
@@ -31,6 +32,9 @@ public abstract class BaseEvent_TimerWatchToEarn : BaseEvent_RestingWatchToEarn,
         BeginRest();
         Pay();
     }
+
+    /// <param name="what">"view", "click" or "reward".</param>
+    public void CountClip(string what) => StatManager.TrackCount("dialog", Manager.OrNull()?.StatId, "w2e", what, 1);
 
     /// <summary>Adds it, and saves at once.</summary>
     protected abstract void Pay();

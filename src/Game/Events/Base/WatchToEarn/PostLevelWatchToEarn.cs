@@ -34,7 +34,15 @@ public abstract class PostLevelWatchToEarn : BaseEvent_WatchToEarn, IClipOffer
     }
 
     /// <param name="what">"display" or "click".</param>
-    public void TrackOffer(bool playerWon, string what) => TrackStat(playerWon ? "post_win" : "post_loss", what, "", FurthestLevel, force: true);
+    public void TrackOffer(bool playerWon, string what)
+    {
+        TrackStat(playerWon ? "post_win" : "post_loss", what, "", FurthestLevel, force: true);
+        if (what == "display" && CountedAs(playerWon) is { Length: > 0 } counter)
+            StatManager.TrackCount(counter, FurthestLevel, playerWon ? "post_level_win" : "post_level_loss", "w2e", $"{GetAwardAmount(playerWon)}", "", 1);
+    }
+
+    /// <summary>Where its event has a counter of its own for what is offered.</summary>
+    protected virtual string CountedAs(bool playerWon) => "";
 
     protected abstract void Pay(int amount);
 }

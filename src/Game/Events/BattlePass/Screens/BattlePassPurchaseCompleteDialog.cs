@@ -14,4 +14,10 @@ public sealed class BattlePassPurchaseCompleteDialog(BattlePassContext season) :
         StatManager.TrackCount(
             "battlepass", "battlepass_premium_success", "view", "", season.Bucket, $"{StatManager.GetMaxLevelReached()}", season.GetMilestoneForStats(), 1);
     }
+
+    public override void OnClose()
+    {
+        base.OnClose();
+        StatManager.TrackCount("battlepass", "battlepass_premium_success", "click_awesome/click_close", 1);
+    }
 }

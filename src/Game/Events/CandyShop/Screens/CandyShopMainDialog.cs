@@ -28,6 +28,8 @@ public sealed class CandyShopMainDialog(CandyShopContext stall) : ModalDialog, I
     /// <summary>From 1; 0 when nothing is explained.</summary>
     private int _lesson;
 
+    private bool _plays;
+
     public static CandyShopMainDialog Example => new(CandyShopContext.Example);
 
     /// <summary>Its goods follow by themselves.</summary>
@@ -71,6 +73,7 @@ public sealed class CandyShopMainDialog(CandyShopContext stall) : ModalDialog, I
         JXEngineNotifications.PeriodicUpdate1sec -= Tick;
         CandyShopEventManager.EventItemAmountAdded -= OnCandyAdded;
         Track("close");
+        if (!_plays) StatManager.TrackCount("ui_nav", "candy_shop_event", "click_close", 1);
         stall.LogStats();
         stall.CheckIfEventShouldExpire();
     }
@@ -169,6 +172,7 @@ public sealed class CandyShopMainDialog(CandyShopContext stall) : ModalDialog, I
 
     private void Play()
     {
+        _plays = true;
         Track("click_play");
         Leave();
         if (_leadsToLevel) NextLevel.Go();

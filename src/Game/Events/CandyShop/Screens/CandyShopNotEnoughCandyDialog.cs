@@ -23,6 +23,7 @@ public sealed class CandyShopNotEnoughCandyDialog(CandyShopContext stall) : Moda
     {
         base.OnFirstRun();
         CandyShopEventManager.EventItemAmountAdded += OnCandyAdded;
+        if (Object.Find("Clip").Exists()) stall.TimerWatchToEarn.OrNull()?.CountClip("view");
         StatManager.TrackCount("dialog", "candyman_shop", "view", "", "candyman_shop", $"{StatManager.GetMaxLevelReached()}", 1);
     }
 
@@ -35,10 +36,11 @@ public sealed class CandyShopNotEnoughCandyDialog(CandyShopContext stall) : Moda
     private static string TellRest(CandyShop_TimerWatchToEarn offer) =>
         Say("Event_WatchAgain", "time", LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(offer.CoolDownTimeLeft));
 
-    private static void Watch()
+    private void Watch()
     {
-        if (JXGameStateManager.Instance.OrNull() is { CurrentState: not CandyShop_TimerWatchToEarnAdState } states)
-            states.PushGameState<CandyShop_TimerWatchToEarnAdState>();
+        if (JXGameStateManager.Instance.OrNull() is not { CurrentState: not CandyShop_TimerWatchToEarnAdState } states) return;
+        stall.TimerWatchToEarn.OrNull()?.CountClip("click");
+        states.PushGameState<CandyShop_TimerWatchToEarnAdState>();
     }
 
     private void OnCandyAdded(int total) => JXUIManager.Instance.OrNull()?.CloseDialog(Object);

@@ -234,7 +234,7 @@ public sealed class CommunityEventMainDialog(KettleNews news) : ModalDialog, IHi
 
     private void Help()
     {
-        Track("click_info");
+        TrackClick("click_info");
         if (!_isExplaining) StartRoutine(Explain());
     }
 
@@ -274,6 +274,7 @@ public sealed class CommunityEventMainDialog(KettleNews news) : ModalDialog, IHi
 
     private void Play()
     {
+        TrackClick("click_play");
         JXUIManager.Instance.OrNull()?.CloseDialog(Object);
         if (LeadsOn) NextLevel.Go();
     }
@@ -304,6 +305,14 @@ public sealed class CommunityEventMainDialog(KettleNews news) : ModalDialog, IHi
         StatManager.TrackCount(
             "community", "my_bucket", string.Create(CultureInfo.InvariantCulture, $"{wins}"),
             $"{context.BucketExpressionStat}_{context.Manager.LeaderboardHelper.GetLeaderboardTemplateByEventTime()}", 1);
+    }
+
+    private void TrackClick(string what)
+    {
+        if (Context is { } context)
+            StatManager.TrackCount(
+                "dialog", CommunityEventManager.kStatId, what, context.CurrentQuestProgressStringStat, $"{context.EventItemAmount}",
+                $"{context.Manager.LeaderboardHelper.Rank}", 1);
     }
 
     private void Track(string what)

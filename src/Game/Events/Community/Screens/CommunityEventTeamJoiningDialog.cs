@@ -19,6 +19,12 @@ public sealed class CommunityEventTeamJoiningDialog : ModalDialog, IHidesHud, IH
         _opened = StageClock.Now;
     }
 
+    public override void OnClose()
+    {
+        base.OnClose();
+        StatManager.TrackCount("communityEvent", "motd", "click_close", 1);
+    }
+
     protected override void OnFrame()
     {
         if (StageClock.Now - _opened is var waited

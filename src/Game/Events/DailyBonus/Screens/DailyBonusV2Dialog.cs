@@ -32,7 +32,7 @@ public sealed class DailyBonusV2Dialog(DailyBonusManagerV2 doorstep, bool isFirs
             doorstep.HasClaimedCurrentDay()
                 ? Button("green", Say("OK"), 220, 72).Named("Done").OnEnter().OnClick(Close)
                 : Button("green", Say("DailyBonus_Open"), 260, 72).Named("Open").OnEnter().OnClick(Open)), 1000)
-            .CanClose().WithHelp(Explain);
+            .CanClose(countedAs: "click_close").WithHelp(Explain);
     }
 
     public void OnHardwareBackButtonPressed(BackButtonFlags flags)
@@ -43,7 +43,7 @@ public sealed class DailyBonusV2Dialog(DailyBonusManagerV2 doorstep, bool isFirs
     protected override void OnFirstRun()
     {
         base.OnFirstRun();
-        StatManager.TrackCount("dialog", "daily_bonus_v2", "view", "", $"{doorstep.CurrentStreak + 1}", 1);
+        this.CountAs("daily_bonus_v2", "", $"{doorstep.CurrentStreak + 1}");
     }
 
     private void Inhabit(SceneObject scene)

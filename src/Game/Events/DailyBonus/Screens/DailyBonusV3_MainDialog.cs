@@ -57,6 +57,7 @@ public sealed class DailyBonusV3_MainDialog(DailyBonusManagerV3 doorstep, bool i
         DailyBonusManagerV3.EventNewDayStarted += ShowAgain;
         JXEngineNotifications.PeriodicUpdate1sec += OpenBeforeItIsGone;
         Track("view");
+        if (doorstep.isEligibleForRevive) Track("revive_view");
         if (opensChest && IsChestWaiting) CallLater(LookAtChest, Open);
     }
 

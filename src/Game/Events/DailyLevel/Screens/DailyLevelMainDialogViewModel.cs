@@ -1,7 +1,8 @@
 using static Stage.Ui;
 
 /// <summary>Today's paper. At the left is the puzzle; at the right who was best yesterday, and after the first try who is today.</summary>
-public sealed class DailyLevelMainDialogViewModel(DailyLevelManager paper) : ModalDialog, IHidesHud, IFollows
+/// <param name="source">What has led him here, for the counts.</param>
+public sealed class DailyLevelMainDialogViewModel(DailyLevelManager paper, string source = "") : ModalDialog, IHidesHud, IFollows
 {
     private const float Width = 1040, Height = 570;
     private const float Left = 265, Right = 778;
@@ -16,6 +17,7 @@ public sealed class DailyLevelMainDialogViewModel(DailyLevelManager paper) : Mod
     private readonly bool _celebrateRankUp = paper.RankedUp;
     private Label _time = null!;
     private Label? _rest;
+    private bool _plays;
 
     public static DailyLevelMainDialogViewModel Example => new(DailyLevelManager.Instance.OrNull() ?? new());
 
@@ -90,6 +92,12 @@ public sealed class DailyLevelMainDialogViewModel(DailyLevelManager paper) : Mod
         }
     }
 
+    public override void OnClose()
+    {
+        base.OnClose();
+        if (!_plays) Track("click_close");
+    }
+
     protected override void OnFirstRun()
     {
         base.OnFirstRun();
@@ -155,12 +163,19 @@ public sealed class DailyLevelMainDialogViewModel(DailyLevelManager paper) : Mod
     private void Play()
     {
         if (paper.IsPrinting) return;
+        _plays = true;
         Track(HasPlayed ? "click_replay" : "click_play");
         JXUIManager.Instance.OrNull()?.CloseDialog(Object);
         paper.FetchAndPlay();
     }
 
-    private void Track(string what) => StatManager.TrackCount(
-        "dialog", HasPlayed ? "dailylevel_leaderboard" : "dailylevel_start", what, "", $"{paper.LeaderboardHelper.PlayerRank}",
-        $"{paper.Context.NumAttempts}", 1);
+    /// <summary>Who has a score looks at the names, and at how long the next try costs something.</summary>
+    private void Track(string what)
+    {
+        var (kingdom, classValue, family) = !HasPlayed ? ("dailylevel_start", source, "")
+            : ("dailylevel_leaderboard",
+                what == "view" ? $"{paper.Context.Score}" : FormattableString.Invariant($"{paper.Context.CooldownSecondsLeft / 60f:G7}"),
+                $"{paper.LeaderboardHelper.PlayerRank}");
+        StatManager.TrackCount("dialog", kingdom, what, classValue, family, $"{paper.Context.NumAttempts}", 1);
+    }
 }

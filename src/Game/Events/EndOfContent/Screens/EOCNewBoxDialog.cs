@@ -7,5 +7,7 @@ public sealed class EOCNewBoxDialog : ModalDialog, IHasLayout
         "gold", Say("EOC_Box_New_Title"),
         Icon((EOCBoxManager.Boxes.LastOrDefault()?.Id ?? "sweet-box-gate") + "-lid", 170),
         Text(Say("EOC_Box_New_Body")),
-        Button("green", Say("OK"), 220, 70).OnEnter().OnClick(static () => EndOfContentFeatureManager.Instance.OrNull()?.LogEOCDialogStats("end_of_content_new_box", "click")).Closes()).CanClose();
+        Button("green", Say("OK"), 220, 70).OnEnter().OnClick(Count).Closes()).CanClose();
+
+    private static void Count() => EndOfContentFeatureManager.Instance.OrNull()?.LogEOCDialogStats("end_of_content_new_box", "click");
 }

@@ -34,19 +34,16 @@ public sealed class LeaguesMainDialog(LeaguesEventFeatureManager manager) : Moda
                 Dots(LeaguesEventContext.AllTierData.Count(), Context.Tier))
                 .AsButton().Named("Hills").OnClick(() => Dialogs.OpenOnce(new LeaguesHelpDialog(manager))),
             LeaguesLeaderboard.Layout(WidthOfList, HeightOfList, board => _board = board),
-            Row(16, Button("green", NextLevel.PlayText, 230, 70).Named("Play").OnEnter().Answers("Play", countedAs: "click_letsgo"),
+            Row(16, Button("green", NextLevel.PlayText, 230, 70).Named("Play").OnEnter().Answers("Play"),
                 Press("round-white", Icon("kite-gust-2", 44), 58).Named("Gusts").OnClick(() => Dialogs.OpenOnce(new LeaguesGustsDialog(manager)))
                     .Over(.5f, 1, Chip("blue", " ", "", 22).With<Label>(label => _gust = label)))).Sized(WidthOfList, 470)), 1010)
-        .CanClose("Close", "click_close")
+        .CanClose()
         .WithHelp(() => Dialogs.OpenOnce(new LeaguesPointsInfoDialog(manager)));
 
     public override void Setup(object?[] setupArgs)
     {
         base.Setup(setupArgs);
-        (Kingdom, Phylum, Genus, Family) = (manager.StatId, "view", GameProgressManager.GetLastUnlockedLevelName(), Context.CurrentEventId);
-        StatManager.TrackCount(
-            "leagues", "main_ui", "view", $"{Context.Score}", $"{Context.Rank}", manager.LeaderboardHelper.LeaderbaordTierString,
-            Context.CurrentActiveBoosterId, 1);
+        Track("view");
         Context.UpdateScore(true);
         Fill();
         Refresh();
@@ -55,6 +52,8 @@ public sealed class LeaguesMainDialog(LeaguesEventFeatureManager manager) : Moda
     public override void OnClose()
     {
         base.OnClose();
+        if (Result == "Play") Track("click_letsgo");
+        Track("click_close");
         _lessons?.Understand();
         if (Result == "Play"
             && NextLevel.IsNear
@@ -76,6 +75,9 @@ public sealed class LeaguesMainDialog(LeaguesEventFeatureManager manager) : Moda
         JXEngineNotifications.PeriodicUpdate1sec -= Refresh;
         GameNotifications.OnLeaguesLeaderboardRankChanged -= OnBoardChanged;
     }
+
+    private void Track(string what) => StatManager.TrackCount(
+        "leagues", "main_ui", what, $"{Context.Score}", $"{Context.Rank}", manager.LeaderboardHelper.LeaderbaordTierString, Context.CurrentActiveBoosterId, 1);
 
     private void Fill()
     {

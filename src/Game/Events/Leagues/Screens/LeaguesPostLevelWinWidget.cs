@@ -28,6 +28,8 @@ public sealed class LeaguesPostLevelWinWidget : EventPostLevelWinWidget
 
         (_context, _won) = (leagues, leagues.InLevelEventItemAmount);
         leagues.UpdateScore(true);
+        StatManager.TrackCount(
+            "leagues", GameplayStats.GetCurrentLevelName(), "post_level_win", "status", $"{leagues.Score}", $"{_won}", GameplayStats.GetPlayedCountText(), 1);
         Show();
     }
 

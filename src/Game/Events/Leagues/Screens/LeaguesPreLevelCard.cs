@@ -48,6 +48,7 @@ public sealed class LeaguesPreLevelCard : EventWidget
         var times = Kind.GetScoreMultiplier(DevLoadingManager.GetLevelFromName(Level));
         (_times.IsActive, _times.GetBelow<Label>(true)!.Text) = (times > 1, QLoc.T2("Dialogs", "XAmount", "n", times));
         JXEngineNotifications.PeriodicUpdate1sec += Refresh;
+        Count(Leagues.EventContext.CurrentActiveBoosterId);
         Refresh();
     }
 
@@ -57,16 +58,19 @@ public sealed class LeaguesPreLevelCard : EventWidget
         JXEngineNotifications.PeriodicUpdate1sec -= Refresh;
     }
 
+    private static void Count(string what, string booster = "") => StatManager.TrackCount(
+        "leagues", GameplayStats.GetCurrentLevelName(), "pre_level", what, booster, "", GameplayStats.GetPlayedCountText(), 1);
+
     private void ShowKites()
     {
-        StatManager.TrackCount("leagues", GameplayStats.GetCurrentLevelName(), "pre_level", "hud_click", "", "", GameplayStats.GetPlayedCountText(), 1);
-        Leagues.OpenFromHome();
+        Count("hud_click");
+        Leagues.OpenFromLevel();
     }
 
     private void Buy()
     {
         if (Leagues.EventContext.GetBoosterForPLD() is not { } booster) return;
-        StatManager.TrackCount("leagues", "pre_level", "booster_buy_click", booster.BoosterId, 1);
+        Count("booster_buy_click", booster.BoosterId);
         if (Leagues.PurchaseBooster(booster, BoosterPurchaseSource.PrelevelDialog)) JXEngineNotifications.RaiseAudio("KiteGust");
         Refresh();
     }

@@ -22,9 +22,16 @@ public sealed class LeaguesPrereqDialog(LeaguesEventFeatureManager manager) : Mo
             Button("green", NextLevel.PlayText, 260, 72).OnEnter().Answers("Play")).CanClose();
     }
 
+    protected override void OnFirstRun()
+    {
+        base.OnFirstRun();
+        StatManager.TrackCount("leagues", "motd", "view", 1);
+    }
+
     public override void OnClose()
     {
         base.OnClose();
+        StatManager.TrackCount("leagues", "motd", Result == "Play" ? "click_letsgo" : "click_close", 1);
         if (Result == "Play" && NextLevel.IsNear) NextLevel.Go();
     }
 }

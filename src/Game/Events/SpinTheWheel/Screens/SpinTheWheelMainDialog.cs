@@ -126,6 +126,7 @@ public sealed class SpinTheWheelMainDialog(SpinTheWheelContext wheel) : ModalDia
         var words = Say(price == 0 ? "SpinTheWheel_Landing" : $"SpinTheWheel_Panel{(isLast ? 3 : 1) + (canTurn ? 1 : 0)}");
         var clip = !canTurn && wheel.TimerWatchToEarn.OrNull() is { } offer && offer.Enabled()
             ? Button("blue", Say("+Amount", "n", offer.Amount), 150, 62, "film").Over(1, 0, Icon("ticket", 38), -8, 6).Named("Clip").OnClick(Watch) : null;
+        if (clip != null && _card.Find("Clip") == null) wheel.TimerWatchToEarn!.CountClip("view");
         var play = _leadsToLevel ? NextLevel.PlayText : Say("OK");
         var button = canTurn || !wheel.manager.Exists()
             ? Button("green", Say("SpinTheWheel_Turn"), 270, 78, price > 0 ? "ticket" : "", price > 0 ? LocaleFormatter.formatNumber(price) : "")
@@ -247,10 +248,11 @@ public sealed class SpinTheWheelMainDialog(SpinTheWheelContext wheel) : ModalDia
         Teach();
     }
 
-    private static void Watch()
+    private void Watch()
     {
-        if (JXGameStateManager.Instance.OrNull() is { CurrentState: not SpinTheWheel_TimerWatchToEarnAdState } states)
-            states.PushGameState<SpinTheWheel_TimerWatchToEarnAdState>();
+        if (JXGameStateManager.Instance.OrNull() is not { CurrentState: not SpinTheWheel_TimerWatchToEarnAdState } states) return;
+        wheel.TimerWatchToEarn.OrNull()?.CountClip("click");
+        states.PushGameState<SpinTheWheel_TimerWatchToEarnAdState>();
     }
 
     private void Play()

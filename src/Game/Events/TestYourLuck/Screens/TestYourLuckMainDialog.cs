@@ -60,7 +60,7 @@ public sealed class TestYourLuckMainDialog(TestYourLuckContext luck) : ModalDial
             .Over(new(.044f, .067f), FromMiddle(-318, -412), Press("round-white", Mark("question", 26, TextStyle.Ink), 58).Named("Help").OnClick(Explain))
             .Over(new(.16f, .055f), FromMiddle(-255, -348),
                 Column(0, CurrencyWidget.Purse<CurrencyWidget>(GameProtoDatabase.GetHardCostCurrencyName(), "coin", 150)).Do(purse => _purse = purse))
-            .Over(new(.956f, .067f), FromMiddle(318, -412), Close().OnClick(Leave))
+            .Over(new(.956f, .067f), FromMiddle(318, -412), Close().OnClick(OnCloseButton))
             .Add<ChangeMusicZoneID>(static music => (music.MusicZoneID, music.OnlyAtHome) = ("tyl", true));
     }
 
@@ -102,6 +102,12 @@ public sealed class TestYourLuckMainDialog(TestYourLuckContext luck) : ModalDial
             if (luck.CooldownTimeLeft == 0) GoOn();
             else _wait!.Text = WaitText;
         }
+    }
+
+    private void OnCloseButton()
+    {
+        if (_wait.Exists()) StatManager.TrackCount("dialog", "testyourluck", "play_again", "click_close", "", "", $"{TestYourLuckContext.ReplayCost}", 0);
+        Leave();
     }
 
     private string WaitText => Say("TYL_Cooldown_Body", "time", LocaleFormatter.formatRelativeTimeRoundedToMinUnits(luck.CooldownTimeLeft));

@@ -104,9 +104,10 @@ public class MapHUDMenuSocialTab : Component
         var gifts = SocialManager.IsFacebookAuthenticated
             ? Column(12, LettersButton.Layout(AsideWidth),
                 Button("white", QLoc.T("Dialogs", "MapHUD_Social_SendLives"), AsideWidth, 56, "heart").Named("SendLives")
-                    .OnClick(static () => Dialogs.OpenOnce(new ArcadeMFSDialog(new MFSModelSendLives { ClassValue = "maphud" })))) : LettersButton.Layout(AsideWidth);
+                    .OnClick(static () => Dialogs.OpenOnce(new ArcadeMFSDialog(new MFSModelSendLives { ClassValue = "maphud" }))))
+                : LettersButton.Layout(AsideWidth);
         return Column(12,
-            card.Shape(static box => box.FixedWidth = AsideWidth).AsButton().Named("Own").OnClick(PlayerProfileManager.ShowOwnProfile),
+            card.Shape(static box => box.FixedWidth = AsideWidth).AsButton().Named("Own").OnClick(ShowOwnPage),
             hasSquads ? SquadsHUD.Layout(AsideWidth) : Space(0),
             gifts,
             Row(10, Invite(), leave));
@@ -116,10 +117,24 @@ public class MapHUDMenuSocialTab : Component
         ? Button("white", QLoc.T("Dialogs", "MapHUD_Social_Invite"), 0, 44).Named("Invite").OnClick(MFSModelSendInvites.Open).Do(button => _invite = button)
         : Space(0);
 
+    private static void ShowOwnPage()
+    {
+        StatManager.TrackCount("ui_nav", "map", "rich_profile", "class", "menu_category", GameProgressManager.GetLastUnlockedLevelName(), 1);
+        PlayerProfileManager.ShowOwnProfile();
+    }
+
     private Element Friends() => _hasSearch ? Column(12, FriendSearch.Layout(ListWidth, Find), People(ListHeight - SearchHeight)) : People(ListHeight);
 
+    private void Show(SceneObject row, int place)
+    {
+        var card = row.Get<PlayerCard>()!;
+        card.setPlayer(_friends[place]);
+        card.Chosen = static _ =>
+            StatManager.TrackCount("ui_nav", "map", "Social_Tab", "click", "friend profile", GameProgressManager.GetLastUnlockedLevelName(), 1);
+    }
+
     private Element People(float height) => Stack(
-        Rows(ListWidth, height, PlayerCard.Height, 0, PlayerCard.Layout, (row, place) => row.Get<PlayerCard>()!.setPlayer(_friends[place]))
+        Rows(ListWidth, height, PlayerCard.Height, 0, PlayerCard.Layout, Show)
             .With<RowList>(rows => _rows = rows),
         DialogWords.Spinner(70).Do(spinner => _wait = spinner),
         Column(18, Icon("friends", 130), Text("", TextStyle.Lead).With<Label>(excuse => _excuse = excuse).Sized(ListWidth - 120))

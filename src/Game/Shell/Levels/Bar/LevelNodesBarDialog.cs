@@ -62,7 +62,11 @@ public partial class LevelNodesBarDialog : ModalDialog, IHasLayout, IWidgetEvent
     }
 
     /// <summary>The chosen level is played.</summary>
-    public void OnStartLevel() => (Result, Clicked) = ("PLAY", true);
+    public void OnStartLevel()
+    {
+        StatManager.TrackCount("dialog", "pre_level_dialog", "play_button", "", "", SelectedLevel?.name, 1);
+        (Result, Clicked) = ("PLAY", true);
+    }
 
     public void JumpToCurrentNode()
     {
