@@ -64,7 +64,6 @@ public sealed partial class GoldenTicketManager : ILevelLives
         }
 
         StatManager.TrackCount("golden_life", "earn", "game_grant", "purchase", 1);
-
         JXGameManager.SaveUserBlobImmediate(true);
         return true;
     }

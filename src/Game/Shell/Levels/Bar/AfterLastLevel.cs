@@ -26,7 +26,8 @@ public sealed record AfterLastLevel(string Texts, string Emblem, Action Go)
         : EndOfContentFeatureManager.IsExperimentEnabled && JXProtoDatabase.GetSetting("eoc_enable_dummy_node") ? ("CC_Teaser_", "event-boats") : null;
 
     private static bool IsRace =>
-        ZuzuvevedezUrizivFeatureManager.IsFullFeatureEligible || ZuzuvevedezUrizivFeatureManager.Instance.OrNull()?.State is ContestState.Teaser;
+        ZuzuvevedezUrizivFeatureManager.IsFullFeatureEligible
+            || (Now == null && ZuzuvevedezUrizivFeatureManager.Instance.OrNull()?.State is ContestState.Teaser);
 
     /// <summary>The player has chosen its stone in the row.</summary>
     public static void CountStone()
