@@ -16,13 +16,14 @@ public sealed partial class RackAI
         colors.RemoveRange(0, used);
     }
 
-    /// <summary>Avoids lines and squares, and as long as that can be done also what is one swap away from them.</summary>
-    private void RandomizeColors(List<int> cells, List<int> colors, bool checkThreePatterns, bool checkSquarePattern)
+    /// <summary>Avoids lines and squares, and as long as that can be done also what is one swap away from them. False when no order did.</summary>
+    private bool RandomizeColors(List<int> cells, List<int> colors, bool checkThreePatterns, bool checkSquarePattern)
     {
         TopUpPool();
         var isDone = TryRotations(cells, colors, checkSquarePattern, [(checkThreePatterns, true), (true, false), (false, false)]);
         CountChoice(isDone ? eResultChoiceId.RemovePatterns : eResultChoiceId.UseHopper);
         if (!isDone) AssignColors(cells, colors);
+        return isDone;
     }
 
     /// <summary>Avoids lines only, so that there are moves.</summary>

@@ -3,16 +3,30 @@ namespace CoreRack;
 /// <summary>Colouring a whole board: a new one, and one that is shuffled.</summary>
 public sealed partial class RackAI
 {
+    private const int MostAttempts = 10;
+
     /// <summary>Starts the level with the matches and chances that its script asks for, and with no others.</summary>
     public List<int> SolveInitialScreen()
     {
-        StartWorkingList(isShuffled: true);
         _chooseMinColors = false;
-        PlaceEach(InitialRackSetup?.Matches, InPlaceList);
-        PlaceEach(InitialRackSetup?.Patterns, PatternsList);
-        if (workingOpenList.Count > 0) RandomizeColors(workingOpenList, InputColorList, true, true);
+        for (var attempt = 1; !TrySolveInitialScreen() && attempt < MostAttempts; attempt++)
+        {
+            // The colours that were left don't fit beside each other: other ones may.
+            InputColorList.Clear();
+            TakeColors(OpenList.Count);
+            foreach (var cell in OpenList) _board[cell].Open();
+        }
+
         _chooseMinColors = true;
         return GetSolvedColors();
+    }
+
+    private bool TrySolveInitialScreen()
+    {
+        StartWorkingList(isShuffled: true);
+        PlaceEach(InitialRackSetup?.Matches, InPlaceList);
+        PlaceEach(InitialRackSetup?.Patterns, PatternsList);
+        return workingOpenList.Count == 0 || RandomizeColors(workingOpenList, InputColorList, true, true);
     }
 
     /// <summary>On drag levels the colours come as they are due.</summary>
