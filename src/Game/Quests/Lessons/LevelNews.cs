@@ -52,7 +52,7 @@ public static class LevelNews
         ToolHint.Done();
         Spotlight.Show(cell);
         Spotlight.Soften();
-        FTUENotifDialog.ShowDialog("Dialogs", $"PreLevel_{id}_UnlockedDescription", false);
+        FTUENotifDialog.ShowDialog("Dialogs", $"PreLevel_{id}_UnlockedDescription", true);
     }
 
     /// <summary>He says it now, and lights what he means. True when he shows a move, too. Else the board stays bright: whoever wants to play plays.</summary>
@@ -68,7 +68,7 @@ public static class LevelNews
         lessons.ScrimList.AddRange(cells);
         lessons.ShowRackScrim();
         if (way.Count == 0) Spotlight.Soften();
-        FTUENotifDialog.ShowDialog(Package, script, false);
+        FTUENotifDialog.ShowDialog(Package, script, way.Count < 2);
         if (way.Count > 1 && lessons.Finger.Exists()) lessons.Finger.Get<Paw>()!.Show(way, true, Paw.UsualSpeed);
         return way.Count > 1;
     }
