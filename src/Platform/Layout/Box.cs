@@ -74,7 +74,7 @@ public sealed class Box : Component
     /// <summary>Something inside wants another size. Widgets and boxes say so by themselves.</summary>
     public void Change()
     {
-        if (!_isPlacing && IsRunning) WidgetUpkeep.Later(Outermost._layOut);
+        if (!_isPlacing) LayOutLater();
     }
 
     /// <summary>Lays out the whole now, for whoever needs the places at once.</summary>
@@ -96,12 +96,10 @@ public sealed class Box : Component
         return size;
     }
 
-    protected override void OnEnabled() => Change();
+    /// <summary>Also by somebody who has just been given his own place.</summary>
+    protected override void OnEnabled() => LayOutLater();
 
-    protected override void OnDisabled()
-    {
-        if (!_isPlacing) OuterOf(this)?.Change();
-    }
+    protected override void OnDisabled() => OuterOf(this)?.LayOutLater();
 
     protected internal override void OnParentChanged() => Change();
 
@@ -129,6 +127,11 @@ public sealed class Box : Component
             _growingIn = _pass;
             return _isGrowing;
         }
+    }
+
+    private void LayOutLater()
+    {
+        if (IsRunning) WidgetUpkeep.Later(Outermost._layOut);
     }
 
     private void LayOut()

@@ -31,6 +31,17 @@ public class LayoutTests : ScreenTest
         Assert.Equal(new Vector2(240, 55), box.Size);
     }
 
+    /// <summary>A row that shows one more when it has room for it, and hides another.</summary>
+    [Fact]
+    public void WhatComesOrGoesWhileTheRestIsPlacedChangesItsPlaces()
+    {
+        var row = Row(0, Block(40, 20), Block(60, 20), Block(100, 20)).Build(Root);
+        row.Children[1].IsActive = false;
+        row.Get<Box>()!.Placed = _ => (row.Children[1].IsActive, row.Children[2].IsActive) = (true, false);
+        Tick();
+        Assert.Equal((100, new Vector2(-30, 0), new Vector2(20, 0)), (row.Get<Box>()!.Size.X, PlaceOf(row.Children[0]), PlaceOf(row.Children[1])));
+    }
+
     /// <summary>Not only in its middle.</summary>
     [Fact]
     public void WhatHasNoPictureIsPressedWhereItIsSeen()
