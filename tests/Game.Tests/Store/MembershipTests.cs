@@ -122,6 +122,7 @@ public class MembershipTests : HomeTest
             end();
         }
 
+        HavePlayed(); // it isn't the first thing that he hears
         Answer<SubscriptionDialog>("Close");
         Until(static () => !World.Get<SubscriptionDialog>().Exists());
         Host.Run(180);

@@ -10,11 +10,13 @@ public static class ByItself
     private const int GapsPerInvitation = 3;
     private const int MostEnds = 2;
     private const int MostEndsBeforeAnother = 4;
+    private const int ChancesAtArrival = 3;
 
     private const float HandAtRest = 1;
 
     private static int _lastAt = -1;
     private static (int At, int Count) _ends = (-1, 0);
+    private static (int At, int Count) _unused = (-1, 0);
 
     /// <summary>The player is on his way to something, or has just pressed it: nothing may come between.</summary>
     public static bool IsHandBusy => StageClock.UnscaledNow - Input.LastPointedAt < HandAtRest;
@@ -22,8 +24,12 @@ public static class ByItself
     /// <summary>One has come since the last level.</summary>
     public static bool HasCome => _lastAt == LevelsPlayed;
 
+    /// <summary>False when home has been quiet for a while since he came, and nobody had anything to say.</summary>
+    public static bool IsArriving => _unused.At != LevelsPlayed || _unused.Count < ChancesAtArrival;
+
     /// <summary>How important something must be to come now; null when nothing may.</summary>
-    public static DialogQueuePriority? Least => !HasCome ? DialogQueuePriority.CUSTOM : EndsTold < MostEnds ? DialogQueuePriority.EXPIRING_QUEST : null;
+    public static DialogQueuePriority? Least =>
+        !IsArriving ? null : !HasCome ? DialogQueuePriority.CUSTOM : EndsTold < MostEnds ? DialogQueuePriority.EXPIRING_QUEST : null;
 
     /// <summary>
     /// To something that begins: in every third gap at most, in none in which something else has come, and not while Marzel says that the stars are
@@ -89,7 +95,8 @@ public static class ByItself
     /// For who waits in no queue: whether a sheet may come now, and nobody waits to hear how something has ended. If he opens his, he says so by
     /// <see cref="Take"/>.
     /// </summary>
-    public static bool IsFree(bool strictlyOnline = false) => !HasCome && !IsEndWaiting && GlobalHelper.CanShowDialog(strictlyOnline: strictlyOnline);
+    public static bool IsFree(bool strictlyOnline = false) =>
+        IsArriving && !HasCome && !IsEndWaiting && GlobalHelper.CanShowDialog(strictlyOnline: strictlyOnline);
 
     /// <summary>A sheet comes now, or something that waits for nobody, like the end of a room. Nothing follows it but what has ended.</summary>
     public static void Take()
@@ -104,6 +111,12 @@ public static class ByItself
         CountEnd();
         Take();
     }
+
+    /// <summary>The player comes home.</summary>
+    public static void BeginArrival() => _unused = (-1, 0);
+
+    /// <summary>It was a good moment, and nobody wanted it.</summary>
+    public static void LeaveUnused() => _unused = (LevelsPlayed, _unused.At == LevelsPlayed ? _unused.Count + 1 : 1);
 
     private static void CountEnd() => _ends = (LevelsPlayed, EndsTold + 1);
 }

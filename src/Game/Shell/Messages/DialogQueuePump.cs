@@ -4,7 +4,13 @@ using static DialogQueue;
 /// <summary>Lets speak whoever waits for a quiet moment at home, the quests last: one between two levels, beside what has ended.</summary>
 public sealed class DialogQueuePump : Component
 {
-    protected override void OnFirstRun() => StartRoutine(Watch());
+    protected override void OnFirstRun()
+    {
+        GameNotifications.OnRoomScenesLoadCompletePost += ByItself.BeginArrival;
+        StartRoutine(Watch());
+    }
+
+    protected override void OnDestroyed() => GameNotifications.OnRoomScenesLoadCompletePost -= ByItself.BeginArrival;
 
     private static IEnumerator Watch()
     {
@@ -14,8 +20,11 @@ public sealed class DialogQueuePump : Component
             yield return pause;
             if (!IsQuiet()) continue;
             yield return pause;
-            if (IsQuiet() && ByItself.Least is { } least && DialogQueue.Instance.OrNull() is { } queue
-                && (queue.PumpQueue(DialogType.CUSTOM, least) || !ByItself.HasCome && queue.PumpQueue(DialogType.QUEST))) ByItself.Take();
+            if (!IsQuiet() || DialogQueue.Instance.OrNull() is not { } queue) continue;
+            // An errand that has just been done is no surprise, whenever that is.
+            if (ByItself.Least is { } least && queue.PumpQueue(DialogType.CUSTOM, least) || !ByItself.HasCome && queue.PumpQueue(DialogType.QUEST))
+                ByItself.Take();
+            else ByItself.LeaveUnused();
         }
     }
 

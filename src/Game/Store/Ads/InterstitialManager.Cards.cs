@@ -127,7 +127,7 @@ public partial class InterstitialManager
     private static IEnumerator TryShowMOTD()
     {
         for (var tries = 0; tries < kMotdRetryCount && !IsMessageHere(); tries++) yield return Wait.Seconds(kMotdRetrySeconds);
-        if (IsMessageHere() && IsFree(SurfacingPoint.Map)) JXGameStateManager.Instance.OrNull()?.PushGameState<MOTDTransitionState>();
+        if (IsMessageHere() && ByItself.IsArriving && IsFree(SurfacingPoint.Map)) JXGameStateManager.Instance.OrNull()?.PushGameState<MOTDTransitionState>();
 
         static bool IsMessageHere() => MOTDManager.Instance.OrNull()?.ValidateAssets() == true;
     }

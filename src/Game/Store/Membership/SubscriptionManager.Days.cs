@@ -5,21 +5,23 @@ namespace MarzelMatch.Subscription;
 /// <summary>What comes with time: a new day, the end of a month, and the dialogs about it. They wait until nothing else is going on.</summary>
 public partial class SubscriptionManager
 {
-    /// <summary>An offer isn't the first thing that somebody hears at home, nor what follows a talk.</summary>
-    private const int QuietBeforeOffer = 8;
+    /// <summary>An offer isn't the first thing that somebody hears at home, nor what follows a talk: it waits for the level after that.</summary>
+    private int? _heardAt;
 
-    private int _quietSeconds;
+    private bool MayOffer => !_hasSeenIntroDialog && !_subscribed && IsSubscriptionFeatureActiveForMe && _heardAt != LevelsPlayed
+        && !IsBuying && FindRewardBundle() != null // without a price there is nothing to offer
+        && CanInterrupt && !InterstitialManager.CameLast
+        && PlayerPurchaseTracker.Instance.OrNull()?.NumDaysLapsed() != 0; // he has just bought something; the shop wouldn't give him more today
+
+    private static int LevelsPlayed => GameProgressManager.Instance.OrNull()?.TotalLevelsPlayed ?? 0;
 
     public void OnTimerUpdate()
     {
         StartOfNewDay();
         CheckIfSubscriptionsExpired();
-        _quietSeconds = CanInterrupt ? _quietSeconds + 1 : 0;
-        if (!_hasSeenIntroDialog && !_subscribed && IsSubscriptionFeatureActiveForMe)
-        {
-            if (_quietSeconds > QuietBeforeOffer) OpenIntroDialog();
-        }
-        else if (_shouldShowRenewDialog) OpenRenewalDialog();
+        if (_heardAt == null || TalksToCome.All.Any()) _heardAt = LevelsPlayed;
+        if (MayOffer) ByItself.Offer($"membership_{_subsDate}", OpenIntroDialog, () => MayOffer, DialogQueuePriority.CUSTOM, -1);
+        if (_shouldShowRenewDialog) OpenRenewalDialog();
         else if (ShouldShowFailedDialog) PaymentFailed();
     }
 
@@ -43,9 +45,7 @@ public partial class SubscriptionManager
 
     public void OpenIntroDialog()
     {
-        // Without a price there is nothing to offer.
-        if (_hasSeenIntroDialog || IsBuying || FindRewardBundle() == null || !CanInterrupt || InterstitialManager.CameLast) return;
-        if (PlayerPurchaseTracker.Instance.OrNull()?.NumDaysLapsed() == 0) return; // he has just bought something; the shop wouldn't give him more today
+        if (!MayOffer) return;
         ByItself.Take();
         ModalDialog.DoModalOnce<SubscriptionDialog>();
         _hasSeenIntroDialog = true;
