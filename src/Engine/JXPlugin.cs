@@ -23,10 +23,17 @@ public static class JXPlugin
 
     public static bool IsSpecifiedAppInstalled(string packageName) => false;
 
+    /// <summary>Hands an address to the program that the system has for it.</summary>
+    public static Action<string> OpenAddress { get; set; } = static address =>
+        Process.Start(new ProcessStartInfo(address) { UseShellExecute = true })?.Dispose();
+
+    public static bool IsWebAddress(string url) => Uri.TryCreate(url, UriKind.Absolute, out var address) && address.Scheme is ("http" or "https");
+
     /// <summary>Opens a page in the player's browser; anything but a web address is refused.</summary>
     public static void OpenWebView(string url, bool fullscreen = false)
     {
-        if (!Uri.TryCreate(url, UriKind.Absolute, out var address) || address.Scheme is not ("http" or "https")) return;
+        if (!IsWebAddress(url)) return;
+        var address = new Uri(url);
         Open(address.AbsoluteUri, $"There is no browser that opens pages of {address.Host}"); // the rest of the address may open the player's data
     }
 
@@ -41,7 +48,7 @@ public static class JXPlugin
     {
         try
         {
-            Process.Start(new ProcessStartInfo(address) { UseShellExecute = true })?.Dispose();
+            OpenAddress(address);
         }
         catch (Win32Exception error)
         {

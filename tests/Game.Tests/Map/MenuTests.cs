@@ -43,21 +43,26 @@ public class MenuTests : GameTest
         Assert.Null(World.Get<MapHUDMenuView>());
     }
 
-    /// <summary>They are there once the publisher names them, and open only for who wants to leave the game for them.</summary>
+    /// <summary>
+    /// They are there once the publisher names them, if that is an address at all, and open only for who wants to leave the game for them.
+    /// </summary>
     [Fact]
     public void TheSettingsLeadToPagesOutside()
     {
-        JXQRuntime.Load("""{"RateUsURLDesktop":"none:page","LikeUsURLDesktop":"none:page","BlogURLDesktop":"none:page"}""");
+        JXQRuntime.Load("""{"RateUsURLDesktop":"https://marzel.example/rate","LikeUsURLDesktop":"https://marzel.example","BlogURLDesktop":"marzel news"}""");
+        List<string> opened = [];
+        JXPlugin.OpenAddress = opened.Add;
         Open();
         Click(World.All<JXTab>().Find(static one => one.Object.Name == "Settings" && one.InactiveTab.Exists())!.InactiveTab!);
         Host.Run(30);
         Assert.NotNull(Find("GameSettings_Like"));
-        Assert.NotNull(Find("SystemMessage_Title"));
+        Assert.Null(Find("SystemMessage_Title"));
         Click("Rate_Title");
         Until(static () => World.Get<JXGenericMultifunctionDialog>()?.Get<JXDialog>() is { IsOpenComplete: true });
         Assert.Equal(0, InventoryHelper.GetFlag("RateThisGame_Desktop"));
         Press(Key.Enter);
         Until(static () => InventoryHelper.GetFlag("RateThisGame_Desktop") == 1 && !World.Get<JXGenericMultifunctionDialog>().Exists());
+        Assert.Equal(["https://marzel.example/rate"], opened);
     }
 
     [Fact]

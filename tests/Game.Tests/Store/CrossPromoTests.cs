@@ -12,7 +12,11 @@ public class CrossPromoTests : GameTest
         ["xpromo_master_level_lock"] = "2",
         ["xpromo_master_auto_pop_ool"] = "1",
         ["xpromo_master_popup_cooldown_in_min"] = "30",
-        ["xpromo_master_campaigns"] = """[{"id":"boats","title":"The paper fleet","install_url_android":"file:///bin/sh"}, {"id":"kites","title":"Kites"}]""",
+        ["xpromo_master_campaigns"] = """
+            [{"id":"boats","title":"The paper fleet","install_url_android":"https://games.example/boats"},
+            {"id":"shell","title":"Not a game","install_url_android":"file:///bin/sh"},
+            {"id":"kites","title":"Kites","install_url_android":"https://games.example/kites"}]
+            """,
     };
 
     private static CrossPromoManager Promotions => CrossPromoManager.Instance!;
@@ -54,8 +58,11 @@ public class CrossPromoTests : GameTest
         CrossPromoDialog.OfferInsteadOfLives();
         Until(static () => World.Get<CrossPromoDialog>().OrNull()?.Get<JXDialog>() is { IsOpenComplete: true });
         Assert.Contains(World.Get<CrossPromoDialog>()!.Object.AllBelow<Label>(), static label => label.Text == "The paper fleet");
-        Click("Look"); // and no program is started
+        List<string> opened = [];
+        JXPlugin.OpenAddress = opened.Add;
+        Click("Look");
         Until(static () => World.Get<CrossPromoDialog>() == null);
+        Assert.Equal(["https://games.example/boats"], opened);
         Assert.Equal((1, true), (Promotions.ViewCount, Promotions.IsOnCooldown()));
         CrossPromoDialog.OfferInsteadOfLives();
         Assert.Null(World.Get<CrossPromoDialog>());

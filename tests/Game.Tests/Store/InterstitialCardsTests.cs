@@ -135,7 +135,8 @@ public class InterstitialCardsTests : GameTest
         SkipLessons();
         var card = JXProtoDatabase.GetDataByTypeAndId<ProtoInterstitial>("Interstitial_RateThisGame")!;
         Assert.False(card.CheckRequirements(InterstitialManager.SurfacingPoint.GameLoaded));
-        JXQRuntime.Load("""{"RateUsURLDesktop":"none:page"}""");
+        JXQRuntime.Load("""{"RateUsURLDesktop":"https://marzel.example"}""");
+        JXPlugin.OpenAddress = static _ => { };
         Assert.True(card.CheckRequirements(InterstitialManager.SurfacingPoint.GameLoaded));
         InterstitialManager.ShowInterstitialDialog(card.interstitialType, InterstitialManager.SurfacingPoint.GameLoaded);
         Until(static () => World.Get<PreRateThisGameDialog>().Exists());

@@ -5,7 +5,7 @@ public static class PlatformStoreURLUtility
 
     public static bool HasPage => Page != "";
 
-    private static string Page => JXQRuntime.GetOrDefault(StorePage, JXProtoDatabase.GetSetting(StorePage) ?? "");
+    private static string Page => HostPage.Of(StorePage, JXProtoDatabase.GetSetting(StorePage) ?? "");
 
     public static void OpenURL() => JXPlugin.OpenWebView(Page);
 }

@@ -11,7 +11,7 @@ public static class RateGameUtil
     public static bool HasPage => Page != "";
 
     private static string Flag => RateThisGame + JXPlugin.GetModel();
-    private static string Page => JXQRuntime.GetOrDefault(RateUsURL + JXPlugin.GetModel(), "");
+    private static string Page => HostPage.Of(RateUsURL + JXPlugin.GetModel());
 
     /// <summary>For the card that asks.</summary>
     [ProtoExpressionMethodTableSetup]

@@ -117,8 +117,9 @@ public class CrossPromoManager : Manager<CrossPromoManager>, IUserBlobCallbacks2
         JsonList? campaigns = JXProtoDatabase.GetSetting(Settings + "campaigns");
         if (campaigns is not { Count: > 0 }) yield break;
         _promoGames.Clear();
-        _promoGames.AddRange(campaigns.OfType<JsonMap>().Select(static campaign => new PromoGame(campaign)));
-        if (_promoGames.Count < campaigns.Count)
+        var games = campaigns.OfType<JsonMap>().Select(static campaign => new PromoGame(campaign)).ToArray();
+        _promoGames.AddRange(games.Where(static game => game.HasPage));
+        if (games.Length < campaigns.Count)
             JXDebugLog.SplunkLog(
                 "[XPromo] Error Parsing Campaign JSON: \n" + (string)JXProtoDatabase.GetSetting(Settings + "campaigns"), logLevel: JXDebugLog.LogLevel.ERROR);
     }

@@ -13,6 +13,17 @@ public sealed class PromoGame(JsonMap campaign)
     /// <summary>As it was when somebody last looked.</summary>
     public bool IsInstalled { get; private set; } = JXPlugin.IsSpecifiedAppInstalled(TextOf(campaign, "android_package"));
 
+    /// <summary>Without one there is nothing to recommend, and the log says why.</summary>
+    public bool HasPage
+    {
+        get
+        {
+            if (PartnerPage.CanBeOpened(InstallUrlAndroid)) return true;
+            StageLog.WarnOnce($"The game \"{Id}\" isn't recommended: its \"install_url_android\" is no address that begins with \"https://\".");
+            return false;
+        }
+    }
+
     /// <summary>A page in either case.</summary>
     public string GetPlayOrInstallUrl() => IsInstalled ? PlayUrlAndroid : InstallUrlAndroid;
 

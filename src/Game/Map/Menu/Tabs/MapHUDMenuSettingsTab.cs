@@ -19,10 +19,10 @@ public class MapHUDMenuSettingsTab : Component
     private static ChannelBase? Circle => Packages.SocialAuthFacebook?.Channel is { IsAuthenticated: true } channel ? channel : null;
 
     /// <summary>Where those who play it meet, if the publisher names such a page.</summary>
-    private static string PageOfOthers => JXQRuntime.GetOrDefault("LikeUsURL" + JXPlugin.GetModel(), "");
+    private static string PageOfOthers => HostPage.Of("LikeUsURL" + JXPlugin.GetModel());
 
     /// <summary>What is new in the game, told there.</summary>
-    private static string PageOfNews => JXQRuntime.GetOrDefault("BlogURL" + JXPlugin.GetModel(), "");
+    private static string PageOfNews => HostPage.Of("BlogURL" + JXPlugin.GetModel());
 
     private static bool HintsEnabled
     {

@@ -89,7 +89,11 @@ public sealed partial class MOTDManager
         }
 
         JsonMap? pages = JXProtoDatabase.GetSetting("motd_redirect");
-        if (pages is { Count: > 0 }) Redirect = PlatformString.Parse(pages);
+        if (pages is not { Count: > 0 }) yield break;
+        Redirect = PlatformString.Parse(pages);
+        if (Redirect?.GetString() is { } page && JXPlugin.IsWebAddress(page)) yield break;
+        StageLog.Warning("Today's message leads nowhere: motd_redirect needs the keys iOS, amazon and android, and a web address at android.");
+        Redirect = null;
         yield break;
     }
 
