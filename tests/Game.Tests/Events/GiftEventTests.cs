@@ -251,7 +251,7 @@ public class GiftEventTests() : EventTest(new(2026, 5, 11, 10, 0, 0, TimeSpan.Ze
         Event.OpenFromHome();
         Await(static () => World.Get<CountingEventDialog>()?.Get<JXDialog>() is { IsOpenComplete: true });
         var play = World.Get<CountingEventDialog>()!.Object.AllBelow<Button>().Find(static button => button.Object.Name == "Play")!;
-        Assert.Equal(QLoc.T("Dialogs", "EOC_Play"), play.Object.GetBelow<Label>()!.Text);
+        Assert.Equal(QLoc.T("Dialogs", "Play"), play.Object.GetBelow<Label>()!.Text);
         play.Click();
         Await(static () => World.Get<EOCInfoDialog>().Exists());
 

@@ -56,6 +56,14 @@ public class ToasterTests : DialogTest
         Assert.Equal(360 + 70, bar.Object.LocalPosition.Y, 1f);
         Rest();
         Assert.Equal(360, bar.Object.LocalPosition.Y, 1f);
+
+        JXToaster.TakenAtTop = static () => 60; // somebody counts stars there
+        bar.Dismiss();
+        Rest();
+        bar = JXToaster.SpawnToaster(Templates.Find("Bar"))!;
+        Assert.Equal(360 + 70, bar.Object.LocalPosition.Y, 1f);
+        Rest();
+        Assert.Equal(300, bar.Object.LocalPosition.Y, 1f);
     }
 
     [Fact]

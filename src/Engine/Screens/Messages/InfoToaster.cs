@@ -51,9 +51,15 @@ public class InfoToaster : Component
     /// <summary>A key of the package "Dialogs".</summary>
     public string CustomText
     {
+        set => SecondLine = value == "" ? "" : QLoc.T2("Dialogs", value);
+    }
+
+    /// <summary>Smaller, below the description.</summary>
+    public string SecondLine
+    {
         set
         {
-            if (CustomTextLabel.Exists()) CustomTextLabel.Text = value == "" ? "" : QLoc.T2("Dialogs", value);
+            if (CustomTextLabel.Exists()) CustomTextLabel.Text = value;
             if (CustomTextGroup.Exists()) CustomTextGroup.IsActive = value != "";
         }
     }

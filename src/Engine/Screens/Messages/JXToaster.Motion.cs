@@ -14,7 +14,8 @@ public partial class JXToaster
     /// <summary>Waits just outside of its edge of the screen; one in the middle is a dot.</summary>
     public void Initialize()
     {
-        _onScreenLocation = JXUIManager.Instance!.GetWorldPositionForScreenAnchor(spawnLocation) - Vector3.UnitZ;
+        var edge = PlaceOf(0);
+        _onScreenLocation = spawnLocation == UIScreenAnchor.Top ? PlaceOf(TakenAtTop()) : edge;
         Object.LocalScale = Vector3.One;
         var (bottom, top) = Extent();
         var y = Object.Position.Y;
@@ -25,8 +26,11 @@ public partial class JXToaster
             _ => y - bottom,
         };
         if (spawnLocation == UIScreenAnchor.Center) _dismissScale = new(Dot);
-        _dismissLocation = _onScreenLocation + new Vector3(0, offset, 0);
+        _dismissLocation = edge + new Vector3(0, offset, 0);
         (Object.Position, Object.LocalScale) = (_dismissLocation, _dismissScale);
+
+        Vector3 PlaceOf(float below) =>
+            JXUIManager.Instance!.GetWorldPositionForScreenAnchor(spawnLocation, new(0, -below / UiRoot.PixelSize, 0)) - Vector3.UnitZ;
     }
 
     public void PerformDeploy()

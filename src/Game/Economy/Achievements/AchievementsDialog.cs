@@ -27,7 +27,7 @@ public sealed class AchievementsDialog : ModalDialog, IHasLayout
         return Frame(isDone ? "well" : "row", Padding, 10, Column(8,
             Row(12,
                 isDone ? sign.Over(.7f, .7f, Icon("stamp", 54)) : sign,
-                Line(Say(feat.id!, "target", feat.steps), TextStyle.Body.Sized(19)).Sized(inside - 78, 72)),
+                Line(GameAchievementManager.TextOf(feat), TextStyle.Body.Sized(19)).Sized(inside - 78, 72)),
             isDone
                 ? Space(0, 30)
                 : Row(

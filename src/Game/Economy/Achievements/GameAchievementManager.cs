@@ -7,7 +7,7 @@ public partial class GameAchievementManager : Manager<GameAchievementManager>
     private const string Reason = "Achievements";
     private const string SupersInARow = "movesConsecutiveSupers";
     private const string WithoutSpecials = "levelCompletedNoSpecials";
-    private const float SecondsOfNotice = 2.5f;
+    private const float SecondsOfNotice = 4;
     private const int FirstLevelWithoutSpecials = 7, MuchIce = 6, Hour = 3600;
 
     private static (string Count, RackWinLose.EndCondition Hazard)[] Hazards =>
@@ -29,6 +29,8 @@ public partial class GameAchievementManager : Manager<GameAchievementManager>
 
     public static IEnumerable<ProtoAchievement> All =>
         (JXProtoDatabase.GetDataByType<ProtoAchievement>(true) ?? []).Values.Where(static achievement => achievement.steps > 0);
+
+    public static string TextOf(ProtoAchievement achievement) => QLoc.T2("Dialogs", achievement.id!, "target", achievement.steps);
 
     public static int GetCount(string itemName) => Instance.OrNull() == null ? 0 : InventoryHelper.GetFlag(itemName);
 
@@ -171,7 +173,9 @@ public partial class GameAchievementManager : Manager<GameAchievementManager>
             _paid.Add(id);
             InventoryHelper.Currency?.Add(currency, achievement.NumItemsToReward, StatManager.econReasonField("game_grant", "achievement", id, null, null));
         });
-        if (isGold)
-            ToasterHelper.ShowInfoToaster(QLoc.T2("Dialogs", "Feat_Reached", "gold", achievement.NumItemsToReward), SecondsOfNotice, achievement.icon ?? "");
+        if (!isGold) yield break;
+        var notice = ToasterHelper.ShowInfoToaster(
+            QLoc.T2("Dialogs", "Feat_Reached", "gold", achievement.NumItemsToReward), SecondsOfNotice, achievement.icon ?? "");
+        if (notice.OrNull()?.Get<InfoToaster>() is { } words) words.SecondLine = TextOf(achievement);
     }
 }

@@ -5,6 +5,7 @@ public partial class RoomHudController : Component
 {
     private const int _factoryAnimDelaySeconds = 20;
     private const string _kCantAffordDialogAnimTrigger = "Dance1", _kCantAffordFactoryAnimTrigger = "Dance2", _kStaticAnimTrigger = "Static";
+    private const float CountedAtTop = 62;
     private const string _kSpotUnlockDialogId = "SocketUnlockDialog";
 
     /// <summary>The corners that give way, and whose buttons can be switched off.</summary>
@@ -56,6 +57,7 @@ public partial class RoomHudController : Component
 
     protected override void OnCreated()
     {
+        JXToaster.TakenAtTop = () => this.Exists() && JXUIManager.Instance.OrNull() is { ActiveDialogCount: 0 } ? CountedAtTop : 0;
         GameNotifications.LoadingTransitionClosed += OnDoorClosed;
         GameNotifications.OnRoomReady += OnRoomReady;
         GameNotifications.StartCelebration += Celebrate;
@@ -88,7 +90,7 @@ public partial class RoomHudController : Component
     /// <summary>The boats come and go while he is at home.</summary>
     private void ShowNextLevel()
     {
-        if (CurrLevelLabel.Exists() && GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevel() != null) CurrLevelLabel.Text = NextLevel.PlayText;
+        if (CurrLevelLabel.Exists() && GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevel() != null) CurrLevelLabel.Text = NextLevel.PlayTextAtHome;
     }
 
     private static void OnDoorClosed(LoadingTransitionController.TransitionStage stage)

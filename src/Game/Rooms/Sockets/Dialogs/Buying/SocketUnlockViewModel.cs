@@ -23,8 +23,8 @@ public class SocketUnlockViewModel : ViewModelBase
 
     public string getLevelText => QLoc.T2("Dialogs", "SocketUnlockDialog_Level", "currentLevel", GameProgressManager.GetLastUnlockedLevelName());
 
-    public string getPlayText =>
-        AfterLastLevel.Now?.TextOf("Play") ?? QLoc.T2("Dialogs", "SocketUnlockDialog_Play", "currentLevel", GameProgressManager.GetLastUnlockedLevelName());
+    public string getPlayText => AfterLastLevel.Now == null
+        ? QLoc.T2("Dialogs", "SocketUnlockDialog_Play", "currentLevel", GameProgressManager.GetLastUnlockedLevelName()) : NextLevel.PlayText;
 
     public string getBodyText => About(_protoSocket, getCost, getState == EUnlockState.CannotAfford ? "_cannotAfford" : "");
 
