@@ -15,6 +15,7 @@ public sealed class QuestHudAlertBadge : Component
     {
         JXEngineNotifications.AlertManagerUpdate += Refresh;
         JXEngineNotifications.QuestVisible += OnQuestVisible;
+        JXEngineNotifications.QuestTaskCompleteEvent += OnTaskComplete;
         Refresh();
     }
 
@@ -22,15 +23,21 @@ public sealed class QuestHudAlertBadge : Component
     {
         JXEngineNotifications.AlertManagerUpdate -= Refresh;
         JXEngineNotifications.QuestVisible -= OnQuestVisible;
+        JXEngineNotifications.QuestTaskCompleteEvent -= OnTaskComplete;
     }
 
     private void OnQuestVisible(string questId, bool isVisible) => Refresh();
 
+    private void OnTaskComplete(ProtoQuest quest, ProtoQuestTask task) => Refresh();
+
+    /// <summary>One that is done counts until it has been paid, whether its last task was done before his eyes or had been long ago.</summary>
+    private static bool IsNews(ProtoQuest quest) =>
+        JXAlertManager.AlertExistsForId(quest.id!) || quest.IsActive && JXQuestManager.Instance.OrNull()?.CheckQuest(quest) == true;
+
     private void Refresh()
     {
         _button.IsActive = QuestLog.Errands.Any();
-        var news = JXAlertManager.NumAlertsForCategory(JXQuestManager.NEW_QUEST_ALERT_CATEGORY)
-            + JXAlertManager.NumAlertsForCategory(JXQuestManager.FINISHED_TASK_ALERT_CATEGORY);
+        var news = QuestLog.Errands.Count(IsNews);
         _badge.IsActive = news > 0;
         _badge.GetBelow<Label>(true)!.Text = LocaleFormatter.formatNumber(news);
     }
