@@ -52,6 +52,7 @@ public class WaysBackTests : HomeTest
                 places.Add(Place);
             }
 
+            if (from == "fair" && !TransitionManager.Instance!.IsRoomState) faults.Add($"{name}: Escape doesn't lead home");
             if (places.Count == MostSteps) faults.Add($"{name}: Escape never leads out");
             table.Add($"{name}: {string.Join(" | ", places)}");
         }

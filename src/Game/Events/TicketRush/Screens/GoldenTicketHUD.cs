@@ -100,6 +100,13 @@ public sealed class GoldenTicketHUD : Component
     /// <summary>When Marzel comes nearer to say something, he isn't back there as well.</summary>
     protected override void OnFrame() => _marzel.IsActive = !FTUENotifDialog.Instance.Exists();
 
+    /// <summary>Escape does what the button beside the lanterns does, as long as he is here.</summary>
+    private void LeaveByKey()
+    {
+        if (!this.Exists()) GameHardwareManager.Instance.OrNull()?.BackButtonExit();
+        else if (JXUIManager.Instance.OrNull()?.AnyOpenDialogs() == false) Leave();
+    }
+
     private static void Leave()
     {
         GameNotifications.RaiseGoldenTicketBackButtonPressed();
@@ -189,6 +196,7 @@ public sealed class GoldenTicketHUD : Component
     /// <summary>The door has opened. Who comes from a stall that he has won sees it light up, and opens its gift.</summary>
     private void OnArrived()
     {
+        GameHardwareManager.Instance.OrNull()?.ToggleExitCallback(LeaveByKey);
         if (_isCelebrating || Fair.OrNull() is not { } fair) return;
         _patience?.Stop();
         if (!fair.RewardHelper.HasPendingRewards)
