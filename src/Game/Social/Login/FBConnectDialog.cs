@@ -19,7 +19,7 @@ public sealed class FBConnectDialog : ModalDialog, IAsks<bool>, IHasLayout
         });
         var amount = LocaleFormatter.formatNumber(SocialManager.FacebookIncentiveAmount);
         return SocialManager.IsEligibleForFBIncentive
-            ? button.Over(.93f, 0, Chip("white", Say("FacebookConnect_Reward_Amount", "amount", amount), "coin"), 0, -6)
+            ? button.Over(.93f, 1, Chip("white", Say("FacebookConnect_Reward_Amount", "amount", amount), "coin"), 0, 4) // above it stand words
             : button;
     }
 

@@ -16,13 +16,20 @@ public static class SheetTip
 
     /// <summary>
     /// It stands at the left of it, where the sheet has its painting: so it hides nothing that can be read. In an upright window there is no room
-    /// beside anything.
+    /// beside anything: there it hangs below, since above it there is a heading. On something large it lies.
     /// </summary>
-    public static IEnumerator TellBeside(SceneObject sheet, SceneObject about, string words, Func<bool>? isKnown = null) =>
-        Screen.Width < Screen.Height ? Tell(sheet, about, words, isKnown)
-            : Show(sheet, about, Frame("tip", 16, 10, Text(words, TextStyle.Note with { Color = TextStyle.Cream })).Shape(static box => box.MostWidth = Width)
-                    .Over(1, .5f, Icon("tip-tail", Tail).Do(static tail => tail.Angle = 90), Tail * .45f),
-                tip => new(-((about.Get<Box>()?.Size.X ?? 0) + tip.Size.X) / 2 - Tail, 0), isKnown);
+    public static IEnumerator TellBeside(SceneObject sheet, SceneObject about, string words, Func<bool>? isKnown = null)
+    {
+        var (size, isUpright) = (about.Get<Box>()?.Size ?? default, Screen.Width < Screen.Height);
+        if (isUpright && size.Y > 2 * Above) return Tell(sheet, about, words, isKnown);
+        var paper = Frame("tip", 16, 10, Text(words, TextStyle.Note with { Color = TextStyle.Cream })).Shape(static box => box.MostWidth = Width);
+        var tail = Icon("tip-tail", Tail);
+        return isUpright
+            ? Show(sheet, about, paper.Over(.5f, 0, tail.Do(static tail => tail.Angle = 180), 0, -Tail * .45f),
+                tip => new(0, -(size.Y + tip.Size.Y) / 2 - Tail), isKnown)
+            : Show(sheet, about, paper.Over(1, .5f, tail.Do(static tail => tail.Angle = 90), Tail * .45f),
+                tip => new(-(size.X + tip.Size.X) / 2 - Tail, 0), isKnown);
+    }
 
     private static IEnumerator Show(SceneObject sheet, SceneObject about, Element words, Func<Box, Vector2> way, Func<bool>? isKnown)
     {

@@ -105,7 +105,7 @@ public static class GameHudTemplates
             (266, new(0, 118), new(0, 76), DuelSign.Layout().Do(sign => look.Duel = sign)),
             (356, null, null, Divider(220)),
             (430, new(280, 108), new(290, 66), Score(model, visuals, look)),
-            (450, new(280, 100), new(290, 64), Icon("", 132).Named("Emblem").With<PictureWidget>(emblem => look.Emblem = emblem)),
+            (438, new(280, 100), new(290, 64), Icon("", 132).Named("Emblem").With<PictureWidget>(emblem => look.Emblem = emblem)),
             (450, new(280, 100), new(344, 70), Ui.Stack().Sized(240, 90).Named("News").Do(news => look.News = news)),
             (396, new(280, 74), new(290, 66), StarGoals(visuals)),
             (GameHudSheet.Standing.Y, new(280, GameHudSheet.Lying.Y), new(-206, 54), Sugar(model, look)),
