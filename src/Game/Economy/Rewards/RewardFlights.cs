@@ -38,6 +38,8 @@ public sealed class RewardFlights
             RoomHudController.HideHUDsAfterDoober();
             RoomHudController.RestoreHudWidgetStates();
         });
+        // What is on its way back into the window would be aimed at beyond its edge.
+        if (HUDTweenManager.TimeToStand is > 0 and var time) yield return Wait.Seconds(time);
         foreach (var (reward, place) in rewards.Zip(from))
         {
             var flight = RewardFlight.Create(

@@ -20,16 +20,21 @@ public static class SheetTip
     /// </summary>
     public static IEnumerator TellBeside(SceneObject sheet, SceneObject about, string words, Func<bool>? isKnown = null)
     {
-        var (size, isUpright) = (about.Get<Box>()?.Size ?? default, Screen.Width < Screen.Height);
-        if (isUpright && size.Y > 2 * Above) return Tell(sheet, about, words, isKnown);
-        var paper = Frame("tip", 16, 10, Text(words, TextStyle.Note with { Color = TextStyle.Cream })).Shape(static box => box.MostWidth = Width);
-        var tail = Icon("tip-tail", Tail);
-        return isUpright
-            ? Show(sheet, about, paper.Over(.5f, 0, tail.Do(static tail => tail.Angle = 180), 0, -Tail * .45f),
-                tip => new(0, -(size.Y + tip.Size.Y) / 2 - Tail), isKnown)
-            : Show(sheet, about, paper.Over(1, .5f, tail.Do(static tail => tail.Angle = 90), Tail * .45f),
-                tip => new(-(size.X + tip.Size.X) / 2 - Tail, 0), isKnown);
+        var size = SizeOf(about);
+        if (Screen.Width < Screen.Height) return size.Y > 2 * Above ? Tell(sheet, about, words, isKnown) : TellBelow(sheet, about, words, isKnown);
+        return Show(sheet, about, Paper(words).Over(1, .5f, Icon("tip-tail", Tail).Do(static tail => tail.Angle = 90), Tail * .45f),
+            tip => new(-(size.X + tip.Size.X) / 2 - Tail, 0), isKnown);
     }
+
+    /// <summary>For what stands right below a heading.</summary>
+    public static IEnumerator TellBelow(SceneObject sheet, SceneObject about, string words, Func<bool>? isKnown = null) =>
+        Show(sheet, about, Paper(words).Over(.5f, 0, Icon("tip-tail", Tail).Do(static tail => tail.Angle = 180), 0, -Tail * .45f),
+            tip => new(0, -(SizeOf(about).Y + tip.Size.Y) / 2 - Tail), isKnown);
+
+    private static Vector2 SizeOf(SceneObject thing) => thing.Get<Box>()?.Size ?? default;
+
+    private static Element Paper(string words) =>
+        Frame("tip", 16, 10, Text(words, TextStyle.Note with { Color = TextStyle.Cream })).Shape(static box => box.MostWidth = Width);
 
     private static IEnumerator Show(SceneObject sheet, SceneObject about, Element words, Func<Box, Vector2> way, Func<bool>? isKnown)
     {

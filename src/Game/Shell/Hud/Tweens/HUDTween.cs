@@ -26,6 +26,8 @@ public class HUDTween : Component
     private Tween? _currentTween;
     private bool _isReset;
 
+    internal bool IsMoving => _currentTween is { IsDone: false };
+
     /// <summary>Nothing happens while there is no manager. A negative duration is the usual one.</summary>
     public static void RaiseTween(HUDTweenType t, Vector2? vector = null, float durationOverride = -1) =>
         HUDTweenManager.Instance.OrNull()?.RaiseTween(t, HUDTweenManager.DurationOf(durationOverride), vector);

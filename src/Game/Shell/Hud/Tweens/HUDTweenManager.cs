@@ -22,6 +22,9 @@ public class HUDTweenManager : Component
 
     public HashSet<HUDTween> Tweens { get; } = [];
 
+    /// <summary>Seconds after which all of it stands; 0 when nothing of it moves.</summary>
+    public static float TimeToStand => Instance.OrNull()?.Tweens.Any(static part => part.IsMoving) == true ? DefaultDuration : 0;
+
     public void RaiseTween(HUDTweenType t, float duration, Vector2? vector) => AddAction(HUDTweenAction.Tween, t, duration, vector);
 
     public void RaiseReset(HUDTweenType t, float duration, Vector2? vector) => AddAction(HUDTweenAction.Reset, t, duration, vector);
