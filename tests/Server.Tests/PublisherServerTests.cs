@@ -46,10 +46,10 @@ public sealed class PublisherServerTests : StageTest
     {
         var server = await Start();
         Play(server.Url, "one");
-        Assert.True(Wait(static () => Packages.Beacon!.Client!.IsAuthenticated));
+        Assert.True(Wait(static () => Packages.Beacon!.Client is { IsConnected: true, IsAuthenticated: true }));
         await server.DisposeAsync();
         Assert.True(Wait(static () => !Packages.Beacon!.Client!.IsConnected));
-        await using (await Start()) Assert.True(Wait(static () => Packages.Beacon!.Client!.IsAuthenticated));
+        await using (await Start()) Assert.True(Wait(static () => Packages.Beacon!.Client is { IsConnected: true, IsAuthenticated: true }));
     }
 
     /// <summary>A proxy knows only the port of the calls, so the lines come over that one.</summary>
@@ -61,12 +61,12 @@ public sealed class PublisherServerTests : StageTest
         proxy.Start();
         _ = HandOn(proxy);
         Play($"http://{proxy.LocalEndpoint}", "one");
-        Assert.True(Wait(static () => Packages.Beacon!.Client!.IsAuthenticated));
+        Assert.True(Wait(static () => Packages.Beacon!.Client is { IsConnected: true, IsAuthenticated: true }));
         await server.DisposeAsync();
         Assert.True(Wait(static () => !Packages.Beacon!.Client!.IsConnected));
         await using (await Start())
         {
-            Assert.True(Wait(static () => Packages.Beacon!.Client!.IsAuthenticated));
+            Assert.True(Wait(static () => Packages.Beacon!.Client is { IsConnected: true, IsAuthenticated: true }));
             using var page = new ClientWebSocket();
             page.Options.SetRequestHeader("Origin", "http://evil.example");
             var refusal = await Assert.ThrowsAsync<WebSocketException>(() =>
