@@ -412,6 +412,18 @@ public class SquadsTests : SquadTest
             SquadsManager.IsMessageKey(message, "SS_ChatType4") || SquadsManager.IsSelfHelpRequest(message) && SquadsManager.IsMessageRemoved(message));
     }
 
+    [Fact]
+    public void WhoLosesTheSquadThatHeLooksAtReadsWhy()
+    {
+        StartWithSquad();
+        Squads.ShowEventMainDialog();
+        Await(static () => World.Get<SquadsMainDialog>().Exists());
+        LeaveElsewhere();
+        Await(static () => World.Get<SquadsRemovedNotifDialog>().Exists() && !World.Get<SquadsMainDialog>().Exists());
+        Click<SquadsRemovedNotifDialog>("Find");
+        Await(static () => World.Get<CreateJoinSquadsDialog>().Exists());
+    }
+
     /// <summary>It has changed while he was looking at it.</summary>
     [Theory]
     [InlineData(false, "additional = -19", "SS_Error_12")]

@@ -137,12 +137,7 @@ public sealed partial class SquadsManager
         SetLocalNotificationForJoin();
         if (guildId == 0)
         {
-            if (InGuild)
-            {
-                RemovedSquadName = _guildBlob?.Attributes?.Name ?? _currGuildId.ToString(System.Globalization.CultureInfo.InvariantCulture);
-                Leave();
-            }
-
+            if (InGuild) LeaveUnasked();
             _currGuildId = 0;
             JXGameManager.RequestSaveUserBlob();
             return;
@@ -215,7 +210,15 @@ public sealed partial class SquadsManager
             return;
         }
 
-        RemovedSquadName = _guildBlob?.Attributes?.Name ?? args.GuildId.ToString();
+        LeaveUnasked();
+    }
+
+    /// <summary>He hears of it when there is time; at once if he is just looking at his squad, which goes before his eyes.</summary>
+    private void LeaveUnasked()
+    {
+        var isLooking = JXUIManager.Instance.OrNull()?.IsDialogOpen<SquadsMainDialog>() == true;
+        RemovedSquadName = _guildBlob?.Attributes?.Name ?? _currGuildId.ToString(System.Globalization.CultureInfo.InvariantCulture);
         Leave();
+        if (isLooking) ShowPlayerRemovedDialog();
     }
 }
