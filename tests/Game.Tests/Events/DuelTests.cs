@@ -55,6 +55,26 @@ public class DuelTests : GameTest
         Assert.InRange(freed, 3, 12);
     }
 
+    [Fact]
+    public void ScissorsFreeWhatTheNeighbourHasSewn()
+    {
+        OpenDuel();
+        Until(static () => GameHudControl.Instance!.GetIsPauseButtonEnabled());
+        var scissors = World.Get<PowerupBar>()!._ItemGrid.Children[^1].Get<Button>()!;
+        var moves = Board.WinLose.GetMovesRemaining();
+        Assert.Equal(6, His);
+        new SceneObject("Tutorial").Add<Tutorial>().SkipFTUE(); // Marzel says something about the board first
+        Host.Run(60);
+        scissors.Click();
+        Until(static () => His == 0);
+        UntilPlayable();
+        Assert.Equal((moves, RackTile.Owner.Yours), (Board.WinLose.GetMovesRemaining(), Board.Tiles.CurrTurn));
+        Assert.Equal(0, GamePowerupManager.Instance!.GetPowerupCount("powerup_tiles_ingame"));
+
+        scissors.Click(); // not even to be bought
+        Until(static () => World.All<Label>().Exists(static label => label.Text == "Your neighbour has no squares yet."));
+    }
+
     private static SceneObject Find<T>() where T : Component => World.Get<T>()!.Object;
 
     private static void OpenDuel()
