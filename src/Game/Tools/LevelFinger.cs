@@ -17,8 +17,6 @@ public static class LevelFinger
     /// <summary>Presses in a row that come to nothing. The first ones may have clicked away what lay over the board.</summary>
     private const int MostLost = 5;
 
-    private const int LongestLine = 12;
-
     private static int _waited;
     private static int _made;
     private static int _lost;
@@ -142,6 +140,6 @@ public static class LevelFinger
             if (best == null || rate.CompareTo(bestRate) > 0) (best, bestRate) = (cells, rate);
         }
 
-        return best is { Count: > 2 } && !badly && analysis.FindPath(best[..2], LongestLine, true) is { } line && line.Count > best.Count ? line : best;
+        return best is { Count: > 2 } && !badly ? analysis.DrawOn(best) : best;
     }
 }

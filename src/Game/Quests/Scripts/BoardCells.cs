@@ -3,7 +3,7 @@ using System.Globalization;
 /// <summary>
 /// How scripts name cells of the board: "3,4|3,5", or by what is there. Boards differ each time, so a lesson says "move" and means the two cells
 /// of one that can be made now, "match" for all that it would clear, "move 4" for one that clears a line of four. "ice" and the like are some
-/// cells beside each other that hold such a thing.
+/// cells beside each other that hold such a thing, "boots" both crates that walk.
 /// </summary>
 public static class BoardCells
 {
@@ -43,6 +43,7 @@ public static class BoardCells
         var words = text.Split(' ');
         if (words[0] is "move" or "match")
             return FindMove(words.ElementAtOrDefault(1) ?? "3") is { } move ? words[0] == "move" ? move._motion : [.. move._motion.Union(move._included)] : [];
+        if (text == "boots") return FindThings(static piece => piece.isPieceMovableDragger, int.MaxValue); // they stand apart, and belong together
         if (_things.TryGetValue(text, out var isMeant)) return FindThings(isMeant);
         var cells = new List<Vector2>();
         foreach (var entry in text.Split('|'))
@@ -97,13 +98,13 @@ public static class BoardCells
         return cells.TrueForAll(cell => cell.X == cells[0].X) || cells.TrueForAll(cell => cell.Y == cells[0].Y);
     }
 
-    private static List<Vector2> FindThings(Func<RackPiece, bool> isMeant)
+    private static List<Vector2> FindThings(Func<RackPiece, bool> isMeant, int nearby = Nearby)
     {
         if (GameSession.Rack.OrNull() is not { } rack || GameSession.RackView.OrNull() is not { } view) return [];
         var cells = rack.PanelPieceList.Where(piece => piece != null && isMeant(piece) && view.IsCoordVisible((int)piece.Position.X, (int)piece.Position.Y))
             .Select(static piece => piece!.Position).ToList();
         if (cells.Count == 0) return [];
         var middle = cells.MinBy(cell => Vector2.DistanceSquared(cell, view.GetBoardCenter()));
-        return cells.FindAll(cell => MathF.Max(MathF.Abs(cell.X - middle.X), MathF.Abs(cell.Y - middle.Y)) <= Nearby);
+        return cells.FindAll(cell => MathF.Max(MathF.Abs(cell.X - middle.X), MathF.Abs(cell.Y - middle.Y)) <= nearby);
     }
 }

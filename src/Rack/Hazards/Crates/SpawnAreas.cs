@@ -5,7 +5,11 @@ namespace CoreRack;
 public sealed class SpawnAreas : RackPicture
 {
     private const string Footprints = "MovableDragger_Mark";
-    private const float OnGround = .04f;
+    private const float Size = .75f;
+    private const float Aside = .24f;
+
+    /// <summary>Before the fruit, which would hide them, and in a corner of its cell.</summary>
+    private const int BeforeFruit = 150;
 
     protected override void OnCreated() => rack.Signs.CratesExpected += Show;
 
@@ -15,7 +19,7 @@ public sealed class SpawnAreas : RackPicture
         foreach (var cell in cells)
         {
             View.OrNull()?.Particle.OrNull()?.MovableDraggers_SpawnAreas(cell);
-            Object.AddMark(Footprints, Footprints, cell.X, cell.Y, OnGround);
+            Object.AddMark(Footprints, Footprints, cell.X + Aside, cell.Y - Aside, scale: Size).SortingOrder = BeforeFruit;
         }
     }
 }

@@ -4,6 +4,7 @@ namespace CoreRack;
 public sealed partial class RackAnalyze
 {
     private const int ShortDrag = 3;
+    private const int LongDrag = 12;
 
     /// <summary>Groups of fruit of one colour that a finger can connect, by flat index.</summary>
     public List<HashSet<int>>? Islands { get; set; }
@@ -86,6 +87,10 @@ public sealed partial class RackAnalyze
 
         return best.Count > 0 ? best : [.. start];
     }
+
+    /// <summary>The line as far as it can be drawn: what the search has found is only its beginning.</summary>
+    public List<Vector2> DrawOn(List<Vector2> line) =>
+        line.Count > 1 && FindPath(line[..2], LongDrag, true) is { } path && path.Count > line.Count ? path : line;
 
     private bool IsSeen(RackPiece piece) => !_rack.IsScrollingEnabled || piece.IsVisibleFruit;
 
