@@ -54,6 +54,7 @@ public class MapHUDTasksTabViewModel : ViewModelBase
         base.Initialize(parent, models);
         _lastUnlockedZone = SocketManager.Instance.OrNull()?.GetLastUnlockedZoneDataWithProtoData();
         _zoneShare = SocketManager.Instance.OrNull()?.GetZoneClearPercentage(_lastUnlockedZone) ?? 0;
+        CountBoardAhead("view");
         if (MarzelTasksManager.Instance.OrNull() is { } manager)
         {
             ShowTasks(manager.UpdateCurrentTasks(true, false));
@@ -73,6 +74,12 @@ public class MapHUDTasksTabViewModel : ViewModelBase
     }
 
     protected override void OnFirstRun() => Initialize(null, null);
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        CountBoardAhead("click_close");
+    }
 
     protected override void OnEnabled()
     {
@@ -118,6 +125,12 @@ public class MapHUDTasksTabViewModel : ViewModelBase
         NotifyPropertyChanged(nameof(CurrentSocketTasks));
         NotifyPropertyChanged(nameof(Thought));
         NotifyPropertyChanged(nameof(ComingSockets));
+    }
+
+    /// <summary>In the room where the orders are going to hang.</summary>
+    private void CountBoardAhead(string phylum)
+    {
+        if (_lastUnlockedZone?.zoneNumber == OrderBoardSettings.Zone) StatManager.TrackCount("dialog", "orderboard_pre_unlock", phylum, 1);
     }
 
     private IEnumerator HideTooltip()
