@@ -1,3 +1,4 @@
+using Orvane.Qkit.QLocalization;
 using Stage;
 using Xunit;
 
@@ -145,6 +146,18 @@ public class RecipeTests : SyncTest
         if (expected == RecipeState.Reward) return;
         Assert.Equal(won + 1, Recipes.LevelNumber);
         Assert.InRange(Recipe.RolloverTime - JXTime.CurrentServerTimeWithOffset, 1, 604800);
+    }
+
+    [Fact]
+    public void WhileItCoolsOneChoosesFromWhatElseThereIs()
+    {
+        Begin(AllLevels);
+        GoHome();
+        Assert.Equal(QLoc.T("Dialogs", "EOC_Play"), AfterLastLevel.Now!.TextOf("Play"));
+        Cook();
+        Assert.Equal(QLoc.T("Dialogs", "Events_Title"), AfterLastLevel.Now!.TextOf("Play"));
+        AfterLastLevel.Now.Go();
+        Await(static () => World.Get<EventsDialog>().Exists());
     }
 
     [Fact]

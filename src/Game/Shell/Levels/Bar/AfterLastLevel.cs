@@ -3,13 +3,19 @@
 /// <param name="Go">From wherever he is.</param>
 public sealed record AfterLastLevel(string Texts, string Emblem, Action Go)
 {
+    /// <summary>While the pots cool, nobody can cook: then he chooses from what else there is.</summary>
+    private string _play = Texts + "Play";
+
     /// <summary>Null as long as there is a level to win, or nothing else goes on.</summary>
     public static AfterLastLevel? Now =>
         ZuzuvevedezUrizivFeatureManager.IsFullFeatureEligible ? new(
             "CC_", "event-boats", ZuzuvevedezUrizivFeatureManager.GoToCourse)
-            : EndOfContentFeatureManager.Instance.OrNull()?.State is not (null or RecipeState.Inactive or RecipeState.Teaser) ? new(
-                "EOC_", "event-recipes", EndOfContentFeatureManager.GoToKitchen)
-            : null;
+            : EndOfContentFeatureManager.Instance.OrNull()?.State switch
+            {
+                null or RecipeState.Inactive or RecipeState.Teaser => null,
+                RecipeState.Cooldown when GlobalHelper.IsInRoomState() => new("EOC_", "event-recipes", EventsDialog.Open) { _play = "Events_Title" },
+                _ => new("EOC_", "event-recipes", EndOfContentFeatureManager.GoToKitchen),
+            };
 
     /// <summary>It can be smelled, or heard, from a few levels away.</summary>
     public static (string Texts, string Emblem)? Soon =>
@@ -64,5 +70,5 @@ public sealed record AfterLastLevel(string Texts, string Emblem, Action Go)
         JXGameManager.RequestSaveUserBlob();
     }
 
-    public string TextOf(string what) => QLoc.T("Dialogs", Texts + what);
+    public string TextOf(string what) => QLoc.T("Dialogs", what == "Play" ? _play : Texts + what);
 }
