@@ -46,5 +46,6 @@ public sealed class ZoneEnd : Component
         GlobalHelper.IsInRoomState() && !Journeys.IsUnderWay && !FTUEManager.AnyFTUEActive
             && JXUIManager.Instance.OrNull() is { ActiveDialogCount: 0 } && !World.Get<MapHUDMenuView>().Exists()
             && SugarMachineManager.Instance.OrNull() is not { IsSugarMachineUnlockAnimationRunning: true }
+            && GoldenTicketManager.Instance.OrNull() is not { RewardHelper.IsRewardingItem: true }
             && TransitionManager.Instance.OrNull()?.IsALoadingScreenActive() == false;
 }

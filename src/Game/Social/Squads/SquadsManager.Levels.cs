@@ -47,9 +47,12 @@ public sealed partial class SquadsManager
     public static List<GameReward> GetEarnedLevelUpRewards(int level) =>
         ToRewards(GetLevelUpReward(level)?.rewardInfo, SourceType.SquadsLevelUp, "squad_level_up_rewards");
 
-    /// <summary>For all levels that the squad has reached since his last prize.</summary>
-    public List<GameReward> GetMyEarnedLevelUpRewards() =>
-        HasLevelUpReward ? [.. Enumerable.Range(_currGuildLevel + 1, CurrentLevel - _currGuildLevel).SelectMany(GetEarnedLevelUpRewards)] : [];
+    /// <summary>For all levels that the squad has reached since his last prize, each thing once.</summary>
+    public List<GameReward> GetMyEarnedLevelUpRewards() => !HasLevelUpReward ? [] : ToRewards(
+        [.. Enumerable.Range(_currGuildLevel + 1, CurrentLevel - _currGuildLevel)
+            .SelectMany(static level => GetLevelUpReward(level)?.rewardInfo ?? [])
+            .GroupBy(static reward => reward.Key, static (id, same) => KeyValuePair.Create(id, same.Sum(static one => one.Value)))],
+        SourceType.SquadsLevelUp, "squad_level_up_rewards");
 
     /// <summary>He has them and the save says so, both at once.</summary>
     public void GrantLevelUpRewards()

@@ -210,7 +210,7 @@ public sealed partial class SquadsManager
         }
         else if (levelPrizes.Count > 0)
         {
-            yield return Dialogs.Open(new SquadsLevelUpRewardDialog(level, levelPrizes));
+            yield return Dialogs.Open(new SquadsLevelUpRewardDialog(name, level, levelPrizes));
         }
 
         if (!this.Exists()) yield break;

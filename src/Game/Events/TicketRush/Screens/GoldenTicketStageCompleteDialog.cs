@@ -4,8 +4,10 @@ using static Stage.Ui;
 /// <summary>The gift of a stall, which opens before the player's eyes. What is in it is his already.</summary>
 /// <param name="gifts">What was in it.</param>
 /// <param name="isOver">It was the last stall.</param>
-public sealed class GoldenTicketStageCompleteDialog(IReadOnlyList<ProtoLootDrop> gifts, bool isOver) : ModalDialog, IHidesHud, IHasLayout
+public sealed class GoldenTicketStageCompleteDialog(IReadOnlyList<ProtoLootDrop> gifts, bool isOver) : ModalDialog, IHidesHud, IHasLayout, ITakesLeave
 {
+    private const int MostLanterns = 10;
+
     private SceneObject _gift = null!;
     private SceneObject _content = null!;
 
@@ -31,6 +33,20 @@ public sealed class GoldenTicketStageCompleteDialog(IReadOnlyList<ProtoLootDrop>
                 rush.GetFormattedTimeToEnd());
         else if (rush.LastLevelBeat is 3 or GoldenTicketManager.NumberOfLevelsInStage)
             this.CountAs("golden_ticket_prog_rewards", $"{rush.LastLevelBeat}", "", $"{GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevelNum()}");
+    }
+
+    /// <summary>Lanterns are counted at the fair. What else there was comes along into the levels.</summary>
+    public IEnumerator TakeLeave()
+    {
+        var lanterns = gifts.Zip(_content.Children).Where(static gift => gift.First.currencyItem == GoldenTicketManager.TokenItem).ToList();
+        if (lanterns.Count == 0 || RoomHudController.GetCurrencyWidgetByName(GoldenTicketManager.TokenItem).OrNull() is not { } purse) yield break;
+        HUDTween.RaiseReset(HUDTweenType.disperse); // this sheet has sent it away
+        purse.CountUp(lanterns.Sum(static gift => gift.First.amount));
+        foreach (var (gift, place) in lanterns)
+            yield return JXDoober.SpawnDoobers(
+                RewardFlight.Create(
+                    Object, place, purse.dooberTarget, PostLevelWinRewardCellViewModel.Reward.HardCurrency, Math.Min(gift.amount, MostLanterns)),
+                RewardFlight.Pickup("event-lanterns"));
     }
 
     protected override void OnFirstRun()
