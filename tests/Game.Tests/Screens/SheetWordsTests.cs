@@ -43,7 +43,7 @@ public partial class SheetWordsTests : HomeTest
                     new BaseLeaderboardMember(place == 1 ? $"{JXGameManager.PlayerID}" : $"{place + 1}", place, 900 - 100 * place, "Mira", null))];
             kites.ShowRewardDialog();
         },
-            "Number 2 of thirty",
+            "Number 2 of 30",
             "Everybody: LeaguesResultsDialog; Open: +6 gold, +3 lives, +10 sugar, LeaguesRewardDialog; Escape: LeaguesRewardDialog"),
         new("gusts", 500, static () =>
         {
@@ -56,7 +56,7 @@ public partial class SheetWordsTests : HomeTest
         new(
             "the squad's second place", 0,
             static () => Dialogs.Open(new SquadsWeeklyRaceRewardDialog(1, 1421, Gifts("Reward_Inv_Gold-10"), 3, Gifts("Reward_Inv_Gold-7"))),
-            "Number 2 of nine | You all gathered crowns: 1,421 | x10 | 40 | Level 3 | x7",
+            "Number 2 of 9 | You all gathered crowns: 1,421 | x10 | 40 | Level 3 | x7",
             "Take: RoomState; Escape: RoomState"),
         new("the squad's last place", 0, static () => Dialogs.Open(new SquadsWeeklyRaceRewardDialog(8, 1421, Gifts("Reward_Inv_Gold-10"), 3, [])),
             "You all gathered crowns: 1,421 | x10 | 3",
