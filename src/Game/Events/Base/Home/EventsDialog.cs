@@ -6,7 +6,7 @@ public sealed class EventsDialog : ModalDialog, IHidesHud, IAsks<IEventAtHome>, 
     private const float Width = 520;
     private const float RowHeight = 92;
     private const float ScrollBar = 44;
-    private const int MostRows = 5;
+    private const int UsualRows = 5, UprightRows = 10;
 
     public static void Open()
     {
@@ -14,7 +14,9 @@ public sealed class EventsDialog : ModalDialog, IHidesHud, IAsks<IEventAtHome>, 
         answer.OnCompleted(() => answer.Value?.OpenFromHome());
     }
 
-    public object? Facts => EventsAtHome.All.Any() ? string.Join('\n', EventsAtHome.All.Select(static one => (one.TitleKey, one.HasGift, one.Standing, one.Stock))) : null;
+    public object? Facts => EventsAtHome.All.Any() ? (MostRows, string.Join('\n', EventsAtHome.All.Select(static one => (one.TitleKey, one.HasGift, one.Standing, one.Stock)))) : null;
+
+    private static int MostRows => WideSheet.IsNarrow ? UprightRows : UsualRows;
 
     public Element Layout()
     {

@@ -1,6 +1,12 @@
 /// <summary>A waypoint at which small animals come.</summary>
 public sealed class CritterSpawner : Component
 {
+    /// <summary>On the screen, from the middle of a small animal.</summary>
+    private const float HalfWidth = 55;
+
+    /// <summary>The corners in which offers and the way to the next level stand.</summary>
+    private static readonly Vector2 _offers = new(120, 120), _play = new(430, 120);
+
     /// <summary>Also on machines that do without animals.</summary>
     public bool _necessarySpawner;
 
@@ -18,6 +24,18 @@ public sealed class CritterSpawner : Component
         Object.IsActiveInScene
             && SpawnPoint.OrNull() is { occupied: false, SpawnSocketPathGateEnabled: true } place
             && (place.ZoneId.Length == 0 || place.Zone.OrNull() is { IsVisible: true });
+
+    /// <summary>Neither outside a narrow window nor below a button.</summary>
+    internal bool IsInSight
+    {
+        get
+        {
+            if (RoomCameraManager.Instance.OrNull()?.MyCamera.OrNull() is not { } camera) return true;
+            var (at, edge) = (InSight.On(camera, Object.Position), UiRoot.ScreenSize / 2);
+            return at.X - HalfWidth > (at.Y < _offers.Y - edge.Y ? _offers.X : 0) - edge.X
+                && at.X + HalfWidth < edge.X - (at.Y < _play.Y - edge.Y ? _play.X : 0);
+        }
+    }
 
     protected override void OnFirstRun()
     {

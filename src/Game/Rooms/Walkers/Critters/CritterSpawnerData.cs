@@ -80,6 +80,7 @@ public sealed class CritterSpawnerData
     private WaypointNode? ChoosePlace()
     {
         var free = _spawners.FindAll(static spawner => spawner.IsFree);
+        if (free.Exists(static spawner => spawner.IsInSight)) free.RemoveAll(static spawner => !spawner.IsInSight);
         return free.Sum(static spawner => spawner._spawnerWeight) < 1 ? null : Draw(free, static spawner => spawner._spawnerWeight)?.SpawnPoint;
     }
 

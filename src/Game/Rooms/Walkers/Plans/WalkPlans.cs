@@ -57,6 +57,7 @@ public static class WalkPlans
             new(Visitors, "b4", 960, 600, Look) { Thing = "dresser" },
             new(Visitors, "f2", 410, 676, Talk) { Thing = "table" }, new(Visitors, "f5", 1170, 600, Talk) { Left = true },
             new(Quince, "f1", 300, 640, Sleep) { Thing = "stove" }, new(Quince, "f4", 820, 694, Sleep) { Thing = "mat" }, new(Quince, "f1", 230, 676, Look),
+            new(Quince, "f2", 490, 696, Sleep),
         ]),
         new("workshop",
         [
@@ -81,7 +82,7 @@ public static class WalkPlans
             new(Visitors, "f2", 420, 690, Look) { Thing = "carpet" },
             new(Quince, "b2", 430, 484, Sleep) { Thing = "window-seat", Foot = 550 },
             new(Quince, "f3", 780, 694, Sleep) { Thing = "carpet" },
-            new(Quince, "f1", 300, 688, Sleep),
+            new(Quince, "f1", 300, 688, Sleep), new(Quince, "f2", 540, 694, Sleep),
         ]),
         new("terrace",
         [
