@@ -22,6 +22,8 @@ public sealed class GoldenTicketMainDialog(bool isBack = false) : ModalDialog, I
         Buy = 4,
     }
 
+    public static GoldenTicketMainDialog Example => new();
+
     private static GoldenTicketManager? Fair => GoldenTicketManager.Instance;
 
     /// <summary>The publisher may say only now who else gathers.</summary>
