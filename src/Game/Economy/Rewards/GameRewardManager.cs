@@ -135,9 +135,9 @@ public partial class GameRewardManager : Component, IUserBlobCallbacks2
             || AdventureEventFeatureManager.Instance.OrNull() is not { } adventure)
             return false;
         adventure.AddUnlimitedBackpacksTime(reward.Duration);
-        const string name = "backpack_unlimited_lives";
+        const string counted = "backpack_unlimited_lives";
         var (taxonomy, left) = (reward.GetTaxonomy(), adventure.GetUnlimitedBackpacksTimeLeft());
-        StatManager.TrackEconomy(left, name, taxonomy.Kingdom, taxonomy.Phylum, name, taxonomy.Family, taxonomy.Genus, left, "free_credit");
+        StatManager.TrackEconomy(left, counted, taxonomy.Kingdom, taxonomy.Phylum, counted, taxonomy.Family, taxonomy.Genus, left, "free_credit");
         return true;
     }
 
