@@ -163,6 +163,7 @@ public sealed class ArcadeMFSDialog(MFSModel model) : ModalDialog, IHasLayout
         _chosen.Clear();
         if (_all.Count == 0 || model.GetMaxCellSelectionAllowed() == 0)
         {
+            ToasterHelper.ShowInfoToaster(QLoc.T("Dialogs", "Gift_OnItsWay"), SecondsOfNotice, model.Picture);
             JXUIManager.Instance.OrNull()?.CloseDialog(Object);
             return;
         }
