@@ -163,8 +163,8 @@ public sealed class ArcadeMFSDialog(MFSModel model) : ModalDialog, IHasLayout
         _chosen.Clear();
         if (_all.Count == 0 || model.GetMaxCellSelectionAllowed() == 0)
         {
-            ToasterHelper.ShowInfoToaster(QLoc.T("Dialogs", "Gift_OnItsWay"), SecondsOfNotice, model.Picture);
             JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+            ToasterHelper.ShowInfoToaster(QLoc.T("Dialogs", "Gift_OnItsWay"), SecondsOfNotice, model.Picture); // a sheet that closes takes all notices along
             return;
         }
 
