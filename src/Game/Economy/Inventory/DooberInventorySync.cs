@@ -21,7 +21,7 @@ public class DooberInventorySync : Component
             }
 
         PendingLevelRewards.Instance?.GrantRewards(true);
-        PendingZoneRewards.Instance?.GrantRewards(true);
+        if (PendingZoneRewards.Instance is { WaitForZoneEnd: false } zone) zone.GrantRewards(true);
         JXGameManager.SaveUserBlobImmediate(true);
         Destroy();
     }

@@ -4,6 +4,7 @@ using System.Globalization;
 public class PendingZoneRewards
 {
     private const string PENDING_REWARDS = "pr";
+    private const string Zone = "zone";
 
     public static PendingZoneRewards? Instance => GameProgressManager.Instance.OrNull()?.pendingZoneRewards;
 
@@ -11,6 +12,9 @@ public class PendingZoneRewards
     public KeyValuePair<string, int>[]? Rewards { get; set; }
 
     public int RewardedZone { get; private set; }
+
+    /// <summary>The player hasn't seen the end of that zone yet: there they fly to where they are counted.</summary>
+    public bool WaitForZoneEnd => Rewards != null && SocketManager.GetZone(RewardedZone) is { } zone && !ZoneEnd.IsSeen(zone.id);
 
     /// <summary>Those of an earlier zone that wait are given first.</summary>
     public void SetRewards(ProtoSocketZone? pendingZoneRewards)
@@ -45,6 +49,7 @@ public class PendingZoneRewards
         var amounts = new BlobSaveDictionary();
         foreach (var (item, amount) in Rewards) amounts.Add(item, amount);
         section.Add(PENDING_REWARDS, amounts);
+        section.Add(Zone, RewardedZone);
         return section;
     }
 
@@ -52,5 +57,6 @@ public class PendingZoneRewards
     {
         if (OrvaneUtil.GetDictionary(data, PENDING_REWARDS) is { } amounts)
             Rewards = [.. amounts.Keys.Select(item => KeyValuePair.Create(item, OrvaneUtil.GetOrDefault(amounts, item, 0)))];
+        RewardedZone = OrvaneUtil.GetOrDefault(data, Zone, 0);
     }
 }

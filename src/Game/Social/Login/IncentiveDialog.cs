@@ -4,7 +4,7 @@ using static Stage.Ui;
 /// <summary>
 /// The neighbours have put something by. It is his as soon as he reads of it, whatever happens to the sheet; his answer sends it to where it is counted.
 /// </summary>
-public sealed class IncentiveDialog(int amount) : ModalDialog, IHasLayout, IHardwareBackButtonHandler
+public sealed class IncentiveDialog(int amount) : ModalDialog, IHidesHud, IHasLayout, IHardwareBackButtonHandler
 {
     private SceneObject _coin = null!;
     private RewardFlights? _flights;
