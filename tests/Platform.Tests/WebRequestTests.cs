@@ -8,6 +8,8 @@ namespace Stage.Tests;
 
 public class WebRequestTests : StageTest
 {
+    private const int TooMuch = 1 << 26; // for what lies between two programs, when the other one doesn't read
+
     private readonly HttpListener _server;
     private readonly string _address;
 
@@ -44,7 +46,8 @@ public class WebRequestTests : StageTest
     public void WhatGoesWrongIsInTheAnswer(string url, int status, string? error)
     {
         // A busy machine takes its time.
-        var request = new WebRequest("GET", url.Contains(':') ? url : _address + url) { Timeout = url == "slow" ? 1 : 60 }.Send();
+        var (isSlow, address) = (url == "slow", url.Contains(':') ? url : _address + url);
+        var request = new WebRequest("POST", address, isSlow ? new byte[TooMuch] : null) { Timeout = isSlow ? 1 : 60 }.Send();
         TickUntil(() => request.IsDone);
 
         Assert.Equal((status, error), (request.Status, request.Error));
@@ -57,6 +60,15 @@ public class WebRequestTests : StageTest
         using var request = WebRequest.Get(_address + "drop").Send();
         TickUntil(() => request.DownloadProgress > 0);
         Assert.False(request.IsDone);
+    }
+
+    /// <inheritdoc cref="OneSeesThatAnAnswerOfUnknownLengthComes"/>
+    [Fact]
+    public void OneSeesHowMuchHasGoneOut()
+    {
+        using var request = new WebRequest("POST", _address + "slow", new byte[TooMuch]).Send();
+        TickUntil(() => request.UploadProgress > 0);
+        Assert.True(request is { IsDone: false, UploadProgress: < 1 });
     }
 
     public override void Dispose()

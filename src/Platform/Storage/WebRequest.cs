@@ -88,7 +88,7 @@ public sealed class WebRequest(string method, string url, byte[]? body = null) :
         try
         {
             using var message = new HttpRequestMessage(new HttpMethod(method), address);
-            if (body != null) message.Content = new ByteArrayContent(body);
+            if (body != null) message.Content = new Upload(body, sent => _uploadProgress = sent);
             foreach (var (name, value) in Headers)
                 if (!message.Headers.TryAddWithoutValidation(name, value)) message.Content?.Headers.TryAddWithoutValidation(name, value);
             using var response = await Client().SendAsync(message, HttpCompletionOption.ResponseHeadersRead, _cancelling.Token).ConfigureAwait(false);
@@ -154,6 +154,29 @@ public sealed class WebRequest(string method, string url, byte[]? body = null) :
         AutomaticDecompression = DecompressionMethods.All, PooledConnectionLifetime = TimeSpan.FromMinutes(5),
     })
     { Timeout = System.Threading.Timeout.InfiniteTimeSpan };
+
+    /// <summary>Goes out piece by piece, and says after each which share of it has gone.</summary>
+    private sealed class Upload(byte[] body, Action<float> report) : HttpContent
+    {
+        protected override Task SerializeToStreamAsync(Stream stream, TransportContext? context) =>
+            SerializeToStreamAsync(stream, context, CancellationToken.None);
+
+        protected override async Task SerializeToStreamAsync(Stream stream, TransportContext? context, CancellationToken cancellationToken)
+        {
+            for (var sent = 0; sent < body.Length;)
+            {
+                var length = Math.Min(Piece, body.Length - sent);
+                await stream.WriteAsync(body.AsMemory(sent, length), cancellationToken).ConfigureAwait(false);
+                report((sent += length) / (float)body.Length);
+            }
+        }
+
+        protected override bool TryComputeLength(out long length)
+        {
+            length = body.Length;
+            return true;
+        }
+    }
 
     private sealed class Answer
     {
