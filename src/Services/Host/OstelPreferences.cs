@@ -12,9 +12,14 @@ public sealed class OstelPreferences : PreferencesBase
 
     public override int GetInt(string key, int defaultValue = 0) => IsKey(key) ? Preferences.GetInt(key, defaultValue) : defaultValue;
 
-    /// <exception cref="FormatException">Something else is kept under that name.</exception>
-    public override long GetLong(string key, long defaultValue = 0) =>
-        IsKey(key) && Preferences.GetString(key) is { Length: > 0 } text ? long.Parse(text, CultureInfo.InvariantCulture) : defaultValue;
+    /// <summary>A number that was damaged counts as none, and whoever keeps one there writes the next over it.</summary>
+    public override long GetLong(string key, long defaultValue = 0)
+    {
+        if (!IsKey(key) || Preferences.GetString(key) is not { Length: > 0 } text) return defaultValue;
+        if (long.TryParse(text, CultureInfo.InvariantCulture, out var value)) return value;
+        StageLog.WarnOnce($"\"{text}\" is kept as {key}, where a whole number belongs. The game goes on with {defaultValue}.");
+        return defaultValue;
+    }
 
     public override float GetFloat(string key, float defaultValue = 0) => IsKey(key) ? Preferences.GetFloat(key, defaultValue) : defaultValue;
 
