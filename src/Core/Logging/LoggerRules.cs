@@ -15,16 +15,19 @@ public static class LoggerRules
     private static Dictionary<string, IAppender> _appenders = [];
     private static (LogLevel Level, Regex Name, string Appender)[] _rules = [];
 
+    /// <summary>On this thread an appender gets a message: whoever hears him pass it on has it from its logger already.</summary>
+    [field: ThreadStatic]
+    public static bool IsWriting { get; private set; }
+
     public static void RegisterAppender(string name, IAppender appender)
     {
         lock (_gate) _appenders = new Dictionary<string, IAppender>(_appenders) { [name] = appender };
     }
 
-    public static void Set(params IEnumerable<LoggerRule> rules) => _rules =
-    [
-        .. rules.Where(rule => rule.NamePattern.Length > 0)
-            .Select(rule => (rule.Level, new Regex(rule.NamePattern, RegexOptions.CultureInvariant), rule.Appender)),
-    ];
+    public static void Set(params IEnumerable<LoggerRule> rules) => _rules = [.. Read(rules)];
+
+    /// <summary>Besides those that there are.</summary>
+    public static void Add(params IEnumerable<LoggerRule> rules) => _rules = [.. _rules, .. Read(rules)];
 
     internal static void Write(LogLevel level, string loggerName, string message, Exception? exception)
     {
@@ -33,9 +36,23 @@ public static class LoggerRules
         {
             var appender = rules[i].Appender;
             if (!Matches(rules[i], level, loggerName) || WasServed(rules, i, level, loggerName)) continue;
-            if (_appenders.TryGetValue(appender, out var target)) target.WriteMessage(level, loggerName, message, exception);
+            if (!_appenders.TryGetValue(appender, out var target)) continue;
+            var isWithin = IsWriting;
+            IsWriting = true;
+            try
+            {
+                target.WriteMessage(level, loggerName, message, exception);
+            }
+            finally
+            {
+                IsWriting = isWithin;
+            }
         }
     }
+
+    private static IEnumerable<(LogLevel Level, Regex Name, string Appender)> Read(IEnumerable<LoggerRule> rules) =>
+        rules.Where(static rule => rule.NamePattern.Length > 0)
+            .Select(static rule => (rule.Level, new Regex(rule.NamePattern, RegexOptions.CultureInvariant), rule.Appender));
 
     private static bool Matches((LogLevel Level, Regex Name, string Appender) rule, LogLevel level, string loggerName) =>
         level >= rule.Level && rule.Name.IsMatch(loggerName);

@@ -18,7 +18,7 @@ public sealed class DeveloperTools : Component
         Object.GetOrAdd<ErrorMark>();
         StageLog.Overheard += _appender.Hear;
         LoggerRules.RegisterAppender(InGameConsoleAppender.Name, _appender);
-        LoggerRules.Set(new LoggerRule(LogLevel.Info, ".*", InGameConsoleAppender.Name));
+        LoggerRules.Add(new LoggerRule(LogLevel.Info, ".*", InGameConsoleAppender.Name));
         GameWatch.Begin();
         ConsoleWords.Teach();
     }

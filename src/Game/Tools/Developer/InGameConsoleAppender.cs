@@ -18,10 +18,15 @@ public sealed class InGameConsoleAppender : IAppender
         }
     }
 
-    public void Hear(LogKind kind, string message, Exception? error) => WriteMessage(kind switch
+    /// <summary>What the stage says, but for what a logger has brought here and there.</summary>
+    public void Hear(LogKind kind, string message, Exception? error)
     {
-        LogKind.Error => LogLevel.Error,
-        LogKind.Warning => LogLevel.Warn,
-        _ => LogLevel.Info,
-    }, "game", message, error);
+        if (!LoggerRules.IsWriting)
+            WriteMessage(kind switch
+            {
+                LogKind.Error => LogLevel.Error,
+                LogKind.Warning => LogLevel.Warn,
+                _ => LogLevel.Info,
+            }, "game", message, error);
+    }
 }
