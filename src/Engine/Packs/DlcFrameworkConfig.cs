@@ -10,14 +10,17 @@ public class DlcFrameworkConfig : Disposable
 {
     private bool disposedValue;
 
+    public DlcFrameworkConfig() =>
+        PersistentDataFileSystem = StreamingAssetsFileSystem = CdnFileSystem = new NonFunctionalFileSystem(this, "");
+
     /// <summary>What was fetched, and the manifest that belongs to it.</summary>
-    public FileSystem PersistentDataFileSystem { get; set; } = null!;
+    public FileSystem PersistentDataFileSystem { get; set; }
 
     /// <summary>What came with the program.</summary>
-    public FileSystem StreamingAssetsFileSystem { get; set; } = null!;
+    public FileSystem StreamingAssetsFileSystem { get; set; }
 
     /// <summary>The content network, or a folder in its place.</summary>
-    public FileSystem CdnFileSystem { get; set; } = null!;
+    public FileSystem CdnFileSystem { get; set; }
 
     /// <summary>40 upper-case digits each. When there are any, the content network must show one of them.</summary>
     public HashSet<string> TrustedCertificateHashes { get; } = [];
@@ -36,9 +39,9 @@ public class DlcFrameworkConfig : Disposable
         if (disposedValue) return;
         disposedValue = true;
         if (!disposing) return;
-        PersistentDataFileSystem?.Dispose();
-        StreamingAssetsFileSystem?.Dispose();
-        CdnFileSystem?.Dispose();
+        PersistentDataFileSystem.Dispose();
+        StreamingAssetsFileSystem.Dispose();
+        CdnFileSystem.Dispose();
         SslCertificateValidator?.Dispose();
     }
 }

@@ -90,7 +90,7 @@ public class BatchEntryFetcher : Disposable
         {
             Config.Logger.Error("{0}: RunPipeline encountered an exception; {1}", Entry, error);
             Entry.State = BatchEntryState.FailedToFetch;
-            if (Entry.UncompressedFileRef is not { } file) throw;
+            if (Entry.UncompressedFileRef is not { FileSystem.CanGetFreeDiskSpace: true } file) throw;
             var required = Entry.File.Size + Entry.File.CompressedSize;
             var free = file.FileSystem.GetFreeDiskSpace();
             if (free >= required) throw;

@@ -13,23 +13,25 @@ public abstract class FileSystem : Disposable
 
     public DlcFrameworkConfig Config { get; }
 
-    public abstract bool CanCreateFiles { get; }
-    public abstract bool CanDeleteFiles { get; }
+    public virtual bool CanCreateFiles => false;
+    public virtual bool CanDeleteFiles => false;
+    public virtual bool CanListAllFiles => false;
+    public virtual bool CanGetFreeDiskSpace => false;
 
     /// <summary>A file can be read from any place in it.</summary>
-    public abstract bool CanSeek { get; }
+    public virtual bool CanSeek => false;
 
     protected bool IsDisposed { get; private set; }
 
-    public abstract void DeleteFile(string relativePath);
+    public virtual void DeleteFile(string relativePath) => throw new NotSupportedException();
     public abstract bool FileExists(string relativePath);
     public abstract long GetFileLength(string relativePath);
-    public abstract List<FileRef> ListAllFiles();
+    public virtual List<FileRef> ListAllFiles() => throw new NotSupportedException();
 
     /// <summary>The file's whole name, by which it is compared and logged.</summary>
     public abstract string GetFullPath(string relativePath);
 
-    public abstract long GetFreeDiskSpace();
+    public virtual long GetFreeDiskSpace() => throw new NotSupportedException();
     public abstract Stream Open(string relativePath, FileMode fileMode, FileAccess fileAccess, FileShare fileShare);
 
     /// <summary>Gives a file new contents.</summary>

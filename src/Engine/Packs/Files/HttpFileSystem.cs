@@ -29,8 +29,6 @@ public class HttpFileSystem : FileSystem
     /// <summary>For each piece of a file.</summary>
     public int TimeoutForReadWriteInMilliseconds { get; set; }
 
-    public override bool CanCreateFiles => false;
-    public override bool CanDeleteFiles => false;
     public override bool CanSeek => true;
 
     public override string GetFullPath(string relativePath) => $"{RemoteUriRoot}/{relativePath}";
@@ -61,10 +59,6 @@ public class HttpFileSystem : FileSystem
             throw new NotSupportedException("HttpFileSystem currently only supports FileMode.Open, FileAccess.Read, FileShare.None");
         return new HttpFileStream(Config, _client, GetFullPath(relativePath), TimeoutForRequestsInMilliseconds, TimeoutForReadWriteInMilliseconds);
     }
-
-    public override void DeleteFile(string relativePath) => throw new NotSupportedException();
-    public override List<FileRef> ListAllFiles() => throw new NotSupportedException();
-    public override long GetFreeDiskSpace() => throw new NotSupportedException();
 
     protected override void Dispose(bool disposing)
     {

@@ -16,6 +16,8 @@ public class RamFileSystem(DlcFrameworkConfig config, string name) : FileSystem(
 
     public override bool CanCreateFiles => AllowCreateFiles;
     public override bool CanDeleteFiles => true;
+    public override bool CanListAllFiles => true;
+    public override bool CanGetFreeDiskSpace => true;
     public override bool CanSeek => AllowSeeking;
 
     public override string GetFullPath(string relativePath) => $"ramfs://{Name}/{relativePath}";

@@ -21,6 +21,8 @@ public class StandardFileSystem : FileSystem
 
     public override bool CanCreateFiles => true;
     public override bool CanDeleteFiles => true;
+    public override bool CanListAllFiles => true;
+    public override bool CanGetFreeDiskSpace => true;
     public override bool CanSeek => true;
 
     /// <exception cref="ArgumentException">The path leads out of the folder.</exception>

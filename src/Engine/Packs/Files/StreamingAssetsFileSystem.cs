@@ -5,7 +5,7 @@ namespace Orvane.Glenmark.DLC;
 /// <summary>The content that came with the program: a folder beside it, or one within the archive that the program is installed from.</summary>
 public partial class StreamingAssetsFileSystem : FileSystem
 {
-    private readonly string prefix;
+    private readonly string prefix = "";
     private ZipFileSystem_Path? apkFS;
     private StandardFileSystem? standardFS;
 
@@ -21,15 +21,12 @@ public partial class StreamingAssetsFileSystem : FileSystem
         else
         {
             config.Logger.Trace("StreamingAssetsFileSystem is using a StandardFileSystem: {0}", rootPath);
-            prefix = rootPath;
             standardFS = new StandardFileSystem(config, rootPath, allowCreatingFolders: false);
         }
     }
 
     public string RootPath { get; }
 
-    public override bool CanCreateFiles => false;
-    public override bool CanDeleteFiles => false;
     public override bool CanSeek => apkFS?.CanSeek ?? standardFS?.CanSeek ?? false;
 
     public override string GetFullPath(string relativePath) => standardFS?.GetFullPath(relativePath) ?? Path.Combine(RootPath, relativePath);
@@ -47,8 +44,6 @@ public partial class StreamingAssetsFileSystem : FileSystem
     }
 
     public override void DeleteFile(string relativePath) => throw new NotSupportedException("Deleting files from StreamingAssets is not supported.");
-    public override List<FileRef> ListAllFiles() => throw new NotSupportedException();
-    public override long GetFreeDiskSpace() => throw new NotSupportedException();
 
     protected override void Dispose(bool disposing)
     {
@@ -64,7 +59,7 @@ public partial class StreamingAssetsFileSystem : FileSystem
 
     private FileSystem Inner => apkFS ?? (FileSystem?)standardFS ?? throw new ObjectDisposedException(nameof(StreamingAssetsFileSystem));
 
-    private string Within(string relativePath) => apkFS == null ? relativePath : Path.Combine(prefix, relativePath);
+    private string Within(string relativePath) => prefix == "" ? relativePath : PathUtil.CombineWithExplicitSeparator('/', prefix, relativePath)!;
 
     [GeneratedRegex("jar:file://(?<apkPath>.*?)!/(?<internalPath>.*)")]
     private static partial Regex AndroidJarPathRegex();

@@ -8,10 +8,6 @@ public abstract class ZipFileSystem(DlcFrameworkConfig config) : FileSystem(conf
     private readonly Lock entriesLock = new();
     private Dictionary<string, Entry>? entries;
 
-    public override bool CanCreateFiles => false;
-    public override bool CanDeleteFiles => false;
-    public override bool CanSeek => false;
-
     public override string GetFullPath(string relativePath) => $"zip://{relativePath}";
 
     public override bool FileExists(string relativePath) => ReadEntries().ContainsKey(relativePath);
@@ -46,10 +42,6 @@ public abstract class ZipFileSystem(DlcFrameworkConfig config) : FileSystem(conf
             throw;
         }
     }
-
-    public override List<FileRef> ListAllFiles() => throw new NotSupportedException();
-    public override long GetFreeDiskSpace() => throw new NotSupportedException();
-    public override void DeleteFile(string relativePath) => throw new NotSupportedException();
 
     /// <summary>A stream over the whole archive, at its beginning.</summary>
     protected abstract Stream AcquireZipStream();

@@ -41,6 +41,11 @@ public class Graph
     /// <summary>Each way from the node down to one that needs nobody.</summary>
     public List<Stack<string>> FindChildrenOf(string node) => FindWays(node, name => NodesAndTheirDependencies.GetValueOrDefault(name) ?? []);
 
+    /// <summary>The ways up and down from the node.</summary>
+    /// <param name="baseLineage">Ways that are known already; they come first.</param>
+    public List<Stack<string>> FindLineageFor(string node, IEnumerable<Stack<string>>? baseLineage = null) =>
+        [.. baseLineage ?? [], .. FindRootsOf(node), .. FindChildrenOf(node)];
+
     /// <summary>Whatever the reference needs can be reached here, too.</summary>
     public bool IsIsomorphicTo(Graph reference, out Dictionary<string, HashSet<string>> nodesWithMissingDependencies)
     {

@@ -31,6 +31,25 @@ public sealed class ContentFilesTests : IDisposable
             Assert.Throws<ArgumentException>(() => new FileRef(files, path));
     }
 
+    [Theory]
+    [InlineData("", null, null)]
+    [InlineData("a", "a", "a")]
+    [InlineData("a||b|c", "a/b/c", "a!b!c")]
+    public void APathHasAsManyPartsAsThereAre(string parts, string? expected, string? withMarks)
+    {
+        var paths = parts.Split('|', parts == "" ? StringSplitOptions.RemoveEmptyEntries : 0);
+        Assert.Equal(expected?.Replace('/', Path.DirectorySeparatorChar), PathUtil.Combine(paths));
+        Assert.Equal(withMarks, PathUtil.CombineWithExplicitSeparator('!', paths));
+    }
+
+    [Fact]
+    public void WhereNoPlaceIsNamedNoFileCanBeTouched()
+    {
+        var files = new DlcFrameworkConfig().CdnFileSystem;
+        Assert.True(files.FileExists("a.txt") && !files.CanListAllFiles);
+        Assert.Throws<NotImplementedException>(() => files.Open("a.txt", FileMode.Open, FileAccess.Read, FileShare.Read));
+    }
+
     /// <summary>What is listed may be deleted, and a link may lead to the player's own things.</summary>
     [Fact]
     public void AFolderEndsAtItsLinks()

@@ -56,6 +56,7 @@ public class ContentToolsTests
         Assert.Equal(("ae", "bc", 5), (string.Concat(graph.FindRoots()), string.Concat(graph.ParentsOf("d")), graph.Count));
         Assert.Equal("dba dca", string.Join(' ', graph.FindRootsOf("d").Select(way => string.Concat(way.Reverse()))));
         Assert.Equal("abd acdb", string.Join(' ', graph.FindChildrenOf("a").Select(way => string.Concat(way.Reverse()))));
+        Assert.Equal("xb ba bdca bd", string.Join(' ', graph.FindLineageFor("b", [new(["x", "b"])]).Select(way => string.Concat(way.Reverse()))));
         Assert.True(graph.IsIsomorphicTo(new Graph(new Needs("a:d d:")), out _));
         Assert.False(graph.IsIsomorphicTo(new Graph(new Needs("d:ae a: e:")), out var missing));
         Assert.Equal(["a", "e"], missing["d"]);
