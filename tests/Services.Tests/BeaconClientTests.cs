@@ -1,5 +1,6 @@
 using Orvane.Core.Tasks;
 using Orvane.Core.Util;
+using Orvane.Core.WebSocket;
 using Orvane.Qkit.Net;
 using Orvane.Qkit.Services.Beacon;
 using Orvane.Qkit.Services.Common;
@@ -112,6 +113,23 @@ public class BeaconClientTests : TogetherTest
         MoveClock(60);
         _beats.Beat();
         Assert.Equal(3, tries);
+    }
+
+    [Fact]
+    public void AWebSocketThatFailsIsReplaced()
+    {
+        using var transport = new TransportWebSocket(_beats, new BeaconSettings.Builder().Build()!, new WebSocketTestFactory());
+        var client = new BeaconClient(transport, _beats, new BeaconSettings.Builder().Build()!);
+        var pongs = 0;
+        client.PongReceived += (_, _) => pongs++;
+        client.Connect();
+        Assert.True(SpinWait.SpinUntil(() => client.IsConnected, 60_000));
+        transport.Send("pong"); // the other side says everything back
+        Assert.Equal(1, pongs);
+        transport.Send("error");
+        Assert.False(client.IsConnected);
+        _beats.Beat();
+        Assert.True(SpinWait.SpinUntil(() => client.IsConnected, 60_000));
     }
 
     [Fact]

@@ -59,6 +59,16 @@ public class QkitTests
             Assert.Throws<InvalidOperationException>(() => _builder.Build(true)).Message);
     }
 
+    [Fact]
+    public void ADescriptorCanNeedManyOthers() => Assert.Equal(
+        [typeof(byte), typeof(short), typeof(int), typeof(long), typeof(float), typeof(double), typeof(char), typeof(bool), typeof(string)],
+        new Crowd().Dependencies);
+
+    private sealed class Crowd : Qkit.Dependency<(byte, short, int, long, float, double, char, bool, string)>
+    {
+        public override void Init(Qkit.Builder builder) => throw new InvalidOperationException();
+    }
+
     private sealed class House(Roof roof, string number) : IDisposable
     {
         public Roof Roof { get; } = roof;
@@ -84,7 +94,7 @@ public class QkitTests
         }
     }
 
-    private sealed class Painted : Qkit.Dependency<Plain, Painted>
+    private sealed class Painted : Qkit.Dependency<(Plain, Painted)>
     {
         public override void Init(Qkit.Builder builder)
         {

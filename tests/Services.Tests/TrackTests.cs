@@ -308,7 +308,7 @@ public sealed class TrackTests : TogetherTest
 
     private TrackPackage Open(ServiceClient client, Network network, string? folder, BatchedTrackSettings.Builder? settings = null)
     {
-        var net = new NetPackage(new OstelWebClient(new NetSettings.Builder().Build()), _main, new NetSettings.Builder().Build(), network);
+        var net = new NetPackage(new WebClientNoOp(), _main, new NetSettings.Builder().Build(), network);
         return new TrackPackage(new Services(client, Settings), _beat, net, _main, new OstelPreferences(), new TrackSettings.Builder
         {
             StoragePath = folder == null ? null : Path.Combine(_folder, folder),

@@ -61,6 +61,26 @@ public class WebRequestTests : StageTest
         Assert.Single(_carrier.Questions);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void WithoutANetworkARequestIsAnsweredByHand(bool beforeItIsSent)
+    {
+        var client = new WebClientNoOp();
+        var heard = new List<string>();
+        client.OnRequestStarted += (_, args) => heard.Add("start " + args.Request!.Text);
+        client.OnError += (_, args) => heard.Add("error " + args.Result!.ErrorValue!.ErrorType);
+        var request = (WebRequestManual)client.CreateRequest("http://here/", new Dictionary<string, string> { ["a b"] = "c" })!;
+        if (beforeItIsSent) Answer();
+        var call = request.Send();
+        Assert.Equal(beforeItIsSent, call.IsCompleted);
+        if (!beforeItIsSent) Answer();
+        Assert.True(End(call).IsRetryable);
+        Assert.Equal(["start a%20b=c", "error NoDns"], heard);
+
+        void Answer() => request.SetError(true, WebError.NoDns, "Where?");
+    }
+
     [Fact]
     public void ADeletedAccountIsToldInTheHeaders()
     {

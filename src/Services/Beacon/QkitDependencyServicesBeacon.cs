@@ -11,7 +11,7 @@ namespace Orvane.Qkit;
 /// </summary>
 [Qkit.DependencyUnionExpected("Orvane.Qkit.QkitDependencyServicesConversation", "Orvane.Qkit.QkitDependencyServicesConversationBeacon", false)]
 public sealed class QkitDependencyServicesBeacon
-    : Qkit.Dependency<QkitDependencyCoreNet, QkitDependencyCoreWebSocket, QkitDependencyCoreUtil, QkitDependencyServicesCommon>
+    : Qkit.Dependency<(QkitDependencyCoreNet, QkitDependencyCoreWebSocket, QkitDependencyCoreUtil, QkitDependencyServicesCommon)>
 {
     public override void Init(Qkit.Builder builder)
     {

@@ -6,7 +6,7 @@ using Orvane.Qkit.Services.Common;
 namespace Orvane.Qkit;
 
 /// <summary>The client that all services share. Whoever signs in hands it his session.</summary>
-public sealed class QkitDependencyServicesCommon : Qkit.Dependency<QkitDependencyCoreNet, QkitDependencyCorePlatform, QkitDependencyCoreUtil>
+public sealed class QkitDependencyServicesCommon : Qkit.Dependency<(QkitDependencyCoreNet, QkitDependencyCorePlatform, QkitDependencyCoreUtil)>
 {
     public override void Init(Qkit.Builder builder)
     {

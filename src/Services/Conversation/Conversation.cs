@@ -29,7 +29,6 @@ public sealed class Conversation(
         other is Conversation talk && talk.ConversationId == ConversationId && talk.Snid == Snid && talk.AppId == AppId && talk.Creator == Creator
         && talk.CreationTime == CreationTime && talk.ModifiedTime == ModifiedTime && talk.UnreadMessages == UnreadMessages
         && talk.Messages.SequenceEqual(Messages)
-        && talk.Subscribers.Count == Subscribers.Count
-        && talk.Subscribers.All(player => Subscribers.TryGetValue(player.Key, out var since) && since == player.Value)
+        && DataObject.DictionaryEqual(talk.Subscribers, Subscribers)
         && ConversationJson.AreSame(talk.Meta, Meta);
 }

@@ -4,7 +4,7 @@ using Orvane.Qkit.Services.Conversation;
 namespace Orvane.Qkit;
 
 /// <summary>Talks, with their news.</summary>
-public sealed class QkitDependencyServicesConversationBeacon : Qkit.Dependency<QkitDependencyServicesConversation, QkitDependencyServicesBeacon>
+public sealed class QkitDependencyServicesConversationBeacon : Qkit.Dependency<(QkitDependencyServicesConversation, QkitDependencyServicesBeacon)>
 {
     public override void Init(Qkit.Builder builder)
     {

@@ -4,7 +4,7 @@ using Orvane.Qkit.Services.Guilds;
 namespace Orvane.Qkit;
 
 /// <summary>Squads, with their news.</summary>
-public sealed class QkitDependencyServicesGuildsBeacon : Qkit.Dependency<QkitDependencyServicesGuilds, QkitDependencyServicesBeacon>
+public sealed class QkitDependencyServicesGuildsBeacon : Qkit.Dependency<(QkitDependencyServicesGuilds, QkitDependencyServicesBeacon)>
 {
     public override void Init(Qkit.Builder builder)
     {

@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Orvane.Qkit;
 
 public sealed partial class Qkit
@@ -10,34 +12,14 @@ public sealed partial class Qkit
         public abstract void Init(Builder builder);
     }
 
-    /// <inheritdoc/>
-    public abstract class Dependency<T1> : Dependency
+    /// <summary>One that needs another, or several: <c>Dependency&lt;(A, B, C)&gt;</c>, which come in this order.</summary>
+    public abstract class Dependency<TNeeded> : Dependency
     {
-        public override IReadOnlyCollection<Type> Dependencies => [typeof(T1)];
-    }
+        public override IReadOnlyCollection<Type> Dependencies => [.. Unfold(typeof(TNeeded))];
 
-    /// <inheritdoc/>
-    public abstract class Dependency<T1, T2> : Dependency
-    {
-        public override IReadOnlyCollection<Type> Dependencies => [typeof(T1), typeof(T2)];
-    }
-
-    /// <inheritdoc/>
-    public abstract class Dependency<T1, T2, T3> : Dependency
-    {
-        public override IReadOnlyCollection<Type> Dependencies => [typeof(T1), typeof(T2), typeof(T3)];
-    }
-
-    /// <inheritdoc/>
-    public abstract class Dependency<T1, T2, T3, T4> : Dependency
-    {
-        public override IReadOnlyCollection<Type> Dependencies => [typeof(T1), typeof(T2), typeof(T3), typeof(T4)];
-    }
-
-    /// <inheritdoc/>
-    public abstract class Dependency<T1, T2, T3, T4, T5> : Dependency
-    {
-        public override IReadOnlyCollection<Type> Dependencies => [typeof(T1), typeof(T2), typeof(T3), typeof(T4), typeof(T5)];
+        /// <summary>From the eighth on they stand in a tuple within the tuple.</summary>
+        private static IEnumerable<Type> Unfold(Type needed) =>
+            needed.IsAssignableTo(typeof(ITuple)) ? needed.GetGenericArguments().SelectMany(Unfold) : [needed];
     }
 
     /// <summary>Where one package is registered, another has to be, too, or should.</summary>

@@ -13,11 +13,7 @@ public sealed partial class OstelWebRequest : WebRequestBase
     private readonly Action<WebRequestBase>? _rewriteHook;
     private readonly Func<IOstelWebRequestProxy>? _createOstelWebRequestProxy;
     private readonly int _maxRetries;
-    private byte[]? _bytes;
-    private float _sentTime;
-    private bool _sent;
     private bool _holdCompletion;
-    private bool _disposed;
     private OstelWebRequestWrapper? _try;
 
     public OstelWebRequest(NetSettings settings, Action<WebRequestBase>? rewriteHook, Func<IOstelWebRequestProxy>? createProxy)
@@ -29,35 +25,12 @@ public sealed partial class OstelWebRequest : WebRequestBase
         ProgressTimeoutTimeSpan = settings.DefaultProgressTimeoutTimeSpan;
     }
 
-    public override event EventHandler<WebRequestEventArgs>? OnRequestStarted;
-    public override event EventHandler<WebRequestEventArgs>? OnError;
-    public override event EventHandler<WebRequestEventArgs>? OnSuccess;
-
     /// <summary>One try failed.</summary>
     public event EventHandler<InternalWebErrorEventArgs>? OnInternalWebError;
 
-    public override string? Url { get; set; }
-    public override WebMethod Method { get; set; }
-    public override Dictionary<string, string> Headers { get; } = [];
-    public override TimeSpan AgeTimeSpan => TimeSpan.FromSeconds(TimeUtil.CurrentTime - _sentTime);
-    public override TimeSpan TimeoutTimeSpan { get; set; }
-    public override TimeSpan ProgressTimeoutTimeSpan { get; set; }
-
-    public override byte[]? Bytes
-    {
-        get => _bytes;
-        set => _bytes = value;
-    }
-
-    public override string? Text
-    {
-        get => _disposed || _bytes == null ? null : Encoding.UTF8.GetString(_bytes);
-        set => _bytes = value == null ? null : Encoding.UTF8.GetBytes(value);
-    }
-
     public override bool HoldCompletion
     {
-        get => !_disposed && _holdCompletion;
+        get => !IsDisposed && _holdCompletion;
         set
         {
             _holdCompletion = value;
@@ -65,23 +38,20 @@ public sealed partial class OstelWebRequest : WebRequestBase
         }
     }
 
-    public override bool HasSent => !_disposed && _sent;
     public override float Progress => WrappedRequest?.DownloadProgress ?? 0;
     public override float UploadProgress => WrappedRequest?.UploadProgress ?? 0;
 
     /// <summary>The try that runs now.</summary>
-    public OstelWebRequestWrapper? WrappedRequest => _disposed ? null : _try;
+    public OstelWebRequestWrapper? WrappedRequest => IsDisposed ? null : _try;
 
     public override Task<WebResult> Send()
     {
         var checks = new MultiPreconditions();
-        checks.False(_disposed, "disposed");
-        checks.False(_sent, "sent");
+        checks.False(IsDisposed, "disposed");
+        checks.False(HasSent, "sent");
         checks.NotNullOrEmpty(Url, "No URL specified for web request.");
         if (!checks.IsSuccessful) return Task.FromResult(Failed(WebError.UnknownError, checks.ErrorMessage));
-        _sent = true;
-        _rewriteHook?.Invoke(this);
-        _sentTime = TimeUtil.CurrentTime;
+        Begin(_rewriteHook);
         Uri address;
         try
         {
@@ -91,7 +61,7 @@ public sealed partial class OstelWebRequest : WebRequestBase
         {
             return Task.FromResult(Failed(WebError.UnknownError, $"The URL given was not valid: {Url}.  Exception: {error}"));
         }
-        OnRequestStarted?.Invoke(this, new WebRequestEventArgs(null, this));
+        TellStart();
         return SendRequest(address.AbsoluteUri);
     }
 
@@ -99,7 +69,7 @@ public sealed partial class OstelWebRequest : WebRequestBase
     public override string ToString()
     {
         var text = new StringBuilder().Append(CultureInfo.InvariantCulture, $"{Method} {Url}");
-        if (_bytes != null) text.Append(CultureInfo.InvariantCulture, $"  Payload: {_bytes.Length} bytes");
+        if (Bytes != null) text.Append(CultureInfo.InvariantCulture, $"  Payload: {Bytes.Length} bytes");
         text.Append('\n');
         foreach (var name in Headers.Keys.Where(static name => !name.Equals("Authorization", StringComparison.OrdinalIgnoreCase)))
             text.Append(CultureInfo.InvariantCulture, $"request.header: {name} = {Headers[name]}\n");
@@ -108,13 +78,10 @@ public sealed partial class OstelWebRequest : WebRequestBase
 
     protected override void Dispose(bool disposing)
     {
-        if (_disposed || !disposing) return;
-        _disposed = true;
+        if (IsDisposed || !disposing) return;
+        base.Dispose(disposing);
         _try?.Dispose();
         _try = null;
-        OnRequestStarted = null;
-        OnError = null;
-        OnSuccess = null;
         OnInternalWebError = null;
     }
 
@@ -123,7 +90,7 @@ public sealed partial class OstelWebRequest : WebRequestBase
         for (var retries = _maxRetries; ; retries--)
         {
             var attempt =
-                _try = new OstelWebRequestWrapper(filteredUrl, Method, Headers, _bytes, _createOstelWebRequestProxy) { HoldCompletion = _holdCompletion };
+                _try = new OstelWebRequestWrapper(filteredUrl, Method, Headers, Bytes, _createOstelWebRequestProxy) { HoldCompletion = _holdCompletion };
             if (CheckTaskTimedOut(out var remaining)) return TimedOut();
             attempt.RequestTimeout = (int)Math.Ceiling(remaining.TotalSeconds);
             attempt.ProgressTimeout = (float)ProgressTimeoutTimeSpan.TotalSeconds;
@@ -132,18 +99,18 @@ public sealed partial class OstelWebRequest : WebRequestBase
             {
                 var result = GetResult(run, attempt);
                 Drop(attempt);
-                TriggerEvents(result);
+                TellEnd(result);
                 return result;
             }
             OnInternalWebError?.Invoke(this, new InternalWebErrorEventArgs(this, error, retries > 0));
             if (retries <= 0)
             {
                 var failure = Failed(NetworkErrors.GetWebError(error), "Gave up retrying after low-level network error: " + error);
-                TriggerEvents(failure);
+                TellEnd(failure);
                 return failure;
             }
             Drop(attempt);
-            if (_disposed) return Failed(WebError.Canceled, "Request canceled.");
+            if (IsDisposed) return Failed(WebError.Canceled, "Request canceled.");
         }
     }
 
@@ -209,8 +176,6 @@ public sealed partial class OstelWebRequest : WebRequestBase
         remaining = TimeoutTimeSpan == TimeSpan.Zero ? TimeSpan.Zero : TimeoutTimeSpan - AgeTimeSpan;
         return TimeoutTimeSpan != TimeSpan.Zero && remaining <= TimeSpan.Zero;
     }
-
-    private void TriggerEvents(WebResult result) => (result.PeekSuccessful ? OnSuccess : OnError)?.Invoke(this, new WebRequestEventArgs(result, this));
 
     private WebResult TimedOut() =>
         Failed(WebError.Timeout, string.Create(CultureInfo.InvariantCulture, $"Request timed out after {TimeoutTimeSpan.TotalSeconds} seconds."));

@@ -4,13 +4,16 @@ using Orvane.Qkit.Services.Common;
 
 namespace Orvane.Qkit;
 
-/// <summary>The way to the network, and whether there is one.</summary>
+/// <summary>
+/// What services need of a network, and whether there is one. Until <see cref="QkitDependencyCoreNetOstel"/> or the program brings a client,
+/// nothing goes out.
+/// </summary>
 public sealed class QkitDependencyCoreNet : Qkit.Dependency<QkitDependencyCoreUtil>
 {
     public override void Init(Qkit.Builder builder)
     {
         builder.SetFactory(static _ => new NetSettings.Builder().Build());
-        builder.SetFactory<WebClientBase>(static made => new OstelWebClient(made.Get<NetSettings>()!));
+        builder.SetFactory<WebClientBase>(static _ => new WebClientNoOp());
         builder.SetFactory<NetStatusBase>(static made =>
             new NetStatus(made.Get<WebClientBase>()!, made.Get<ThreadDispatcherBase>()!, made.Get<NetSettings>()!));
         builder.SetFactory<TransportFactoryBase>(static _ =>

@@ -17,10 +17,18 @@ public abstract class WebClientBase : Disposable
 
     protected bool IsDisposed { get; private set; }
 
-    /// <summary>A request whose body is a form.</summary>
-    public abstract WebRequestBase? CreateRequest(string? url, Dictionary<string, string>? parameters);
-
     public abstract WebRequestBase? CreateRequest(WebMethod method, string? url, byte[]? payload);
+
+    /// <summary>A request whose body is a form.</summary>
+    public virtual WebRequestBase? CreateRequest(string? url, Dictionary<string, string>? parameters)
+    {
+        var request = CreateRequest(WebMethod.Post, url, null);
+        if (request == null || parameters == null) return request;
+        request.Parameters = new Dictionary<string, string>(parameters);
+        request.Text = string.Join('&', parameters.Select(static pair => $"{Uri.EscapeDataString(pair.Key)}={Uri.EscapeDataString(pair.Value)}"));
+        request.Headers["Content-Type"] = "application/x-www-form-urlencoded";
+        return request;
+    }
 
     /// <summary>Requests that were made already go on.</summary>
     protected override void Dispose(bool disposing)
@@ -41,20 +49,12 @@ public abstract class WebClientBase : Disposable
     }
 
     /// <summary>Each event is heard once, whatever becomes of the request afterwards.</summary>
-    protected void Follow(WebRequestBase request)
+    protected WebRequestBase Follow(WebRequestBase request)
     {
         request.OnError += PassError;
         request.OnSuccess += PassSuccess;
         request.OnRequestStarted += PassStart;
-    }
-
-    /// <summary>The pairs as a form, and the header that says so.</summary>
-    protected static void WriteForm(WebRequestBase request, Dictionary<string, string>? parameters)
-    {
-        if (parameters == null) return;
-        request.Parameters = new Dictionary<string, string>(parameters);
-        request.Text = string.Join('&', parameters.Select(static pair => $"{Uri.EscapeDataString(pair.Key)}={Uri.EscapeDataString(pair.Value)}"));
-        request.Headers["Content-Type"] = "application/x-www-form-urlencoded";
+        return request;
     }
 
     private void PassStart(object? sender, WebRequestEventArgs args)

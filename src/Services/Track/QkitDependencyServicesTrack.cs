@@ -10,7 +10,7 @@ namespace Orvane.Qkit;
 /// <summary>
 /// What is counted; what couldn't be told waits in the player's folder. While nothing can be written there, what earlier runs have left waits for a better day.
 /// </summary>
-public sealed class QkitDependencyServicesTrack : Qkit.Dependency<QkitDependencyCoreNet, QkitDependencyCoreUtil, QkitDependencyServicesCommon>
+public sealed class QkitDependencyServicesTrack : Qkit.Dependency<(QkitDependencyCoreNet, QkitDependencyCoreUtil, QkitDependencyServicesCommon)>
 {
     public override void Init(Qkit.Builder builder)
     {

@@ -1,5 +1,4 @@
 using System.Text;
-using Orvane.Core.OstelUtil;
 using Orvane.Qkit.Net;
 using SkiaSharp;
 using Stage;
@@ -10,16 +9,21 @@ using Xunit;
 public class StreamingTests : StageTest
 {
     private readonly string _folder = Directory.CreateTempSubdirectory("marzel").FullName;
-    private readonly List<string> _asked = [];
+    private readonly List<string?> _asked = [];
+    private readonly WebClientNoOp _net = new();
     private byte[]? _answer;
 
     public StreamingTests()
     {
         UserFolder.Path = _folder;
-        var settings = new NetSettings.Builder().Build();
-        var dispatcher = new OstelThreadDispatcher();
-        TaskUtil.DefaultDispatcher = dispatcher;
-        Packages.Net = new NetPackage(new OstelWebClient(settings) { CreateOstelWebRequestProxy = () => new Carrier(this) }, dispatcher, settings);
+        Packages.Net = new NetPackage(_net, new ImmediateDispatcher(), new NetSettings.Builder().Build());
+        _net.OnRequestStarted += (_, args) =>
+        {
+            var request = (WebRequestManual)args.Request!;
+            _asked.Add(request.Url);
+            if (_answer == null) request.SetError(false, WebError.Status, "There is no such thing.");
+            else request.SetSuccess(new BasicWebResponse(200, null, _answer, null));
+        };
     }
 
     public override void Dispose()
@@ -75,7 +79,6 @@ public class StreamingTests : StageTest
         _answer = answer == null ? null : Encoding.UTF8.GetBytes(answer);
         List<string?> texts = [];
         StreamingUtility.LoadString("https://news.example/a.txt", texts.Add);
-        Tick(400);
         Assert.Equal([expected], texts);
     }
 
@@ -102,6 +105,9 @@ public class StreamingTests : StageTest
         var news = new SceneObject("news").Add<News>();
         var shown = news.Object.AddChild("picture").Add<TextureWidget>();
         var binder = shown.Object.Add<UITextureUrlBinder>(static binder => binder.bindProperty = nameof(News.Address));
+        _net.HoldCompletion = true;
+        var requests = new List<WebRequestBase>();
+        _net.OnRequestStarted += (_, args) => requests.Add(args.Request!);
         foreach (var name in (string[])["old", "new"])
         {
             news.Address = $"https://news.example/{name}.png";
@@ -109,7 +115,7 @@ public class StreamingTests : StageTest
             news.NotifyAllPropertiesChanged();
         }
 
-        Tick(400);
+        for (var i = 1; i >= 0; i--) requests[i].HoldCompletion = false; // the old one comes last
         Assert.Equal((false, "new"), (binder.IsLoading, shown.Picture!.Name));
     }
 
@@ -122,25 +128,6 @@ public class StreamingTests : StageTest
     {
         List<Picture?> pictures = [];
         StreamingUtility.LoadTexture(address, folder, pictures.Add, true);
-        Tick(400); // a lost connection is tried again
         return Assert.Single(pictures);
-    }
-
-    private sealed class Carrier(StreamingTests test) : IOstelWebRequestProxy
-    {
-        public byte[]? downloadHandler => test._answer;
-        public byte[]? uploadHandler { get; set; }
-        public float uploadProgress => 0;
-        public float downloadProgress => 0;
-        public long responseCode => test._answer == null ? 404 : 200;
-        public string? error => null;
-        public bool isDone => true;
-        public int timeout { get; set; }
-        public bool IsTimedOut => false;
-        public void InitializeOstelWebRequestProxy(string url, string verb) => test._asked.Add(url);
-        public Dictionary<string, string>? GetResponseHeaders() => [];
-        public void SetRequestHeader(string name, string value) { }
-        public void Send() { }
-        public void Dispose() { }
     }
 }

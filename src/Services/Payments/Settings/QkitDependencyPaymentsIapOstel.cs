@@ -6,8 +6,8 @@ using Orvane.Qkit.Services.Common;
 namespace Orvane.Qkit;
 
 /// <summary>Buying, without money until a program's own settings name a shop.</summary>
-public sealed class QkitDependencyPaymentsIap
-    : Qkit.Dependency<QkitDependencyCoreNet, QkitDependencyCorePlatform, QkitDependencyCoreUtil, QkitDependencyServicesCommon>
+public sealed class QkitDependencyPaymentsIapOstel
+    : Qkit.Dependency<(QkitDependencyCoreNet, QkitDependencyCorePlatform, QkitDependencyCoreUtil, QkitDependencyServicesCommon)>
 {
     public override void Init(Qkit.Builder builder)
     {
