@@ -1,4 +1,5 @@
 using Orvane.Core.JsonUtil;
+using Orvane.Core.OstelUtil;
 using Orvane.Core.Util;
 using Xunit;
 
@@ -35,6 +36,21 @@ public class DecodingTests
         Assert.True(DataObject.SequenceEqual(["A"], ["a"], static (a, b) => a.Equals(b, StringComparison.OrdinalIgnoreCase)));
         Assert.Equal("{tea: 2, cocoa: 1}", PrintUtil.CollectionToString(cups));
         Assert.Equal("[a, null, [1.5]]", PrintUtil.CollectionToString(new object?[] { "a", null, new[] { 1.5 } }));
+    }
+
+    [Theory]
+    [InlineData(1, 1, 2)]
+    [InlineData(int.MinValue, 1, 1)]
+    [InlineData(-7, 32, -7)]
+    public void BitsThatFallOutComeBack(int value, int count, int expected) => Assert.Equal(expected, DataObject.RotateBits(value, count));
+
+    [Fact]
+    public void TypesAreFoundByWhatTheyAre()
+    {
+        var modules = OstelAssemblies.GetScriptAssemblies();
+        Assert.Equal([typeof(Cup)], TypeScanner.FindInheritedTypes(modules, typeof(ILoadJson)));
+        Assert.Equal(typeof(DataObject), TypeScanner.FindTypeByName(modules, nameof(DataObject)));
+        Assert.Null(TypeScanner.FindTypeByName(modules, "dataobject"));
     }
 
     private sealed class Cup : ILoadJson

@@ -44,6 +44,23 @@ public class HostTests : StageTest
         Assert.InRange(Assert.Single(ends), 209, 212);
     }
 
+    [Fact]
+    public void ABeatOfItsOwnOutlivesAnErrorAndEndsWithItsOwner()
+    {
+        var beats = 0;
+        var dispatcher = new OstelThreadDispatcher();
+        using (var beat = new OstelHeartBeat(dispatcher.Script))
+        {
+            beat.HeartBeat += static () => throw new IOException("nobody else is harmed");
+            beat.HeartBeat += () => beats++;
+            Tick(2);
+        }
+
+        Tick();
+        Assert.Equal(2, beats);
+        Assert.Equal(2, TakeErrors().Length);
+    }
+
     [Theory]
     [InlineData(false, "ok / ")]
     [InlineData(true, "ok / , ok / ")]
@@ -67,5 +84,18 @@ public class HostTests : StageTest
             (long.MaxValue - 1, 0.1, 0, true), (preferences.GetLong("long"), preferences.GetDouble("double"), preferences.GetInt(""), preferences.IsChanged));
         preferences.Save();
         Assert.False(preferences.IsChanged);
+    }
+
+    /// <summary>The game counts its starts there, and must start all the same.</summary>
+    [Fact]
+    public void ADamagedNumberIsToldAndWrittenOver()
+    {
+        var said = new List<string>();
+        StageLog.Overheard += (kind, message, _) => said.Add($"{kind}: {message}");
+        var preferences = new OstelPreferences();
+        preferences.SetString("starts", "1x");
+        preferences.SetLong("starts", preferences.GetLong("starts", 4) + 1);
+        Assert.Equal(5, preferences.GetLong("starts"));
+        Assert.StartsWith("Warning: \"1x\" is kept as starts", Assert.Single(said), StringComparison.Ordinal);
     }
 }

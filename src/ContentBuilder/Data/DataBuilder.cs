@@ -1,5 +1,6 @@
 using System.Reflection;
 using ContentBuilder.Shop;
+using Orvane.Core.OstelUtil;
 
 namespace ContentBuilder.Data;
 
@@ -49,7 +50,7 @@ public static class DataBuilder
     /// <summary>So that expressions can be checked for calls of functions that the game doesn't have.</summary>
     private static void RegisterFunctions()
     {
-        foreach (var method in Stage.FreshStart.GameAssemblies()
+        foreach (var method in OstelAssemblies.GetScriptAssemblies()
             .SelectMany(assembly => assembly.GetTypes())
             .SelectMany(type => type.GetMethods(BindingFlags.Public | BindingFlags.Static | BindingFlags.DeclaredOnly)))
             if (method.IsDefined(typeof(ProtoExpressionMethodTableSetup), false)) method.Invoke(null, null);

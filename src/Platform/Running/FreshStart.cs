@@ -1,5 +1,6 @@
 using System.Reflection;
 using System.Runtime.CompilerServices;
+using Orvane.Core.OstelUtil;
 
 namespace Stage;
 
@@ -13,7 +14,8 @@ public static unsafe class FreshStart
     private const BindingFlags AllStatics = BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
     private static readonly Lazy<Type[]> Types = new(() =>
-        [.. GameAssemblies().SelectMany(a => a.GetTypes()).Where(t => !t.ContainsGenericParameters && t != typeof(FreshStart) && !IsCompilers(t))]);
+        [.. OstelAssemblies.GetScriptAssemblies().SelectMany(a => a.GetTypes())
+            .Where(t => !t.ContainsGenericParameters && t != typeof(FreshStart) && !IsCompilers(t))]);
 
     private static readonly Lazy<(FieldInfo Field, object? Zero)[]> Fields = new(() =>
         [.. Types.Value.SelectMany(t => t.GetFields(AllStatics)).Where(f => f is { IsLiteral: false, IsInitOnly: false })
@@ -30,23 +32,6 @@ public static unsafe class FreshStart
         // Reflection would run an initializer only once in a process; the method itself can be called again.
         foreach (var initializer in Initializers.Value) ((delegate*<void>)initializer)();
         MainThread.Claim();
-    }
-
-    /// <summary>The assemblies of this program that are loaded or referenced by it, those of the tests included.</summary>
-    public static IEnumerable<Assembly> GameAssemblies()
-    {
-        var found = new List<Assembly>();
-        var seen = new HashSet<string>();
-        var open = new Queue<Assembly>(LoadedAssemblies.All.Where(LoadedAssemblies.IsOurs));
-        while (open.TryDequeue(out var assembly))
-        {
-            if (!seen.Add(assembly.FullName!)) continue;
-            found.Add(assembly);
-            foreach (var name in assembly.GetReferencedAssemblies())
-                if (name.Name!.StartsWith("MarzelMatch.", StringComparison.Ordinal) && !seen.Contains(name.FullName)) open.Enqueue(Assembly.Load(name));
-        }
-
-        return found;
     }
 
     /// <summary>Nothing, for what can hold nothing: the runtime would make a value of a type with a question mark.</summary>

@@ -1,4 +1,5 @@
 using System.Reflection;
+using Orvane.Core.OstelUtil;
 
 namespace Stage;
 
@@ -92,7 +93,7 @@ public static class Templates
     {
         if (_haveReadBooks) return;
         _haveReadBooks = true;
-        foreach (var assembly in FreshStart.GameAssemblies())
+        foreach (var assembly in OstelAssemblies.GetScriptAssemblies())
             foreach (var type in assembly.GetTypes())
             {
                 if (!type.IsDefined(typeof(TemplateBookAttribute), false)) continue;

@@ -1,4 +1,4 @@
-using System.Numerics;
+using Orvane.Core.Util;
 using Orvane.Qkit.Services.Common;
 
 namespace Orvane.Qkit.Services.Storage;
@@ -11,6 +11,6 @@ public sealed class BlobId(Pid userId, string blobName) : IEquatable<BlobId>
 
     public bool Equals(BlobId? other) => other != null && UserId == other.UserId && BlobName == other.BlobName;
     public override bool Equals(object? other) => Equals(other as BlobId);
-    public override int GetHashCode() => (int)BitOperations.RotateLeft((uint)(UserId.GetHashCode() ^ BlobName.GetHashCode()), 2);
+    public override int GetHashCode() => DataObject.RotateBits(UserId.GetHashCode(), 2) ^ BlobName.GetHashCode();
     public override string ToString() => $"[BlobId: UserId={UserId}, BlobName={BlobName}]";
 }

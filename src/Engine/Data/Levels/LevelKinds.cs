@@ -1,4 +1,5 @@
 using System.Reflection;
+using Orvane.Core.OstelUtil;
 
 /// <summary>All kinds of levels that the program knows.</summary>
 public static class LevelKinds
@@ -9,7 +10,7 @@ public static class LevelKinds
     public static IReadOnlyList<LevelKind> All => _kinds ??=
     [
         LevelKind.Journey,
-        .. from assembly in Stage.FreshStart.GameAssemblies()
+        .. from assembly in OstelAssemblies.GetScriptAssemblies()
         from type in assembly.GetTypes()
         where type is { IsAbstract: true, IsSealed: true } && type.IsDefined(typeof(LevelKindBookAttribute), false)
         let kind = (LevelKind)type.GetProperty("Kind", BindingFlags.Public | BindingFlags.Static)!.GetValue(null)!

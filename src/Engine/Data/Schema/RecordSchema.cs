@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using System.Reflection;
+using Orvane.Core.OstelUtil;
 
 namespace MarzelMatch.Data;
 
@@ -45,8 +46,8 @@ public sealed class RecordSchema
     public ProtoDerivedFromDataAttribute? Mark => Type.GetCustomAttribute<ProtoDerivedFromDataAttribute>(false);
 
     /// <summary>Every kind of record by its number.</summary>
-    public static IReadOnlyDictionary<int, Type> Kinds => _kinds ??= typeof(ProtoData).Assembly.GetTypes()
-        .Where(t => t.IsSubclassOf(typeof(ProtoData)) && t.IsDefined(typeof(ProtoDerivedFromDataAttribute), false))
+    public static IReadOnlyDictionary<int, Type> Kinds => _kinds ??= TypeScanner.FindInheritedTypes([typeof(ProtoData).Assembly], typeof(ProtoData))
+        .Where(t => t.IsDefined(typeof(ProtoDerivedFromDataAttribute), false))
         .ToDictionary(t => t.GetCustomAttribute<ProtoDerivedFromDataAttribute>(false)!.Tag);
 
     public static RecordSchema Of(Type type) => _schemas.GetOrAdd(type, static kind => new RecordSchema(kind));

@@ -1,3 +1,5 @@
+using Orvane.Core.OstelUtil;
+
 public static class JXClassHelper
 {
     private static Dictionary<string, Type> typeCache = [];
@@ -7,7 +9,7 @@ public static class JXClassHelper
     {
         if (!typeCache.TryGetValue(typeName, out var type))
         {
-            type = LoadedAssemblies.All.Select(assembly => assembly.GetType(typeName)).FirstOrDefault(found => found != null);
+            type = OstelAssemblies.GetScriptAssemblies().Select(assembly => assembly.GetType(typeName)).FirstOrDefault(found => found != null);
             if (type == null) return false;
             typeCache.Add(typeName, type);
         }

@@ -1,4 +1,5 @@
 using System.Reflection;
+using Orvane.Core.OstelUtil;
 
 /// <summary>Owns the cache of view models' members, and fills it on a thread of its own while the game starts.</summary>
 public class ViewModelCacheManager : Component
@@ -21,9 +22,9 @@ public class ViewModelCacheManager : Component
 
     private static void Fill(ViewModelMethodCache cache)
     {
-        foreach (var type in FreshStart.GameAssemblies().SelectMany(static assembly => assembly.GetTypes()))
+        foreach (var type in TypeScanner.FindInheritedTypes(OstelAssemblies.GetScriptAssemblies(), typeof(ViewModelBase)))
         {
-            if (type.IsAbstract || type.ContainsGenericParameters || !typeof(ViewModelBase).IsAssignableFrom(type)) continue;
+            if (type.IsAbstract || type.ContainsGenericParameters) continue;
             foreach (var property in ViewModelMethodCache.PropertiesOf(type)) cache.TryAddPropertyToCache(type, property.Name);
             foreach (var function in type.GetMethods(BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly))
                 if (function.GetParameters().Length == 0 && !function.IsSpecialName) cache.TryAddMethodToCache(type, function.Name);

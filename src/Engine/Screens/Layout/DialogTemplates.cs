@@ -1,4 +1,5 @@
 using System.Reflection;
+using Orvane.Core.OstelUtil;
 
 /// <summary>A template for each dialog there is: its components on one object, and its layout below.</summary>
 [TemplateBook]
@@ -38,19 +39,17 @@ public static class DialogTemplates
 
     private static void ListDialogs()
     {
-        foreach (var assembly in FreshStart.GameAssemblies())
-            foreach (var type in assembly.GetTypes())
-                if (IsDialog(type))
-                {
-                    var path = Folder + type.Name;
-                    _pathFromTypeName[type.Name] = path;
-                    _typeFromName[type.Name] = type;
-                    Templates.Add(path, root => Build(root, Make(type)));
-                }
+        foreach (var type in TypeScanner.FindInheritedTypes(OstelAssemblies.GetScriptAssemblies(), typeof(Component)).Where(IsDialog))
+        {
+            var path = Folder + type.Name;
+            _pathFromTypeName[type.Name] = path;
+            _typeFromName[type.Name] = type;
+            Templates.Add(path, root => Build(root, Make(type)));
+        }
     }
 
     private static bool IsDialog(Type type) =>
-        typeof(Component).IsAssignableFrom(type) && !type.IsAbstract && !type.ContainsGenericParameters
+        !type.IsAbstract && !type.ContainsGenericParameters
         && type != typeof(ModalDialog)
         && type != typeof(ModalDialogOriented)
         && (typeof(ModalDialog).IsAssignableFrom(type) || type.IsDefined(typeof(DialogAttribute), false));

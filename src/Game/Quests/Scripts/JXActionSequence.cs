@@ -1,4 +1,5 @@
 using System.Reflection;
+using Orvane.Core.OstelUtil;
 
 /// <summary>
 /// A script from the game's data at work: its steps start in order, and one that blocks holds back those behind it. Steps whose condition
@@ -35,8 +36,9 @@ public sealed class JXActionSequence
     public IReadOnlyList<JXProtoActionController> actions => _actions;
 
     /// <summary>All kinds of steps by their names.</summary>
-    private static Dictionary<string, Type> ActionTypes => _actionTypes ??= typeof(JXProtoActionController).Assembly.GetTypes()
-        .Where(static type => !type.IsAbstract && type.IsSubclassOf(typeof(JXProtoActionController))).ToDictionary(static type => type.Name);
+    private static Dictionary<string, Type> ActionTypes => _actionTypes ??= TypeScanner
+        .FindInheritedTypes([typeof(JXProtoActionController).Assembly], typeof(JXProtoActionController))
+        .Where(static type => !type.IsAbstract).ToDictionary(static type => type.Name);
 
     public static bool IsActionType(string name) => ActionTypes.ContainsKey(name);
 

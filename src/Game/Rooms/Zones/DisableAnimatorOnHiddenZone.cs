@@ -1,3 +1,5 @@
+using Orvane.Core.OstelUtil;
+
 /// <summary>What nobody sees stands still: while a zone is hidden for long, the animators below this object rest.</summary>
 public sealed class DisableAnimatorOnHiddenZone : Component
 {
@@ -21,7 +23,7 @@ public sealed class DisableAnimatorOnHiddenZone : Component
         else if (change.VisibilityState == SocketZoneVisibilityEventArgs.eSocketZoneVisibilityState.InvisibleDespawnZone
             && SocketManager.Instance.OrNull() is { DisableSocketsOnHiddenZone: true })
         {
-            _animators.AddRange(Object.AllBelow<JXAnimator>(true));
+            SceneObjectUtil.GetComponentsInChildren(Object, _animators);
             foreach (var animator in _animators) animator.TempOverrideAnimatorDisabledCulling(false);
         }
     }

@@ -1,4 +1,5 @@
 using System.Text;
+using Orvane.Core.OstelUtil;
 
 /// <summary>Trees of objects: finding, adding, tinting, naming.</summary>
 public static partial class GameHelper
@@ -12,11 +13,10 @@ public static partial class GameHelper
     public static StringBuilder TraceSource(SceneObject thing, StringBuilder? text = null) => (text ?? new()).Append('/').Append(thing.Path);
 
     /// <summary>Objects on the excluded layer stay there; what is below them doesn't.</summary>
-    public static void SetLayer(SceneObject thing, int layer, int excludedLayer = NoLayer)
+    public static void SetLayer(SceneObject thing, int layer, int excludedLayer = NoLayer) => SceneObjectUtil.RecurseSceneObjects(thing, part =>
     {
-        if (excludedLayer == NoLayer || thing.Layer != excludedLayer) thing.Layer = layer;
-        foreach (var child in thing.Children) SetLayer(child, layer, excludedLayer);
-    }
+        if (excludedLayer == NoLayer || part.Layer != excludedLayer) part.Layer = layer;
+    });
 
     public static void Reset(SceneObject thing) => Xform.Reset(thing);
 

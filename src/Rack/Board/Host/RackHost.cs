@@ -1,4 +1,5 @@
 using System.Collections;
+using Orvane.Core.OstelUtil;
 
 namespace CoreRack;
 
@@ -11,8 +12,8 @@ public class RackHost
     private static RackHost? _game;
 
     /// <summary>The game's own; where there is no game, nobody.</summary>
-    public static RackHost Game => _game ??= FreshStart.GameAssemblies().SelectMany(static assembly => assembly.GetTypes())
-        .FirstOrDefault(static type => type.BaseType == typeof(RackHost)) is { } type ? (RackHost)Activator.CreateInstance(type)! : new RackHost();
+    public static RackHost Game => _game ??= TypeScanner.FindInheritedTypes(OstelAssemblies.GetScriptAssemblies(), typeof(RackHost))
+        .FirstOrDefault() is { } type ? (RackHost)Activator.CreateInstance(type)! : new RackHost();
 
     // Who stands around the board; none when there is nobody.
 

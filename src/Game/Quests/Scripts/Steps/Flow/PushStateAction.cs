@@ -1,10 +1,12 @@
+using Orvane.Core.OstelUtil;
+
 /// <summary>Begins one of the game's states, by the name of its class, unless the player is in it already.</summary>
 public sealed class PushStateAction(JXProtoAction data) : ImmediateAction(data)
 {
     private static Dictionary<string, Type>? _states;
 
-    private static Dictionary<string, Type> States => _states ??= FreshStart.GameAssemblies().SelectMany(static assembly => assembly.GetTypes())
-        .Where(static type => !type.IsAbstract && type.IsSubclassOf(typeof(JXGameState))).ToDictionary(static type => type.Name);
+    private static Dictionary<string, Type> States => _states ??= TypeScanner.FindInheritedTypes(OstelAssemblies.GetScriptAssemblies(), typeof(JXGameState))
+        .Where(static type => !type.IsAbstract).ToDictionary(static type => type.Name);
 
     protected override void Perform()
     {
