@@ -1,3 +1,4 @@
+using System.Numerics;
 using Stage;
 using Xunit;
 
@@ -86,6 +87,32 @@ public class EveryDialogTests : DialogTest
         SeenFaults.Refuse(faults);
     }
 
+    /// <summary>Nobody has to close a sheet and open it again because he has turned his window.</summary>
+    [Theory]
+    [InlineData(1280, 720, 720, 1280)]
+    [InlineData(720, 1280, 1280, 720)]
+    public void ATurnedSheetLooksAsIfItHadOpenedThere(int width, int height, int turnedWidth, int turnedHeight)
+    {
+        List<string> faults = [];
+        foreach (var name in All.Select(static row => row.Data))
+        {
+            Screen.Resize(turnedWidth, turnedHeight);
+            var expected = PlacesOn(Open(name));
+            Close();
+            Screen.Resize(width, height);
+            var dialog = Open(name);
+            Screen.Resize(turnedWidth, turnedHeight);
+            UIGameNotifications.RaiseOrientationChanged(); // as the game does
+            var places = PlacesOn(dialog);
+            if (expected.Keys.FirstOrDefault(part => !places.TryGetValue(part, out var place) || Vector4.Distance(place, expected[part]) > 4) is { } other)
+                faults.Add($"{name}: {other} is {(places.TryGetValue(other, out var own) ? own : null)}, not {expected[other]}");
+            Close();
+        }
+
+        TakeErrors();
+        Assert.True(faults.Count == 0, string.Join(Environment.NewLine, faults));
+    }
+
     /// <summary>Whoever only presses on spends no gold.</summary>
     [Fact]
     public void EnterPaysForNothing()
@@ -154,6 +181,21 @@ public class EveryDialogTests : DialogTest
         Rest();
         Draw(); // a picture or a colour of a button that doesn't exist is an error
         return dialog;
+    }
+
+    /// <summary>In units of the screen, and how large each is.</summary>
+    private Dictionary<string, Vector4> PlacesOn(SceneObject? sheet)
+    {
+        Rest();
+        Draw();
+        Dictionary<string, Vector4> places = [];
+        foreach (var box in sheet.OrNull()?.AllBelow<Box>().Where(static box => box.IsEnabled) ?? [])
+        {
+            var (place, size) = (box.Object.Position * UiRoot.ActiveHeight / 2, box.Size * box.Object.WorldScale.X * UiRoot.ActiveHeight / 2);
+            places[box.Object.Path] = new(place.X, place.Y, size.X, size.Y);
+        }
+
+        return places;
     }
 
     private void Close()

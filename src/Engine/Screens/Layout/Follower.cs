@@ -9,6 +9,10 @@ internal sealed class Follower : Component
 
     public static void Add(SceneObject root, IFollows sheet) => root.Add<Follower>(follower => (follower._sheet, follower._facts) = (sheet, sheet.Facts));
 
+    protected override void OnEnabled() => Screen.Resized += LookAtOnce;
+
+    protected override void OnDisabled() => Screen.Resized -= LookAtOnce;
+
     /// <summary>Late: what lies on the old layout still hears of all that happens in this frame.</summary>
     protected override void OnLateFrame()
     {
@@ -22,7 +26,9 @@ internal sealed class Follower : Component
             return;
         }
 
-        Object.DestroyChildren();
-        _sheet.Layout().Build(Object);
+        LeftAsItWas.LayOut(Object, _sheet.Layout());
     }
+
+    /// <summary>A turned window may have room for more.</summary>
+    private void LookAtOnce() => _waited = Pause;
 }

@@ -113,13 +113,7 @@ public sealed class SheetTabs : Component
         {
             SetSize(_pages[i]);
             if (_pages[i].Children.Count == 0) continue;
-            var written = _pages[i].AllBelow<TextInput>(true).ConvertAll(static field => (field.Value, field.IsSelected));
-            _pages[i].DestroyChildren();
-            foreach (var (field, (text, isSelected)) in _inside[i](room).Build(_pages[i]).AllBelow<TextInput>(true).Zip(written))
-            {
-                if (isSelected) UiKeys.Select(field.Object); // he is in the middle of a word
-                field.Value = text;
-            }
+            LeftAsItWas.LayOut(_pages[i], _inside[i](room));
         }
 
         void SetSize(SceneObject page)

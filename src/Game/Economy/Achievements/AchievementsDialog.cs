@@ -2,14 +2,19 @@ using static Stage.Ui;
 
 /// <summary>A wall with what the player has managed on the way and what he still can, each with what it brings. What is done hangs at the end.</summary>
 [Dialog(Results = ["Close"])]
-public sealed class AchievementsDialog : ModalDialog, IHasLayout
+public sealed class AchievementsDialog : ModalDialog, IFollows
 {
     private const float CardWidth = 288, CardHeight = 146, Padding = 16, Gap = 12;
     private const float BesideCards = 42;
 
+    public object Facts => Shown;
+
+    /// <summary>So many cards side by side, and so many rows of them.</summary>
+    private static (int Columns, int Rows) Shown => Screen.Width < Screen.Height ? (2, 5) : (3, 3);
+
     public Element Layout()
     {
-        var (columns, rows) = Screen.Width < Screen.Height ? (2, 5) : (3, 3);
+        var (columns, rows) = Shown;
         var (width, height) = (columns * (CardWidth + Gap) + BesideCards - Gap, rows * (CardHeight + Gap));
         return Dialog("gold",
             Say("TabbedHUD_MenuAchievements"),

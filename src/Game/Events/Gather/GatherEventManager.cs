@@ -36,14 +36,15 @@ public class GatherEventManager : GiftEventKind<GatherEventContext, GatherEvent_
     public static CountingEventDialog MainDialogOf(CountingEventContext counter)
     {
         var jar = 1 + (int)MathF.Round((counter.RewardData?.GetTierNormalizedProgress(counter.EventItemAmount) ?? 0) * 4);
-        return new(counter, EventView.Layout("honey-meadow", CountingEventDialog.Width, CountingEventDialog.SceneHeight, .5f, meadow =>
+        return new(counter, WideSheet.Painting(CountingEventDialog.SceneHeight, (width, height) =>
+            EventView.Layout("honey-meadow", width, height, .5f, meadow =>
             {
                 EventView.Figure(meadow, "marzel", 330, 664, 260, "point");
                 EventView.Thing(meadow, $"honey-jar-{jar}", 690, 570, 190);
                 EventView.Figure(meadow, "honey-bee", 478, 460, 80, "hover");
                 EventView.Figure(meadow, "honey-bee", 560, 530, 68, "hover");
                 EventView.Thing(meadow, "honey-bee-laden", 800, 490, 90);
-            }, .9f).WithTimer(counter),
+            }, .9f)).WithTimer(counter),
             Text(ProgressOf(counter), TextStyle.Lead.Sized(21)));
     }
 

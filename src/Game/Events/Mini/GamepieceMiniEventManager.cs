@@ -29,12 +29,12 @@ public class GamepieceMiniEventManager : MiniEventManagerV2
     protected override ModalDialog MakeMainDialog()
     {
         var progress = EventContext.RewardData?.GetTierNormalizedProgress(EventContext.EventItemAmount) ?? 0;
-        var scene = EventView.Layout("strawberry-field", CountingEventDialog.Width, CountingEventDialog.SceneHeight, .5f, field =>
+        var scene = WideSheet.Painting(CountingEventDialog.SceneHeight, (width, height) => EventView.Layout("strawberry-field", width, height, .5f, field =>
         {
             EventView.Figure(field, "marzel", 380, 690, 270, EventContext.LevelStreak > 0 ? "cheer" : "idle");
             EventView.Thing(field, $"strawberry-basket-{1 + (int)(progress * 4)}", 640, 590, 216);
             EventView.Figure(field, "pipkin", 890, 690, 200, "wave");
-        }, .94f);
+        }, .94f));
         if (MostTimes > 1) scene = scene.InFront(0, 0, Steps(), 16 + MathF.Max(80, MostTimes * StepWidth / 2), 80);
         return new CountingEventDialog(EventContext, scene.WithTimer(EventContext),
             Text(EventContext.HasMaxEventItems ? Tell("End_Title") + " " + Tell("End_Body") : Tell("Progress"), TextStyle.Lead.Sized(21)));

@@ -12,7 +12,7 @@ public sealed class StreakEventDialog(StreakContext streak) : ModalDialog, IHide
     public static StreakEventDialog Example =>
         new(new() { CurrentEventId = "StreakEvent001", EventInstanceScheduler = BaseEvent_SchedulerData.Load("StreakEventInstanceScheduler") });
 
-    public object? Facts => streak.SecondsLeft > 0 ? (streak.Streak, streak.InLevelStreak, WideSheet.IsNarrow) : null;
+    public object? Facts => streak.SecondsLeft > 0 ? (streak.Streak, streak.InLevelStreak) : null;
 
     public Element Layout()
     {
@@ -20,12 +20,12 @@ public sealed class StreakEventDialog(StreakContext streak) : ModalDialog, IHide
         _leadsToLevel = GlobalHelper.IsInRoomState();
         return Dialog(streak.ContextData?.ribbon ?? "teal", Say(reached == 1 ? "StreakDialog_Title2" : _texts + "_Title"), Column(
             12, Space(0, 10),
-            BrookCrossing.Layout(WideSheet.Width, WideSheet.SceneHeight(296), reached).Over(.5f, 1, EventTimer.Layout(streak), 0, -2),
+            WideSheet.Painting(296, (width, height) => BrookCrossing.Layout(width, height, reached)).Over(.5f, 1, EventTimer.Layout(streak), 0, -2),
             Space(0, 2),
             Text(Say(reached == 0 ? "StreakDialog_Body1" : reached >= streak.MaxTier ? "StreakDialog_Body2" : "StreakDialog_Body3"), TextStyle.Lead.Sized(21)),
-            Row(WideSheet.IsNarrow ? 10 : 18,
-                [.. (streak.ContextData?.streakInfos ?? []).Where(static info => info.tier > 0)
-                    .Select(info => Stone(info, info == streak.ContextData!.GetStreakInfoForStreak(reached)))]),
+            Row(0, [.. (streak.ContextData?.streakInfos ?? []).Where(static info => info.tier > 0)
+                .Select(info => Stone(info, info == streak.ContextData!.GetStreakInfoForStreak(reached)))])
+                .Turning(static (row, isUpright) => row.Gap = isUpright ? 10 : 18),
             Space(0, 2),
             Button("green", _leadsToLevel ? NextLevel.PlayText : Say("OK"), 250, 72).OnEnter().OnClick(Play)), 1000)
             .Add<BlocksInterstitials>()
@@ -41,9 +41,9 @@ public sealed class StreakEventDialog(StreakContext streak) : ModalDialog, IHide
 
     /// <summary>A click on one tells what its pictures are there for.</summary>
     private Element Stone(StreakInfo info, bool isReached) => GiftTip.Layout(
-        Frame(isReached ? "row-own" : "row", WideSheet.IsNarrow ? 8 : 18, 8, Column(
+        Frame(isReached ? "row-own" : "row", 0, 0, Column(
                 2, Text(Say($"{_texts}_Stone{info.tier}"), TextStyle.Note), StreakCard.Helpers(info, 50, isReached ? 1 : DoneShade)))
-            .Shape(static box => box.FixedWidth = WideSheet.IsNarrow ? NarrowStone : StoneWidth),
+            .Turning(static (box, isUpright) => (box.FixedWidth, box.Padding) = isUpright ? (NarrowStone, new Vector2(8)) : (StoneWidth, new Vector2(18, 8))),
         static () => Text(Say("StreakDialog_tooltip"), TextStyle.Body.Sized(19)).Sized(300));
 
     private void Explain() => (streak.manager.OrNull() as IGiftEvent)?.ShowEventInfoDialog();

@@ -22,7 +22,7 @@ public sealed class RuxRewardDialog(RuxManager welcome) : ModalDialog, IHidesHud
         : Say("RUX_End");
 
     public Element Layout() => Dialog("teal", Say(_hasOnlyStars ? "RUX_Star_Title" : "RUX_Title"), Column(14, Space(0, 10),
-        EventView.Layout("doorstep", WideSheet.Width, WideSheet.SceneHeight(250), .5f, Inhabit, .96f)
+        WideSheet.Painting(250, (width, height) => EventView.Layout("doorstep", width, height, .5f, Inhabit, .96f))
             .InFront(.5f, 1,
                 welcome.AreAllRewardsCollected ? Space(0) : EventTimer.Layout(() => welcome.EndTimestamp - JXTime.CurrentServerTimeWithOffset),
                 0, -2),

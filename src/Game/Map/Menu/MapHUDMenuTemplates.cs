@@ -7,8 +7,13 @@ internal static class MapHUDMenuTemplates
     private const int Behind = 9;
     private const int InFront = 11;
 
+    private static bool _isMadeUpright;
+
     /// <summary>In an upright window what usually stands side by side stands below each other, and all of it is larger.</summary>
     public static bool IsUpright => Screen.Aspect < 1;
+
+    /// <summary>The tabs, which are kept, were made for another window.</summary>
+    public static bool HasTurned => _isMadeUpright != IsUpright;
 
     private static float TabWidth => IsUpright ? 138 : 196;
 
@@ -36,6 +41,7 @@ internal static class MapHUDMenuTemplates
 
     private static void BuildScrim(SceneObject root)
     {
+        _isMadeUpright = IsUpright;
         var scrim = root.Add<MapHUDMenuScrim>();
         root.AddChild("Shade", shade =>
         {

@@ -48,6 +48,7 @@ public partial class MapHUDMenuUIState : UIState
 
         _scrimType = UIStateManager.eSpecialScrimType.eSST_MapHUDMenu;
         HUDTween.RaiseTween(HUDTweenType.disperse);
+        if (MapHUDMenuTemplates.HasTurned) Manager.OrNull()?.RecreateScrimOnNextShow();
         base.OnEnterState();
         Listen(true);
         HousePictures.PaintAhead();
@@ -107,11 +108,20 @@ public partial class MapHUDMenuUIState : UIState
         UIGameNotifications.OnSettingsTabPressed -= OpenSettingsTab;
         UIGameNotifications.OnTasksTabPressed -= OpenTasksTab;
         UIGameNotifications.OnChapterTabPressed -= OpenChapterTab;
+        Screen.Resized -= TurnWithWindow;
         if (!isOpen) return;
+        Screen.Resized += TurnWithWindow;
         UIGameNotifications.OnSocialTabPressed += OpenSocialTab;
         UIGameNotifications.OnSettingsTabPressed += OpenSettingsTab;
         UIGameNotifications.OnTasksTabPressed += OpenTasksTab;
         UIGameNotifications.OnChapterTabPressed += OpenChapterTab;
+    }
+
+    private void TurnWithWindow()
+    {
+        if (!MapHUDMenuTemplates.HasTurned) return;
+        Manager.OrNull()?.RecreateScrim();
+        (_dialog as UIStateOrientationController).OrNull()?.MakeAnew();
     }
 
     private void OpenSocialTab() => Open(eMapHUDTabs.eATSocial);

@@ -66,6 +66,16 @@ public partial class UIStateManager
     /// <summary>What it is made from has changed.</summary>
     public void RecreateScrimOnNextShow() => _uiStateScrimMarkedForDestroy = true;
 
+    /// <summary>The same while it is seen.</summary>
+    public void RecreateScrim()
+    {
+        if (!_uiStateScrim.Exists()) return;
+        var isActive = _uiStateScrim.IsActive;
+        _uiStateScrim.Destroy();
+        SetupScrim();
+        _uiStateScrim.IsActive = isActive;
+    }
+
     public bool IsScrimShowing => _uiStateScrim.Exists() && _uiStateScrim.IsActive;
 
     /// <summary>Where screens stand.</summary>

@@ -11,6 +11,17 @@ public class UIStateOrientationController : UIStateDialog, IOrientationChanged
         OrientationChanged();
     }
 
+    /// <summary>The template has another shape now.</summary>
+    public void MakeAnew()
+    {
+        if (_isClosing || activeObject.OrNull() is not { } screen) return;
+        var before = LeftAsItWas.In(screen);
+        screen.Destroy();
+        MakeScreen();
+        OpenDialog();
+        if (activeObject.OrNull() is { } now) before.BringTo(now);
+    }
+
     /// <summary>The screen stands: fill it.</summary>
     protected virtual void PopulateScreen() { }
 

@@ -56,8 +56,7 @@ public partial class ConversationDialog : ModalDialog, IHasLayout, IHardwareBack
         var front = scene.AddChild("Front", static front => front.Add<Panel>()); // before whoever comes later
         _bubble = front.AddChild("Bubble", bubble =>
         {
-            // In a narrow window, over their heads.
-            bubble.Add<ScreenCorner>(static corner => (corner.Corner, corner.Offset) = (new(.5f, 0), new(-50, UiRoot.ScreenSize.X < Wide ? 565 : 490)));
+            bubble.Add<ScreenCorner>(static corner => (corner.Corner, corner.Offset) = (new(.5f, 0), BubbleOffset));
             bubble.Add<PictureWidget>(static paper => (paper.PictureName, paper.Width, paper.Height) = ("speech", BubbleWidth, BubbleHeight));
             _tail = bubble.AddChild("Tail").Add<PictureWidget>(static tail => (tail.PictureName, tail.Width, tail.Height) = ("speech-tail", 34, 28));
             bubble.AddChild("Text", text => text.Add<Label>(label =>
@@ -105,11 +104,23 @@ public partial class ConversationDialog : ModalDialog, IHasLayout, IHardwareBack
 
     protected override void OnFrame()
     {
-        if (_window != UiRoot.ScreenSize) FillWindow();
+        if (_window != UiRoot.ScreenSize) FollowWindow();
         if ((Input.WasPressed(Key.Enter) || Input.WasPressed(Key.Space)) && !Get<JXDialog>()!.HasJustCome) OnClick();
     }
 
-    /// <summary>Also when the window changes its shape while somebody speaks.</summary>
+    /// <summary>In a narrow window, over their heads.</summary>
+    private static Vector2 BubbleOffset => new(-50, UiRoot.ScreenSize.X < Wide ? 565 : 490);
+
+    /// <summary>It has changed its shape while somebody speaks.</summary>
+    private void FollowWindow()
+    {
+        FillWindow();
+        var corner = _bubble.Get<ScreenCorner>()!;
+        corner.Offset = BubbleOffset;
+        corner.Place();
+        if (_avatars.Find(static avatar => avatar.HasFocus) is { } speaker) PointAt(speaker);
+    }
+
     private void FillWindow()
     {
         _window = UiRoot.ScreenSize;

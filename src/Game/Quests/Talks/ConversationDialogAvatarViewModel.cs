@@ -17,6 +17,9 @@ public sealed class ConversationDialogAvatarViewModel : Component
 
     public bool FacesLeft { get; set; }
 
+    /// <summary>He speaks, or has spoken last.</summary>
+    public bool HasFocus { get; private set; }
+
     /// <summary>Null when nobody stands here.</summary>
     public string? CurrentCharacter => _currentCharacter?.id;
 
@@ -64,6 +67,7 @@ public sealed class ConversationDialogAvatarViewModel : Component
 
     public void SetFocus(bool isSpeaking)
     {
+        HasFocus = isSpeaking;
         if (_figure.OrNull()?.Puppet is not { } puppet) return;
         puppet.Tint = isSpeaking ? Color.White : _shade;
         if (!isSpeaking && puppet.Move == "talk") puppet.Play("idle");

@@ -12,7 +12,7 @@ public class SubscriptionDialog : ModalDialog, IHidesHud, IHasLayout
     public SceneObject TooltipParent = null!;
 
     public Element Layout() => Dialog("rose", Say("Membership_Title"), Column(
-            16, Space(WideSheet.IsNarrow ? 560 : 820, 10),
+            16, Space(0, 10).Wide(static () => WideSheet.IsNarrow ? 560 : 820),
             Halves(26,
                 new Element("Marzel", static box => (box.FixedWidth, box.FixedHeight) = (250, 290)).Add<FigureWidget>(static figure =>
                     {

@@ -39,8 +39,8 @@ public class DesperateBuyv2viewmodel : ViewModelBase
         });
         textObject = Place("SeeBoard", new(1, 0), new(-112, 150));
         ReturnToGameBoardText = Place("ComeBack", new(1, 0), new(-112, 150));
-        textObject.IsActive = IsRackReviewEnabled && HasRoomBeside;
         ReturnToGameBoardText.IsActive = false;
+        ShowWayToBoard();
 
         SceneObject Place(string name, System.Numerics.Vector2 corner, System.Numerics.Vector2 offset) => dialog.AddChild(name, place =>
         {
@@ -58,6 +58,20 @@ public class DesperateBuyv2viewmodel : ViewModelBase
 
     public void OnDummyColliderClick() => Review(false);
 
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        Screen.Resized += ShowWayToBoard;
+    }
+
+    protected override void OnDisabled()
+    {
+        Screen.Resized -= ShowWayToBoard;
+        base.OnDisabled();
+    }
+
+    private void ShowWayToBoard() => textObject.IsActive = IsRackReviewEnabled && !rackReviewState && HasRoomBeside;
+
     private void Review(bool isReviewed)
     {
         if (!IsRackReviewEnabled || rackReviewState == isReviewed) return;
@@ -68,7 +82,7 @@ public class DesperateBuyv2viewmodel : ViewModelBase
             "", "",
             DesperateBuyManager.Instance.OrNull()?.GetCurrentContext().SurfaceCountForCurrentLevelAttempt ?? 0);
         foreach (var part in ActualScreen) part.IsActive = !isReviewed;
-        textObject.IsActive = !isReviewed && HasRoomBeside;
+        ShowWayToBoard();
         ReturnToGameBoardText.IsActive = isReviewed;
         DepthOfField.Set(isReviewed ? 0 : 1);
         if (JXUIManager.Instance.OrNull() is not { } screens) return;

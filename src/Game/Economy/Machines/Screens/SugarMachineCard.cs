@@ -5,6 +5,8 @@ using static Stage.Ui;
 public sealed class SugarMachineCard : Component
 {
     private const float PictureHeight = 190;
+    private const float UsualWidth = 262, UprightWidth = 330;
+    private const float UsualLetters = 19, UprightLetters = 26;
     private const int PickupsOfSugar = 6;
 
     public Label MachineName = null!;
@@ -23,17 +25,18 @@ public sealed class SugarMachineCard : Component
     private bool _canStart = true;
     private SugarMachineCarouselDialog _parentPanel = null!;
 
-    /// <param name="letters">Of its words.</param>
-    public static Element Layout(float width, float letters = 19) => Frame("panel-medium", 16, 18, Column(10,
-            new Element("Machine", box => (box.FixedWidth, box.FixedHeight) = (width - 32, PictureHeight), Icon("", PictureHeight).Named("Picture")).Over(
+    /// <summary>In an upright window it is wider, with larger letters.</summary>
+    public static Element Layout() => Frame("panel-medium", 16, 18, Column(10,
+            new Element("Machine", static box => box.FixedHeight = PictureHeight, Icon("", PictureHeight).Named("Picture")).Over(
                 .8f, .88f, SugarHudHelpWidget.Layout())
-                .Over(.16f, .88f, Press("round-white", Icon("", 34).Named("Kind"), 50).Named("Sweet")),
-            Text("", TextStyle.Lead.Sized(letters + 7)).Named("Name").Sized(width - 20, 62),
-            Text("", TextStyle.Body.Sized(letters)).Named("Description").Sized(width - 40, letters * 4.3f),
+                .Over(.16f, .88f, Press("round-white", Icon("", 34).Named("Kind"), 50).Named("Sweet"))
+                .Turning(static (box, isUpright) => box.FixedWidth = WidthOf(isUpright) - 32),
+            Words("Name", TextStyle.Lead, 7, 20, static _ => 62),
+            Words("Description", TextStyle.Body, 0, 40, static letters => letters * 4.3f),
             Stack(
-                Button("green", QLoc.T("Dialogs", "SugarMachine_Start"), width - 44, 64, "sugar", "0").Named("Start"),
-                Timer("", 38)).Sized(width - 36, 70)))
-        .Shape(box => box.FixedWidth = width)
+                Button("green", QLoc.T("Dialogs", "SugarMachine_Start"), UsualWidth - 44, 64, "sugar", "0").Named("Start"),
+                Timer("", 38)).Sized(0, 70).Turning(static (box, isUpright) => box.FixedWidth = WidthOf(isUpright) - 36)))
+        .Turning(static (box, isUpright) => box.FixedWidth = WidthOf(isUpright))
         .Add<SugarMachineCard>().Do(static built =>
         {
             var card = built.Get<SugarMachineCard>()!;
@@ -89,6 +92,19 @@ public sealed class SugarMachineCard : Component
     }
 
     protected override void OnDestroyed() => GameNotifications.SetMachineStartButton -= SetStartButton;
+
+    private static float WidthOf(bool isUpright) => isUpright ? UprightWidth : UsualWidth;
+
+    private static Element Words(string name, TextStyle style, float larger, float beside, Func<float, float> height)
+    {
+        Label words = null!;
+        return Text("", style).Named(name).With<Label>(label => words = label).Sized(0).Turning((box, isUpright) =>
+        {
+            var letters = isUpright ? UprightLetters : UsualLetters;
+            words.Style = style.Sized(letters + larger);
+            (box.FixedWidth, box.FixedHeight) = (WidthOf(isUpright) - beside, height(letters));
+        });
+    }
 
     private void ExplainSweet()
     {

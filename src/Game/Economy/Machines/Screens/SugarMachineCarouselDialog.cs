@@ -6,8 +6,6 @@ using static Stage.Ui;
 [Dialog(Results = ["Start", "InsufficientSugar", "MachineAlreadyRunning", "OpenBars", "Close"])]
 public sealed class SugarMachineCarouselDialog : ModalDialog, IHasLayout, IHardwareBackButtonHandler
 {
-    private const float CardWidth = 262;
-    private const float WideCard = 330, LargeLetters = 26;
     private const float Gap = 14;
 
     private readonly SugarMachineCard[] pages = new SugarMachineCard[IsFirstStart ? 1 : SugarMachineManager.NUM_OF_MACHINES];
@@ -29,17 +27,14 @@ public sealed class SugarMachineCarouselDialog : ModalDialog, IHasLayout, IHardw
     /// <summary>In an upright window two cards stand above two.</summary>
     public Element Layout()
     {
-        var isUpright = Screen.Aspect < 1;
-        var card = isUpright ? WideCard : CardWidth;
-        var cards = pages.Select((_, i) => SugarMachineCard.Layout(card, isUpright ? LargeLetters : 19).With<SugarMachineCard>(built => pages[i] = built)).ToArray();
+        var cards = pages.Select((_, i) => SugarMachineCard.Layout().With<SugarMachineCard>(built => pages[i] = built)).ToArray();
         if (cards is [var first])
             return Dialog("teal", Say("SugarMachines_Title"),
                 Column(Gap, Space(520, 4), Row(30, Column(30, Speech(Say("SugarMachine_FirstStart"), 230), DialogWords.Marzel()), first)));
-        var inARow = Screen.Aspect > 1 ? cards.Length : 2; // in a square as well
-        var width = inARow * (card + Gap);
         return Dialog("teal", Say("SugarMachines_Title"),
-            Column(Gap, [Space(width, 4), .. cards.Chunk(inARow).Select(static row => Row(Gap, row))]),
-            width + 80)
+            Column(Gap, Space(0, 4),
+                Grid(cards.Length, Gap, cards).Turning((grid, _) => grid.Columns = Screen.Aspect > 1 ? cards.Length : 2)), // in a square as well
+            1200)
             .Corner(Close().OnClick(CloseDialog)).WithPurse(CurrencyWidget.Purse<CurrencyWidget>(SugarMachineManager.InventoryId, "sugar"))
             .Do(built =>
                 MarzelBarHud.WithButtons(OpenBars)

@@ -19,24 +19,30 @@ public sealed class EventView : Widget
         """);
 
     private Picture? _place;
+    private SceneObject _scene = null!;
     private float _part;
     private float _low;
+    private Vector2 _fitted;
 
     public EventView() => Material = new Material { Shading = _cutting };
+
+    /// <summary>It has another size, as when the window was turned. What is in it goes on.</summary>
+    private event Action<Vector2>? Fitted;
 
     private float Scale => MathF.Max(Width / _painting.X, Height / _painting.Y);
 
     /// <param name="part">From 0, the left of the painting, to 1, its right.</param>
     /// <param name="low">From 0, its upper edge, to 1, its lower one.</param>
     public static Element Layout(string place, float width, float height, float part = .5f, Action<SceneObject>? who = null, float low = .5f) =>
-        new Element("View", box => (box.FixedWidth, box.FixedHeight) = (width, height)).Add<EventView>(view =>
+        new Element("View", box => (box.FixedWidth, box.FixedHeight, box.Placed) = (width, height, static box => box.Object.Get<EventView>()!.Fit()))
+            .Add<EventView>(view =>
         {
             (view._place, view._part, view._low, view.Width, view.Height) = (PictureAtlas.Find(place), part, low, width, height);
             view._place.Announce();
             view.Object.AddChild("Scene", scene =>
             {
-                scene.LocalScale = new(view.Scale);
-                scene.LocalPosition = new((_painting.X * view.Scale - width) * (.5f - part), (_painting.Y * view.Scale - height) * (low - .5f), 0);
+                view._scene = scene;
+                view.Fit();
                 who?.Invoke(scene);
             });
         });
@@ -44,15 +50,12 @@ public sealed class EventView : Widget
     /// <summary>
     /// The same for a scene from which somebody or something stands out: that is cut off, too. What lies over it needs a panel of its own, in front.
     /// </summary>
-    public static Element Cut(float width, float height, Element view) => Ui.Stack(view.Do(window =>
+    public static Element Cut(Element view) => Ui.Stack(view.CutOff(0).Do(static window => window.AddChild("Edge", edge =>
     {
-        window.Add<Panel>(panel => (panel.Clips, panel.BaseClip) = (true, Rect.Around(default, new(width, height))));
-        window.AddChild("Edge", edge =>
-        {
-            edge.Add<Panel>(static panel => panel.Depth = 3);
-            edge.AddChild("Paper").Add<RoundedEdge>(paper => (paper.Width, paper.Height, paper.Color) = (width + 2, height + 2, RoundedEdge.Paper));
-        });
-    }));
+        edge.Add<Panel>(static panel => panel.Depth = 3);
+        var paper = edge.AddChild("Paper").Add<RoundedEdge>(static paper => paper.Color = RoundedEdge.Paper);
+        window.Get<EventView>()!.WhenFitted(size => (paper.Width, paper.Height) = (size.X + 2, size.Y + 2));
+    })));
 
     /// <summary>Of the painting.</summary>
     public static Vector2 Middle => _painting / 2;
@@ -93,6 +96,22 @@ public sealed class EventView : Widget
         });
         puppet?.Play(move);
         return puppet;
+    }
+
+    /// <summary>Now, and whenever it has another size.</summary>
+    internal void WhenFitted(Action<Vector2> follow)
+    {
+        Fitted += follow;
+        follow(_fitted);
+    }
+
+    private void Fit()
+    {
+        if (_fitted == new Vector2(Width, Height)) return;
+        _fitted = new(Width, Height);
+        _scene.LocalScale = new(Scale);
+        _scene.LocalPosition = new((_painting.X * Scale - Width) * (.5f - _part), (_painting.Y * Scale - Height) * (_low - .5f), 0);
+        Fitted?.Invoke(_fitted);
     }
 
     protected override void Draw(Painter painter)

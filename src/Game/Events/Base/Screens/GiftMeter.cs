@@ -19,19 +19,19 @@ public sealed class GiftMeter : Component
     private List<SceneObject> _gifts = [];
     private float _goal;
 
-    public static Element Layout(CountingEventContext counter, float width)
+    public static Element Layout(CountingEventContext counter)
     {
-        if (counter.RewardData is not { } gifts || counter.CurrentEventInstance?.UIData is not GatherEvent_UIData look) return Space(width);
-        var (tiers, step) = (gifts.RewardTierInfo, width / gifts.RewardTierInfo.Count);
+        if (counter.RewardData is not { } gifts || counter.CurrentEventInstance?.UIData is not GatherEvent_UIData look) return Space(WideSheet.Width);
+        var tiers = gifts.RewardTierInfo;
         var (reached, all) = (new List<(SceneObject, string)>(), new List<SceneObject>());
-        var meter = new Element("Meter", box => (box.FixedWidth, box.FixedHeight) = (width, Height))
-            .Over(.5f, 1, Bar(look.bar, gifts.GetTierNormalizedProgress(counter.LevelStartEventItemAmount), width - 20), 0, -18);
+        var meter = new Element("Meter", static box => box.FixedHeight = Height).Wide(static () => WideSheet.Width)
+            .Over(.5f, 1, Bar(look.bar, gifts.GetTierNormalizedProgress(counter.LevelStartEventItemAmount), 0).Wide(static () => WideSheet.Width - 20), 0, -18);
         for (var i = 0; i < tiers.Count; i++)
         {
             var (tier, before) = (tiers[i], i == 0 ? 0 : tiers[i - 1].gatherAmountRequired);
             var (hasIt, isNext) = (tier.gatherAmountRequired <= counter.EventItemAmount,
                 before <= counter.EventItemAmount && counter.EventItemAmount < tier.gatherAmountRequired);
-            var (right, open) = ((i + 1) * step - 56, look.PictureOf(tier, i, true));
+            var (across, open) = ((i + 1f) / tiers.Count, look.PictureOf(tier, i, true));
             var isNew = hasIt && tier.gatherAmountRequired > counter.LevelStartEventItemAmount;
             var gift = Icon(look.PictureOf(tier, i, hasIt && !isNew), GiftSize).With<PictureWidget>(picture => picture.Alpha = hasIt && !isNew ? Taken : 1)
                 .Do(all.Add);
@@ -41,12 +41,12 @@ public sealed class GiftMeter : Component
                 stamp.IsActive = false;
                 reached.Add((stamp, open));
             });
-            meter = meter.Over(0, 0,
+            meter = meter.Over(across, 0,
                 GiftTip.Layout(
                     Frame(isNext ? "row-own" : hasIt ? "well" : "row", 16, 10, hasIt ? gift.Over(.5f, .5f, stamp) : gift).Sized(100, 88),
                     tier.rewardInfo)
-                        .Named($"Gift{i + 1}"), right, 50)
-                .Over(0, 1, Chip(hasIt ? look.bar : "white", tier.gatherAmountRequired.ToString(CultureInfo.InvariantCulture), "", 32), right, -18);
+                        .Named($"Gift{i + 1}"), -56, 50)
+                .Over(across, 1, Chip(hasIt ? look.bar : "white", tier.gatherAmountRequired.ToString(CultureInfo.InvariantCulture), "", 32), -56, -18);
         }
 
         return meter.Add<GiftMeter>(shown =>

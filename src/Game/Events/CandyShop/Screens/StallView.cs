@@ -5,7 +5,7 @@ public static class StallView
     private const int Jars = 5;
 
     /// <param name="jar">From 1, nearly empty, to 5.</param>
-    public static Element Layout(float width, float height, string move, int jar) => EventView.Cut(width, height,
+    public static Element Layout(float width, float height, string move, int jar) => EventView.Cut(
         EventView.Layout("quay", width, height, .62f, quay =>
         {
             const float x = 740, y = 670;

@@ -16,13 +16,14 @@ public sealed class DailyBonusV2Dialog(DailyBonusManagerV2 doorstep, bool isFirs
     public static DailyBonusV2Dialog Example => new(DailyBonusManagerV2.Instance.OrNull() ?? new());
 
     /// <summary>Each day has its chest.</summary>
-    public object Facts => (DailyBonusManagerV2.GetCurrentDay(), WideSheet.IsNarrow);
+    public object Facts => DailyBonusManagerV2.GetCurrentDay();
 
     public Element Layout()
     {
         _day = DailyBonusManagerV2.GetCurrentDay();
         return Dialog("rose", Say("DailyBonus_Title"), Column(14, Space(0, 10),
-            Doorstep.View(WideSheet.Width, WideSheet.SceneHeight(226), .5f, Inhabit).InFront(.5f, 1, EventTimer.Layout(static () => DailyBonusManagerV2.GetSecondsUntilNextDay()), 0, -2),
+            WideSheet.Painting(226, (width, height) => Doorstep.View(width, height, .5f, Inhabit))
+                .InFront(.5f, 1, EventTimer.Layout(static () => DailyBonusManagerV2.GetSecondsUntilNextDay()), 0, -2),
             Space(0, 1),
             _found.Count > 0 && doorstep.HasClaimedCurrentDay()
                 ? Doorstep.Found(_found)

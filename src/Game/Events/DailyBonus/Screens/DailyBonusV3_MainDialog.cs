@@ -30,7 +30,9 @@ public sealed class DailyBonusV3_MainDialog(DailyBonusManagerV3 doorstep, bool i
     private int CurrentDay => Math.Min(_day, doorstep.LastDayStreakWasIncreased + 1);
 
     public Element Layout() => Dialog("rose", Say("DailyBonus_Title"), Column(14, Space(0, 10),
-            Doorstep.View(WideSheet.Width, WideSheet.SceneHeight(226), .5f, Inhabit).InFront(.5f, 1, IsChestWaiting ? Space(0) : EventTimer.Layout(Next), 0, -2), Space(0, 1),
+            WideSheet.Painting(226, (width, height) => Doorstep.View(width, height, .5f, Inhabit))
+                .InFront(.5f, 1, IsChestWaiting ? Space(0) : EventTimer.Layout(Next), 0, -2),
+            Space(0, 1),
             _found.Count > 0
                 ? Doorstep.Found(_found)
                 : Text(
@@ -42,8 +44,9 @@ public sealed class DailyBonusV3_MainDialog(DailyBonusManagerV3 doorstep, bool i
                     .Named("Words"),
             WideSheet.Cards(10, DaysInNarrowRow, [.. Enumerable.Range(0, DailyBonusManagerV3.DAYS_IN_A_WEEK).Select(Day)]),
             Space(0, 2),
-            WideSheet.IsNarrow ? Column(12, Painting(), Buttons())
-                : Row(18, Painting(), Buttons(), doorstep.isEligibleForRevive ? Space(0) : Space(PaintingWidth))), 1000)
+            Row(18, Painting(), Buttons(),
+                doorstep.isEligibleForRevive ? Space(0) : Space(PaintingWidth).Turning(static (box, isUpright) => box.IsEnabled = !isUpright))
+                .Turning(static (row, isUpright) => (row.Flow, row.Gap) = isUpright ? (BoxFlow.Column, 12) : (BoxFlow.Row, 18))), 1000)
         .CanClose().WithHelp(Explain);
 
     public void OnHardwareBackButtonPressed(BackButtonFlags flags)

@@ -21,8 +21,10 @@ public sealed class EocRecipeViewModel(EndOfContentFeatureManager recipes) : Kit
         var isDone = Recipe.HasFinishedTier;
         var missing = Recipe.TotalLevelsForCurrentTier - Recipe.CurrentLevelInTier;
         return Dialog("gold", Say("EOC_Title"), Column(10, Space(0, 16),
-                Kitchen.Cooking(WideSheet.Width, WideSheet.SceneHeight(282), Recipe).Over(.5f, 1, Timer("", 34).Named("Left").Add<Panel>(AdventureTimer.Lift), 0, -2), Space(0, 6),
-                Text(isDone ? Say("EOC_TierReward_Title") : Say("EOC_MoreLevels", "num", missing), TextStyle.Lead).Sized(WideSheet.Width, 30),
+                WideSheet.Painting(282, (width, height) => Kitchen.Cooking(width, height, Recipe))
+                    .Over(.5f, 1, Timer("", 34).Named("Left").Add<Panel>(AdventureTimer.Lift), 0, -2),
+                Space(0, 6),
+                Text(isDone ? Say("EOC_TierReward_Title") : Say("EOC_MoreLevels", "num", missing), TextStyle.Lead).Across(30),
                 WideSheet.Cards(9, 1, [.. EOCRecipeProgressManager.Tiers.Select((tier, number) => Course(tier, number))]), Space(0, 2),
                 isDone ? Button("green", Say("EOC_Taste"), 260, 70).Named("Taste").OnEnter().OnClick(Taste)
                     : Button("green", Say("EOC_Cook", "num", Recipe.CurrentLevelInTier + 1), 260, 70).Named("Play").OnEnter().OnClick(Play)), 1010)
@@ -60,7 +62,7 @@ public sealed class EocRecipeViewModel(EndOfContentFeatureManager recipes) : Kit
             12, 8,
             Row(6,
                 Column(6, Text(Say(tier.NameLocKey), TextStyle.Body.Sized(19)), state.Sized(BarWidth + 14, number > Recipe.CurrentTier ? 40 : 26)),
-                gifts.Growing()).Sized(CardWidth - 24, 80))
+                gifts.Growing()).Sized(CardWidth - 24, 80).Wide(static () => CardWidth - 24))
             .Named($"Course{number + 1}");
     }
 

@@ -6,7 +6,7 @@ internal static class Kitchen
     private const float TableEdge = 622;
 
     /// <summary>All three courses: eaten, on the fire, still to come.</summary>
-    public static Element Cooking(float width, float height, EOCRecipeProgressManager recipe) => EventView.Cut(width, height,
+    public static Element Cooking(float width, float height, EOCRecipeProgressManager recipe) => EventView.Cut(
         EventView.Layout(Place, width, height, .5f, kitchen =>
         {
             EventView.Figure(kitchen, "prunella", 250, 706, 330, "point");
@@ -25,7 +25,7 @@ internal static class Kitchen
         }, .82f));
 
     /// <summary>It stands on the sill, and Prunella sleeps.</summary>
-    public static Element Cooling(float width, float height, string dish) => EventView.Cut(width, height,
+    public static Element Cooling(float width, float height, string dish) => EventView.Cut(
         EventView.Layout(Place, width, height, .78f, kitchen =>
         {
             EventView.Part(kitchen, "dish-" + dish, 980, 440, 1.05f, 3);
@@ -34,14 +34,16 @@ internal static class Kitchen
         }, .6f));
 
     /// <summary>She tastes, and there is more than enough.</summary>
-    public static Element Tasting(float width, float height) => EventView.Cut(width, height, EventView.Layout(Place, width, height, .14f, static kitchen =>
+    public static Element Tasting(float width, float height) => EventView.Cut(
+        EventView.Layout(Place, width, height, .14f, static kitchen =>
     {
         EventView.Figure(kitchen, "prunella", 300, 706, 330, "cheer");
         EventView.Part(kitchen, "pot-compote-5", 520, 690, .9f, 3);
     }, 1));
 
     /// <summary>The same for a wide view: she stands close, with her pot.</summary>
-    public static Element TastingClose(float width, float height) => EventView.Cut(width, height, EventView.Layout(Place, width, height, .5f, static kitchen =>
+    public static Element TastingClose(float width, float height) => EventView.Cut(
+        EventView.Layout(Place, width, height, .5f, static kitchen =>
     {
         EventView.Figure(kitchen, "prunella", 500, 850, 640, "cheer");
         EventView.Part(kitchen, "pot-compote-5", 850, 740, 1.7f, 3);

@@ -4,7 +4,7 @@ using static Stage.Ui;
 /// <summary>How far the squad has eaten its way through: a lamp at each third, and over it what is heaped up for everybody.</summary>
 public sealed class JellyThirds : Component
 {
-    private const float BarHeight = 24;
+    private const float BarHeight = 24, BesideBar = 15;
     private const int Sparks = 26;
 
     private readonly List<(RorevUverTier Tier, SceneObject Heap, PictureWidget Lamp)> _lamps = [];
@@ -12,15 +12,16 @@ public sealed class JellyThirds : Component
     private ProgressBar _bar = null!;
     private bool _isShown;
 
-    public static Element Layout(RorevUverContext jelly, float width, Action showPrizes)
+    public static Element Layout(RorevUverContext jelly, Func<float> width, Action showPrizes)
     {
-        var bar = Bar("green", 0, width - 30, BarHeight);
-        var rows = new Element("Thirds", box => (box.FixedWidth, box.FixedHeight) = (width, 104)).Over(.5f, 1, bar, 0, -18);
+        var bar = Bar("green", 0, 0, BarHeight).Wide(() => width() - 2 * BesideBar);
+        var rows = new Element("Thirds", static box => box.FixedHeight = 104).Wide(width).Over(.5f, 1, bar, 0, -18);
         for (var tier = RorevUverTier.Tier1; tier <= RorevUverTier.Tier3; tier++)
         {
-            var across = (15 + (width - 30) * RorevUverContext.GetThresholdPerc(tier) / 100 - (tier == RorevUverTier.Tier3 ? 14 : 0)) / width;
-            rows = rows.Over(across, 1, Icon("jelly-lamp", 32).Named($"Lamp{(int)tier}"), 0, -18)
-                .Over(across, 1, Icon($"jelly-heap-{(int)tier}", 54 + 8 * (int)tier).AsButton().Named($"Heap{(int)tier}").OnClick(showPrizes), 0, -66);
+            var across = RorevUverContext.GetThresholdPerc(tier) / 100f;
+            var right = BesideBar * (1 - 2 * across) - (tier == RorevUverTier.Tier3 ? 14 : 0);
+            rows = rows.Over(across, 1, Icon("jelly-lamp", 32).Named($"Lamp{(int)tier}"), right, -18)
+                .Over(across, 1, Icon($"jelly-heap-{(int)tier}", 54 + 8 * (int)tier).AsButton().Named($"Heap{(int)tier}").OnClick(showPrizes), right, -66);
         }
 
         return rows.Add<JellyThirds>(thirds =>

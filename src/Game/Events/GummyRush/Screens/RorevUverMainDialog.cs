@@ -35,16 +35,23 @@ public sealed class RorevUverMainDialog(RorevUverContext jelly) : ModalDialog, I
 
     public Element Layout()
     {
-        var view = JellyLane.Layout(Width + 2, WideSheet.IsNarrow ? NarrowLane : LaneHeight, jelly.GetTierFromScore(jelly.LastSeenScore), (lane, catapult) => (_lane, _catapult) = (lane, catapult))
+        var view = WideSheet.View(new(UsualWidth + 2, LaneHeight), new(NarrowWidth + 2, NarrowLane), (width, height) =>
+                JellyLane.Layout(width, height, jelly.GetTierFromScore(jelly.LastSeenScore), (lane, catapult) => (_lane, _catapult) = (lane, catapult)))
             .WithTimer(jelly).InFront(.17f, .07f, Purse("jelly-shard", "", false, 112).With<Label>(shards => _shards = shards))
             .InFront(.7f, .07f, Column(0).Named("Ask").Do(ask => _ask = ask).Sized(220, 46));
         return Dialog("green", Say("GR_Title"), Column(0, Space(0, 22), Halves(30, view, Column(8,
-            Text("", TextStyle.Headline.Sized(23)).With<Label>(eaten => (_eaten, eaten.MaxLines) = (eaten, 1)).Sized(Width, 32),
-            JellyThirds.Layout(jelly, Width, ShowPrizes).With<JellyThirds>(thirds => _thirds = thirds),
-            JellyRanking.Layout(Width, ListHeight),
-            Column(0).Named("Throws").Do(throws => _throws = throws).Sized(Width, 80),
-            Text("", TextStyle.Note).With<Label>(free => _freeIn = free).Sized(Width, 22))
-            .Sized(Width, 484))), 1020)
+            Text("", TextStyle.Headline.Sized(23)).With<Label>(eaten => (_eaten, eaten.MaxLines) = (eaten, 1)).Sized(Width, 32).Wide(static () => Width),
+            JellyThirds.Layout(jelly, static () => Width, ShowPrizes).With<JellyThirds>(thirds => _thirds = thirds),
+            new Element("Ranking").Turning((place, _) =>
+            {
+                if (place.FixedWidth == Width) return;
+                place.FixedWidth = Width;
+                place.Object.DestroyChildren();
+                JellyRanking.Layout(Width, ListHeight).Build(place.Object);
+            }),
+            Column(0).Named("Throws").Do(throws => _throws = throws).Sized(Width, 80).Wide(static () => Width),
+            Text("", TextStyle.Note).With<Label>(free => _freeIn = free).Sized(Width, 22).Wide(static () => Width))
+            .Sized(Width, 484).Wide(static () => Width))), 1020)
             .CanClose().WithHelp(Explain);
     }
 

@@ -10,7 +10,8 @@ public sealed class OrderBoardCollectionsDialog : ModalDialog, IHidesHud, IHasLa
     public Element Layout()
     {
         var manager = OrderBoardPowerupManager.Instance;
-        return Dialog("gold", Say("OB_Gadgets"), Column(18, Space(WideSheet.IsNarrow ? 480 : 640, 12), WideSheet.Cards(14, 2, [.. (manager.OrNull()?.ObPowerupList ?? []).Select(Card)]),
+        return Dialog("gold", Say("OB_Gadgets"), Column(18, Space(0, 12).Wide(static () => WideSheet.IsNarrow ? 480 : 640),
+            WideSheet.Cards(14, 2, [.. (manager.OrNull()?.ObPowerupList ?? []).Select(Card)]),
             Row(12, Icon("machine-gear", 40),
                 Text(Say("OB_Gears", "num", manager.OrNull()?.GearsCollected ?? 0, "total", manager.OrNull()?.TotalGearsPossible ?? 0), TextStyle.Lead))
                 .Named("Gears"),
@@ -23,8 +24,8 @@ public sealed class OrderBoardCollectionsDialog : ModalDialog, IHidesHud, IHasLa
 
     private static Element Card(OrderBoardPowerup gadget) => Frame("row", 14, 12, Column(8,
         OrderBoardGadgets.PictureOf(gadget, 110),
-        Text(OrderBoardGadgets.NameOf(gadget), TextStyle.Figure.Sized(19)).Sized(WordsWidth, 46),
-        Text(OrderBoardGadgets.InfoOf(gadget), TextStyle.Note).Sized(WordsWidth, 74),
+        Text(OrderBoardGadgets.NameOf(gadget), TextStyle.Figure.Sized(19)).Sized(WordsWidth, 46).Wide(static () => WordsWidth),
+        Text(OrderBoardGadgets.InfoOf(gadget), TextStyle.Note).Sized(WordsWidth, 74).Wide(static () => WordsWidth),
         gadget.IsUnlocked
             ? Mark("tick", 24, TextStyle.Ink)
             : Bar("gold", (float)gadget.GearsCollected / Math.Max(1, gadget.TotalGears), 130, 20)

@@ -35,15 +35,14 @@ public sealed class ZuzuvevedezUrizivMainDialogViewModel : ModalDialog, IHidesHu
     public object? Facts => _contest.OrNull() is { SecondsLeft: 0 } ? null : Team;
 
     public Element Layout() => Dialog("teal", Say("CC_Title"), Column(10, Space(0, 16),
-            ContestBoat.Course(WideSheet.Width, WideSheet.SceneHeight(250), BuildCourse)
+            WideSheet.Painting(250, (width, height) => ContestBoat.Course(width, height, BuildCourse))
                 .Over(.5f, 1, Timer("", 34).Named("Left").Add<Panel>(AdventureTimer.Lift), 0, -2),
             Space(0, 6),
-            Row(0, Name(Team), Text("", TextStyle.Lead).With<Label>(label => _ahead = label).Sized(WideSheet.Width - 2 * NameWidth, 30), Name(Other)),
+            Row(0, Name(Team), Text("", TextStyle.Lead).With<Label>(label => _ahead = label).Across(30, 2 * NameWidth), Name(Other)),
             Row(12, Icon("boat-pennant-" + ContestBoat.ColourOf(Team), 46), Sides(), Icon("boat-pennant-" + ContestBoat.ColourOf(Other), 46)),
-            WideSheet.IsNarrow ? Row(20, Buoy(), AtStake()) : Space(0),
-            Row(20, WideSheet.IsNarrow ? Space(0) : Row(20, Buoy(), AtStake()),
-                _contest.OrNull()?.MainDialogWatchToEarn.OrNull()?.ButtonFor(OnClipPaid) ?? Space(0),
-                Button("green", Say("CC_Play"), 220, 70).Named("Play").OnEnter().OnClick(OnPlayButton))), 1010)
+            Halves(
+                20, Row(20, Buoy(), AtStake()),
+                _contest.OrNull()?.MainDialogWatchToEarn.OrNull()?.ButtonFor(OnClipPaid) is { } clip ? Row(20, clip, Play()) : Play())), 1010)
         .CanClose()
         .WithHelp(OnInfoButton)
         .Over(0, 0, Press("round-white", Icon("friends", 30), 50).Named("Crew").OnClick(OnLeaderboardButton), 72, 12);
@@ -95,7 +94,10 @@ public sealed class ZuzuvevedezUrizivMainDialogViewModel : ModalDialog, IHidesHu
     private Element Sides() => Strokes().Over(0, .5f, Text("", TextStyle.Plate.Sized(19)).With<Label>(label => _ownScore = label).Sized(90, 26), 50, -1)
         .Over(1, .5f, Text("", TextStyle.Plate.Sized(19)).With<Label>(label => _otherScore = label).Sized(90, 26), -50, -1);
 
-    private Element Strokes() => Bar(ContestBoat.ColourOf(Team), .5f, WideSheet.Width - BesideBar, 32).With<ProgressBar>(bar => _share = bar)
+    private Element Play() => Button("green", Say("CC_Play"), 220, 70).Named("Play").OnEnter().OnClick(OnPlayButton);
+
+    private Element Strokes() => Bar(ContestBoat.ColourOf(Team), .5f, 0, 32).Wide(static () => WideSheet.Width - BesideBar)
+        .With<ProgressBar>(bar => _share = bar)
         .With<PictureWidget>(back => back.PictureName = "fill-" + ContestBoat.ColourOf(Other));
 
     private static Element Name(TeamEnum team) =>

@@ -6,18 +6,16 @@ public static class FairStreet
     private const float SceneWidth = 1280, SceneHeight = 720;
     private const float First = 142, Between = 249, Foot = 600, Size = 1.3f;
 
-    /// <summary>A piece of it, as wide as asked; without an evening that runs, all stalls are shut.</summary>
-    public static Element Layout(GoldenTicketRush? rush, float width, float height) => new Element("Street", box =>
-        (box.FixedWidth, box.FixedHeight) = (width, height)).Do(
+    /// <summary>A piece of it, as large as its box; without an evening that runs, all stalls are shut.</summary>
+    public static Element Layout(GoldenTicketRush? rush) => new Element("Street").Do(
+        static street => street.Get<Box>()!.Placed = Fit).Do(
         street =>
         {
-            var scale = width / SceneWidth;
             street.AddChild("View", view =>
             {
-                view.Add<Panel>(panel => (panel.Clips, panel.BaseClip) = (true, Rect.Around(default, new(width, height))));
+                view.Add<Panel>(static panel => panel.Clips = true);
                 view.AddChild("Scene", scene =>
                 {
-                    (scene.LocalScale, scene.LocalPosition) = (new(scale), new(0, (Foot + 40 - SceneHeight / 2) * scale - height / 2, 0));
                     scene.AddChild("Ground")
                         .Add<PictureWidget>(static ground =>
                             (ground.PictureName, ground.Width, ground.Height, ground.Depth) = ("fair-street", SceneWidth, SceneHeight, -9));
@@ -37,6 +35,14 @@ public static class FairStreet
             });
         })
         .Over(.5f, 1, Timer(rush == null ? FairGoal.TimeLeft : rush.GetFormattedTimeToEnd(), 32).Add<FairClock>().Add<Panel>(static above => above.Depth = 1));
+
+    private static void Fit(Box street)
+    {
+        var (view, scale) = (street.Object.Child("View")!, street.Size.X / SceneWidth);
+        view.Get<Panel>()!.BaseClip = Rect.Around(default, street.Size);
+        var scene = view.Child("Scene")!;
+        (scene.LocalScale, scene.LocalPosition) = (new(scale), new(0, (Foot + 40 - SceneHeight / 2) * scale - street.Size.Y / 2, 0));
+    }
 
     /// <summary>A picture whose foot stands where its object is.</summary>
     public static PictureWidget Stand(SceneObject place, string picture)

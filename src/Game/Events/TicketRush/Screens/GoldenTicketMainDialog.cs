@@ -5,7 +5,7 @@ using static Stage.Ui;
 /// <param name="isBack">He has only looked at something else in between.</param>
 public sealed class GoldenTicketMainDialog(bool isBack = false) : ModalDialog, IHidesHud, IAsks<GoldenTicketMainDialog.Way>, IFollows
 {
-    private const float UsualWidth = 860, NarrowStreet = 270;
+    private const float UsualWidth = 860, UsualStreet = 236, NarrowStreet = 270;
     private const float SecondsToCount = 1.2f;
     private const int MostLanterns = 6;
 
@@ -40,8 +40,9 @@ public sealed class GoldenTicketMainDialog(bool isBack = false) : ModalDialog, I
             : Button("green", Say("GoldenTicket_Enter"), 320, 76, "golden-ticket", "1");
         if (price == 0) enter.OnEnter(); // who only presses on pays nothing
         var sheet = Dialog("violet", Say("GoldenTicket_Title"),
-            Column(16, Space(Width, 4),
-                FairStreet.Layout(rush, Width, WideSheet.IsNarrow ? NarrowStreet : 236),
+            Column(16, Space(0, 4).Wide(static () => Width),
+                FairStreet.Layout(rush).Turning(static (street, isUpright) =>
+                    (street.FixedWidth, street.FixedHeight) = (Width, isUpright ? NarrowStreet : UsualStreet)),
                 rush == null ? Space(0, 2) : Text(FairGoal.LimitedTime, TextStyle.Note).Padded(0, 4), Goal(),
                 Row(14, [.. Bars(), enter.Named("Enter").Answers(price > 0 ? Way.Buy : Way.Enter, countedAs: price > 0 ? "click_purchase" : "begin")])),
             960)
@@ -83,7 +84,7 @@ public sealed class GoldenTicketMainDialog(bool isBack = false) : ModalDialog, I
     /// <summary>What the evening is for: the lantern; later its picture, and who has gathered the most.</summary>
     private static Element Goal()
     {
-        if (Fair.OrNull() is not { ActiveTimeframe: not null } fair) return Space(Width, 10);
+        if (Fair.OrNull() is not { ActiveTimeframe: not null } fair) return Space(0, 10);
         return fair.RushHelper.Leg < 2 ? FairGoal.Lantern(fair) : FairGoal.Picture(fair);
     }
 
