@@ -16,6 +16,12 @@ public static class UiKeys
     /// <summary>Somebody is writing: keys are letters now, not commands.</summary>
     public static bool IsWriting => _selected.Exists() && _selected.Get<TextInput>() is not null;
 
+    /// <summary>A field that lies above everything else: who writes nowhere writes there, and his Enter is for it, not for a button behind it.</summary>
+    public static SceneObject? Foremost { get; set; }
+
+    /// <summary>Enter or Space was pressed, and is no letter in a field: what waits for the player goes on.</summary>
+    public static bool GoOn => !IsWriting && (Input.WasPressed(Key.Enter) || Input.WasPressed(Key.Space));
+
     /// <summary>The last Escape was of use to a widget (a text input gave up the keys), so nothing else should answer to it.</summary>
     public static bool TookEscape { get; private set; }
 
@@ -36,6 +42,7 @@ public static class UiKeys
             if (_selected.Exists()) UiPointer.Send(_selected, true, static (e, isSelected) => e.OnSelect(isSelected));
         }
 
+        if (Foremost.Exists() && !AreUsed && !IsWriting && (Input.Text.Length > 0 || Input.TypedKeys.Contains(Key.Enter))) Select(Foremost);
         if (Input.Text.Length > 0 && _selected.Exists()) UiPointer.Send(_selected, Input.Text, static (e, text) => e.OnText(text));
         if (Input.TypedKeys.Count == 0) return;
         TookEscape = false;

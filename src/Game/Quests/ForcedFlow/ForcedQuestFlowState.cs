@@ -153,7 +153,7 @@ public class ForcedQuestFlowState : JXGameState
     {
         if (elemType == TargetElementType.Any
             && validElement.Length > 0
-            && (Input.WasPressed(Key.Enter) || Input.WasPressed(Key.Space))
+            && UiKeys.GoOn
             && JXGameStateManager.Instance.OrNull()?.CurrentState == this)
         {
             ActionSatisfied(); // a key is as good as any place

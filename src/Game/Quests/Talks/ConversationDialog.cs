@@ -105,7 +105,7 @@ public partial class ConversationDialog : ModalDialog, IHasLayout, IHardwareBack
     protected override void OnFrame()
     {
         if (_window != UiRoot.ScreenSize) FollowWindow();
-        if ((Input.WasPressed(Key.Enter) || Input.WasPressed(Key.Space)) && !Get<JXDialog>()!.HasJustCome) OnClick();
+        if (UiKeys.GoOn && !Get<JXDialog>()!.HasJustCome) OnClick();
     }
 
     /// <summary>In a narrow window, over their heads.</summary>

@@ -70,7 +70,12 @@ public sealed partial class JXDebugConsole
         if (!_list.Exists()) return;
         var known = _mode switch { Mode.Log => _messages.Count, Mode.GameLog => InGameConsoleDebugLog.Count, _ => (int)(StageClock.Now * 4) };
         if (known == _shown) return;
-        if (_shown < 0 && _mode == Mode.Log) UiKeys.Select(_input!.Object);
+        if (_shown < 0 && _mode == Mode.Log)
+        {
+            UiKeys.Foremost = _input!.Object;
+            UiKeys.Select(_input.Object);
+        }
+
         _shown = known;
         _rows.Clear();
         foreach (var (text, color) in GetLines())
@@ -118,7 +123,7 @@ public sealed partial class JXDebugConsole
     {
         try
         {
-            EvalInputString(input.Value);
+            if (input.Value != "") EvalInputString(input.Value);
             input.Value = "";
         }
         catch (Exception error) when (error is not OutOfMemoryException)

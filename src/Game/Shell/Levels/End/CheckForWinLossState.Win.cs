@@ -12,7 +12,7 @@ public partial class CheckForWinLossState
     private bool _showsWin;
     private bool _isNewLevelWin;
 
-    private static bool HasSeenEnough => Input.Mouse.WasPressed || Input.WasPressed(Key.Enter) || Input.WasPressed(Key.Space);
+    private static bool HasSeenEnough => Input.Mouse.WasPressed || UiKeys.GoOn;
 
     private IEnumerator HandleWin()
     {
