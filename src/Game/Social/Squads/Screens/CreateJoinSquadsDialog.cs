@@ -76,6 +76,7 @@ public sealed class CreateJoinSquadsDialog(CreateJoinSquadsDialog.Tab? tabToOpen
     {
         _form.Read();
         if (_isCreating || !SquadsManager.OnlineCheck()) return;
+        ErrorMessage.Hide();
         if (_form.IsNameTooShort)
         {
             ErrorMessage.ShowWithKey("SS_Error_7");

@@ -1,7 +1,8 @@
-/// <summary>Why something with squads didn't go. A new one takes the place of the one before.</summary>
+/// <summary>Why something with squads didn't go. A new one takes the place of the one before, and another sheet that of both.</summary>
 public static class ErrorMessage
 {
     private const float Seconds = 3.5f;
+    private const float SecondsOfLeaving = .15f;
 
     private static JXToaster? _shown;
 
@@ -11,11 +12,20 @@ public static class ErrorMessage
     {
         Hide();
         _shown = ToasterHelper.ShowInfoToaster(message, Seconds);
+        JXEngineNotifications.UIOpenDialog += MakeRoom;
     }
 
     public static void Hide()
     {
-        if (_shown.Exists()) JXToaster.DismissToaster(_shown);
+        JXEngineNotifications.UIOpenDialog -= MakeRoom;
+        if (_shown.Exists())
+        {
+            _shown.dismissSeconds = SecondsOfLeaving;
+            JXToaster.DismissToaster(_shown);
+        }
+
         _shown = null;
     }
+
+    private static void MakeRoom(JXDialog sheet) => Hide();
 }
