@@ -124,6 +124,20 @@ public class SquadHelpTests : SquadTest
     }
 
     [Fact]
+    public void WhoHasWrittenKeepsHisNameWhenTheySeeEachOtherNoMore()
+    {
+        StartWithoutSquad();
+        Join(FindSquads()[0]!);
+        Await(static () => Squads.SquadsMember != null);
+        var mate = Squads.SquadsMembers!.Find(static member => !member.IsOwn)!;
+        InboxManager.Instance!.AddInboxItem(mate.PlayerId, InboxItemType.SendLifeToGameFriend, 1);
+        Assert.True(Hear(Squads.LeaveGuild));
+        Host.Run(60);
+        Start("one");
+        Assert.Equal(mate.Name, Assert.Single(InboxManager.Instance!.InboxItems).Friend.ContextSensitiveName);
+    }
+
+    [Fact]
     public void TheLivesForWhichThePlayerAsksLieInHisLetterBoxOnce()
     {
         StartWithoutSquad();

@@ -14,6 +14,7 @@ public sealed class FriendAppendBlobManager : Manager<FriendAppendBlobManager>, 
     private const string APPEND_INBOX_ITEM_KEY = "appendInboxItemKey";
     private const string APPEND_INBOX_ITEM_TYPE = "appendInboxItemType";
     private const float SecondsBetweenLooks = 30;
+    private const float LeastBetweenLooks = 5;
     private const string Taken = "taken";
     private const string Asked = "asked";
     private const string Helpers = "helpers";
@@ -24,6 +25,7 @@ public sealed class FriendAppendBlobManager : Manager<FriendAppendBlobManager>, 
     /// <summary>Entries that lie in the letter box already, though the publisher may still have them.</summary>
     private HashSet<string> _taken = [];
     private long _lastAsked;
+    private bool _isAwaited;
 
     /// <summary>When the player last asked for lives, wherever that was. What was noted while the clock was ahead doesn't count.</summary>
     private long LastAsked => new[]
@@ -35,6 +37,9 @@ public sealed class FriendAppendBlobManager : Manager<FriendAppendBlobManager>, 
     /// <summary>It is known who plays with him. Before that all would be strangers.</summary>
     private static bool KnowsPeople => SquadsManager.Instance.OrNull() is not { InGuild: true, SquadsMembers: null }
         && (!SocialManager.FacebookChannelAuthenticated || SocialManager.FriendSummariesLoaded);
+
+    /// <summary>The player opens his letter box, and doesn't wait until the next look is due.</summary>
+    public void LookForNewLetters() => _isAwaited = true;
 
     /// <summary>Leaves something for another player. False when it couldn't be done.</summary>
     public async Task<bool> AddInboxItemForFriend(string playerId, InboxItemType type)
@@ -104,7 +109,9 @@ public sealed class FriendAppendBlobManager : Manager<FriendAppendBlobManager>, 
                 for (var look = Look(storage, inbox); look.MoveNext();) yield return look.Current;
             }
 
-            yield return Wait.Seconds(SecondsBetweenLooks);
+            _isAwaited = false;
+            yield return Wait.Seconds(LeastBetweenLooks);
+            for (var left = SecondsBetweenLooks - LeastBetweenLooks; left > 0 && !_isAwaited; left -= StageClock.Step) yield return null;
         }
     }
 

@@ -10,6 +10,8 @@ public abstract class InboxItem(string fromId, int pingPongCounter)
     private const char BetweenPairs = ',';
     private const char BetweenKeyAndValue = ':';
 
+    private Friend? _writer;
+
     /// <summary>By what name the circle knows the sender; of somebody from the squad his number.</summary>
     public string FromId { get; } = fromId;
 
@@ -43,8 +45,25 @@ public abstract class InboxItem(string fromId, int pingPongCounter)
     /// <summary>What goes back to the sender when it is taken; null for nothing.</summary>
     public virtual InboxItem? Answer => null;
 
-    /// <summary>Who isn't known yet has a number instead of a name.</summary>
-    public Friend Friend => SocialManager.GetFriendByUserId(FromId) ?? SocialManager.GetFriendByPID(FromId)
+    /// <summary>Who has left the squad since is still the one who wrote; who was never known has a number instead of a name.</summary>
+    public Friend Friend => _writer = FindWriter() ?? _writer ?? new Friend { PlayerID = FromId };
+
+    /// <summary>The name and the picture of who wrote it, to be kept with the letter; without a name while only his number is known.</summary>
+    public (string? Name, string Picture) Writer
+    {
+        get => (Friend is { isFriend: true, Name.Length: > 0 } friend ? friend.Name : Friend.FactoryName, Friend.Picture);
+        set => _writer = new Friend { PlayerID = FromId, FactoryName = Friend.Clean(value.Name) ?? "", Picture = value.Picture };
+    }
+
+    /// <summary>With all hearts full a life waits in its letter.</summary>
+    protected static bool HasRoomForLife => GameLivesManager.Instance.OrNull()?.AreLivesFull() == false;
+
+    protected int AnswerCounter => PingPongCounter - 1;
+
+    /// <summary>What its description tells, by turns name and value.</summary>
+    protected virtual object?[] Words => ["0", Friend.ContextSensitiveName];
+
+    private Friend? FindWriter() => SocialManager.GetFriendByUserId(FromId) ?? SocialManager.GetFriendByPID(FromId)
         ?? (SquadsManager.Instance.OrNull()?.SquadsMembers?.Find(mate => mate.PlayerId == FromId) is { } mate ? new Friend
         {
             PlayerID = FromId,
@@ -57,15 +76,7 @@ public abstract class InboxItem(string fromId, int pingPongCounter)
                 FactoryName = cook.GetDisplayName(),
                 Picture = cook.PictureUrl ?? ""
             }
-            : new Friend { PlayerID = FromId });
-
-    /// <summary>With all hearts full a life waits in its letter.</summary>
-    protected static bool HasRoomForLife => GameLivesManager.Instance.OrNull()?.AreLivesFull() == false;
-
-    protected int AnswerCounter => PingPongCounter - 1;
-
-    /// <summary>What its description tells, by turns name and value.</summary>
-    protected virtual object?[] Words => ["0", Friend.ContextSensitiveName];
+            : null);
 
     /// <summary>Null for what is no letter, or none that this game knows.</summary>
     public static InboxItem? Create(InboxItemType type, string fromId, int pingPongCounter) => type switch

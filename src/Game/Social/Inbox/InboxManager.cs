@@ -15,6 +15,8 @@ public sealed partial class InboxManager : Manager<InboxManager>, IUserBlobCallb
     private const string FN_CUSTOM_DATA = "customData";
     private const string FN_PINGPONGCOUNTER = "pingPongCounter";
     private const string FN_PROCESSED = "processed";
+    private const string Name = "name";
+    private const string Picture = "picture";
     private const string Answers = "answers";
 
     private readonly OrderedDictionary<(InboxItemType Type, string FromId), InboxItem> _items = [];
@@ -132,7 +134,7 @@ public sealed partial class InboxManager : Manager<InboxManager>, IUserBlobCallb
                 letters.Add(item.FromId, new BlobSaveDictionary
                 {
                     { FN_CREATED_AT, item.CreatedAt }, { FN_CUSTOM_DATA, InboxItem.SerializeDict(item.CustomData) }, { FN_PROCESSED, item.Processed },
-                    { FN_PINGPONGCOUNTER, item.PingPongCounter },
+                    { FN_PINGPONGCOUNTER, item.PingPongCounter }, { Name, item.Writer.Name }, { Picture, item.Writer.Picture },
                 });
             kinds.Add(((int)kind.Key).ToString(CultureInfo.InvariantCulture), letters);
         }
@@ -157,6 +159,7 @@ public sealed partial class InboxManager : Manager<InboxManager>, IUserBlobCallb
                 item.CreatedAt = OrvaneUtil.GetOrDefault(saved, FN_CREATED_AT, 0L);
                 item.CustomData = InboxItem.DeserializeString(OrvaneUtil.GetOrDefault(saved, FN_CUSTOM_DATA, ""));
                 item.Processed = OrvaneUtil.GetOrDefault(saved, FN_PROCESSED, false);
+                item.Writer = (OrvaneUtil.GetOrDefault(saved, Name, ""), OrvaneUtil.GetOrDefault(saved, Picture, ""));
                 if (!item.IsExpired) _items[(item.ItemType, fromId)] = item;
             }
         }

@@ -64,7 +64,12 @@ public class LetterCard : Component
         var (gift, place) = (_letter.Gift, _gift.Object.Position); // the next letter comes to stand here at once
         if (InboxManager.Instance.OrNull()?.ButtonAction(_letter) != true || gift.Picture == "") return;
         var box = Object.GetAbove<InboxDialog>()!;
-        var purse = gift.Purse == HUDElementType.LIVES ? box.Lives : RoomHudController.PlaceOf(gift.Purse);
+        var purse = gift.Purse switch
+        {
+            HUDElementType.LIVES => box.Lives,
+            HUDElementType.MARZEL_BAR => box.Bars.Find("Icon"),
+            _ => RoomHudController.PlaceOf(gift.Purse),
+        };
         if (!purse.Exists()) return;
         var flight = box.Object.AddChild("Gift").Add<Panel>(static panel => panel.Depth = 20);
         flight.Object.Position = place;
