@@ -424,6 +424,27 @@ public class SquadsTests : SquadTest
         Await(static () => World.Get<CreateJoinSquadsDialog>().Exists());
     }
 
+    /// <summary>Whoever led it has left while he didn't play.</summary>
+    [Fact]
+    public void WhoComesToLeadHisSquadHearsIt()
+    {
+        StartWithoutSquad();
+        Join(FindSquads()[0]!);
+        Await(static () => Squads.SquadsMember != null);
+        JXGameManager.SaveUserBlobImmediate(true);
+        var (sheet, own) = ($"squads_lead_{Squads.PlayerGuildId}", JXGameManager.PlayerID);
+        using (var file = new Database(UserFolder.At("publisher.db")))
+            file.Run(
+                "UPDATE members SET roles = CASE player WHEN $1 THEN '[\"MEMBER\",\"LEADER\"]' ELSE '[\"MEMBER\"]' END WHERE guild = $0", Squads.PlayerGuildId, own);
+        for (var start = 0; start < 2; start++)
+        {
+            Start("one");
+            Await(static () => Squads.SquadsMember is { } member && SquadsManager.IsLeader(member.Role));
+            Assert.Equal(start == 0, ByItself.IsWaiting(sheet)); // once
+            JXGameManager.SaveUserBlobImmediate(true);
+        }
+    }
+
     /// <summary>It has changed while he was looking at it.</summary>
     [Theory]
     [InlineData(false, "additional = -19", "SS_Error_12")]

@@ -9,6 +9,9 @@ public sealed partial class SquadsManager
     private GuildBlob? _guildBlob;
     private bool _isAsking;
 
+    /// <summary>The squad in which he has last seen somebody else lead.</summary>
+    private long _ledByOther;
+
     /// <summary>The publisher has said in this run which squad he is in, and has told about it.</summary>
     private bool _isResolved;
 
@@ -149,11 +152,9 @@ public sealed partial class SquadsManager
 
     private void OnGuildReceived(GuildBlobFull squad)
     {
-        var wasLed = SquadsMember is { } before && !IsLeader(before.Role);
         GuildBlobMembers = squad.Members;
         GuildBlob = squad;
-        if (wasLed && SquadsMember is { } leader && IsLeader(leader.Role))
-            Track(new QTrackGuildsAddRole { TargetPlayer = Own.Value, RoleAdded = "LEADER" }, _currGuildId, leader);
+        NoteWhoLeads();
         SetupWeeklyRace();
         if (SquadsMember is { } own && !IsLeader(own.Role)) PayForFirst(); // the game may have ended before it heard that he was in
         CheckAndUpdatePlayerMeta();
@@ -163,6 +164,21 @@ public sealed partial class SquadsManager
         PostGuildReceived.Tell();
         TrackSession();
         CheckWeeklyRaceLeaderboardRewardStatus();
+    }
+
+    /// <summary>Whoever led it may have left, also while he didn't play: then it is his, and he hears it.</summary>
+    private void NoteWhoLeads()
+    {
+        if (SquadsMember is not { } own) return;
+        var (squad, wasLed) = (_currGuildId, _ledByOther == _currGuildId);
+        _ledByOther = IsLeader(own.Role) ? 0 : squad;
+        if (wasLed == (_ledByOther == squad)) return;
+        JXGameManager.RequestSaveUserBlob();
+        if (!wasLed) return;
+        Track(new QTrackGuildsAddRole { TargetPlayer = Own.Value, RoleAdded = "LEADER" }, squad, own);
+        var name = _guildBlob?.Attributes?.Name ?? "";
+        NotificationManager.TellWhileAway("leader", QLoc.T(Texts, "Squads_Lead_Title"), QLoc.T2(Texts, "Squads_Lead_Body", "squad", name));
+        ByItself.Offer($"squads_lead_{squad}", () => LeadToSquads(new SquadsLeaderDialog(name, SquadFace.BadgeOf(_guildBlob))), () => IsOwn(squad));
     }
 
     /// <summary>The answer to something that has changed the squad, without its members. It may come when he is in another one.</summary>

@@ -116,6 +116,7 @@ public sealed partial class SquadsManager : Manager<SquadsManager>, IUserBlobCal
             { "promised", promised },
             { "uncounted", uncounted },
             { "seenSquad", _seenSquad },
+            { "ledByOther", _ledByOther },
         };
     }
 
@@ -130,6 +131,7 @@ public sealed partial class SquadsManager : Manager<SquadsManager>, IUserBlobCal
         _paidRaces.Restore(OrvaneUtil.GetOrDefault(data, "paidRaces", ""));
         _currGuildLevel = OrvaneUtil.GetOrDefault(data, "cgl", 0);
         _seenSquad = OrvaneUtil.GetOrDefault(data, "seenSquad", _currGuildId);
+        _ledByOther = OrvaneUtil.GetOrDefault(data, "ledByOther", 0L);
         _reservedFee = OrvaneUtil.GetOrDefault(data, "fee", 0);
         _promised.Clear();
         _promised.UnionWith(OrvaneUtil.GetList<long>(data, "promised") ?? []);

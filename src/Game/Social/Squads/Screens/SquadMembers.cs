@@ -9,6 +9,7 @@ public sealed class SquadMembers : Component
     private RowList _rows = null!;
     private Label _count = null!;
     private Label _all = null!;
+    private SceneObject _alone = null!;
 
     public static Element Layout(float width, float height) => Column(
         8, Row(
@@ -21,11 +22,14 @@ public sealed class SquadMembers : Component
             Text("", TextStyle.Figure).Named("All"),
             Press("round-white", Icon("info", 26), 40).Named("Crowns").OnClick(static () => Dialogs.OpenOnce(new SquadsTasksListDialog())))
             .Sized(width - 60, Above),
-        Rows(width, height - Above - 8, RowHeight, 0, static () =>
-            SquadMemberRow.Layout(RowHeight), static (row, place) =>
-                row.Get<SquadMemberRow>()!.Show(SquadsManager.Instance!.SquadsMembers![place], isAtHome: true)))
-        .Add<SquadMembers>(static members => (members._rows, members._count, members._all) =
-            (members.Object.GetBelow<RowList>(true)!, members.Object.Find("Count")!.Get<Label>()!, members.Object.Find("All")!.Get<Label>()!));
+        Stack(
+            Rows(width, height - Above - 8, RowHeight, 0, static () =>
+                SquadMemberRow.Layout(RowHeight), static (row, place) =>
+                    row.Get<SquadMemberRow>()!.Show(SquadsManager.Instance!.SquadsMembers![place], isAtHome: true)),
+            Column(14, Space(0, RowHeight), Icon("friends", 96), Text(QLoc.T("Dialogs", "Squads_Alone"), TextStyle.Lead).Sized(width - 140)).Named("Alone")))
+        .Add<SquadMembers>(static members => (members._rows, members._count, members._all, members._alone) =
+            (members.Object.GetBelow<RowList>(true)!, members.Object.Find("Count")!.Get<Label>()!, members.Object.Find("All")!.Get<Label>()!,
+                members.Object.Find("Alone")!));
 
     protected override void OnEnabled()
     {
@@ -62,6 +66,7 @@ public sealed class SquadMembers : Component
         if (SquadsManager.Instance.OrNull() is not { SquadsMembers: { } members } squads) return;
         _rows.Count = members.Count;
         _rows.Refresh();
+        _alone.IsActive = members.Count == 1;
         _count.Text = QLoc.T2("Dialogs", "Squads_Members", "count", members.Count, "max", SquadsManager.MAX_MEMBERS);
         _all.Text = LocaleFormatter.formatNumber(squads.WeeklyRaceLeaderboardScore);
     }
