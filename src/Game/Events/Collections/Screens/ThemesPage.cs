@@ -25,7 +25,7 @@ internal static class ThemesPage
         foreach (var (theme, i) in others.Select(static (theme, i) => (theme, i)))
         {
             var state = rewards.IsLockedTheme(theme)
-                ? Row(8, Icon("lock", 26), Text(Say("Collections_Locked"), TextStyle.Note))
+                ? Row(8, Icon("lock", 26), Text(WayTo(theme), TextStyle.Note).Sized(176))
                 : Button("green", Say("Collections_Wear"), 170, 44).Named(theme).OnClick(() =>
                 {
                     rewards.SetCurrInLevelTheme(theme);
@@ -43,6 +43,11 @@ internal static class ThemesPage
     }
 
     private static string PictureOf(string theme) => theme == GameRewardManager.DefaultTheme ? "board-everyday" : theme;
+
+    /// <summary>Each season has clothes of its own, high up on the flower.</summary>
+    private static string WayTo(string theme) =>
+        (JXProtoDatabase.GetDataByType<BattlePass_UIData>(true) ?? []).Values.OfType<BattlePass_UIData>().FirstOrDefault(season => season.theme == theme)
+            is { } season ? QLoc.T2("Dialogs", "Collections_Where", "season", Say(season.texts + "_Title")) : Say("Collections_Locked");
 
     private static string NameOf(string theme) =>
         EventManager.GetEventManagerStatic<BattlePassEventManager>().OrNull()?.EventContext.GetThemeName(theme) ?? Say(theme + "_name");
