@@ -10,7 +10,7 @@ public sealed partial class GameFacebookWrapper : Manager<GameFacebookWrapper>
     private const int MAX_FRIENDS_TO_CACHE = 500;
     private const int Retries = 5;
     private const float SecondsUntilRetry = 15;
-    private const float SecondsUntilLook = 60;
+    private const float SecondsUntilLook = 10;
 
     private static readonly JsonMap _nothing = [];
 

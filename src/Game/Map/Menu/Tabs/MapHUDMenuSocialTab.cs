@@ -13,6 +13,8 @@ public class MapHUDMenuSocialTab : Component
     /// <summary>In seconds. Who hasn't been heard of by then doesn't come today.</summary>
     private const float kTimeoutDelay = 10;
 
+    private const float SecondsBetweenLooks = 12;
+
     private List<Friend> _friends = [];
     private SceneObject? _content;
     private RowList? _rows;
@@ -45,7 +47,7 @@ public class MapHUDMenuSocialTab : Component
         GameNotifications.PlayerFaceChanged += Build;
         if (!_content.Exists() || _wasIn != SocialManager.IsFacebookAuthenticated) Build();
         else ShowFriends();
-        GameFacebookWrapper.Instance.OrNull()?.LookForNewFriends();
+        CallEvery(0, SecondsBetweenLooks, static () => GameFacebookWrapper.Instance.OrNull()?.LookForNewFriends());
         FacebookGiftingManager.Instance.OrNull()?.LookForNewLetters();
     }
 
@@ -54,6 +56,7 @@ public class MapHUDMenuSocialTab : Component
         JXEngineNotifications.FriendsDataUpdated -= OnFriendsDataUpdated;
         JXEngineNotifications.EnteredState -= OnEnteredState;
         GameNotifications.PlayerFaceChanged -= Build;
+        CancelCalls();
     }
 
     /// <summary>The player's own name in the circle comes with the others.</summary>
