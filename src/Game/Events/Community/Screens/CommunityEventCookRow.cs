@@ -24,7 +24,7 @@ public static class CommunityEventCookRow
     private static Element Who(KettleNews.Cook cook)
     {
         var face = MemberFace.Still(cook.Member, 34);
-        var who = Row(6, cook.Member.IsComputer ? face.Over(1, 1, Mark("cog", 15, TextStyle.SoftInk), -3, -4) : face,
+        var who = Row(6, cook.Member.IsComputer ? face.Over(1, 1, Mark("gear", 20, TextStyle.SoftInk), -3, -4) : face,
             Line(cook.Member.NameInList, TextStyle.Body.Sized(18)).AsWritten().With<Label>(static name => name.MaxLines = 1)).Growing();
         return cook.IsSelf || !PlayerProfileManager.HasPages
             ? who

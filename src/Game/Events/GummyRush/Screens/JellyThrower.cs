@@ -10,7 +10,7 @@ public static class JellyThrower
         10,
         Text(LocaleFormatter.formatNumber(rank + 1), TextStyle.Figure.Sized(22)).Named("Rank").Sized(34, 32),
         isOver ? MemberFace.Still(member, 34) : MemberFace.Layout(member, 34),
-        Line(member.NameInList).AsWritten().With<Label>(static name => name.MaxLines = 1), member.IsComputer ? Mark("cog", 16, TextStyle.SoftInk) : Space(0),
+        Line(member.NameInList).AsWritten().With<Label>(static name => name.MaxLines = 1), MemberFace.Cog(member),
         Text(LocaleFormatter.formatNumber(member.Score), TextStyle.Figure.Sized(22)).Sized(80, 32)))
         .Named("Thrower")
         .Shape(static box => box.FixedHeight = Height)

@@ -56,7 +56,7 @@ public sealed class LeaguesLeaderboard : RankingList
             Icon(isOwn ? "kite" : "kite-" + KiteSky.ColourOf(member), 34),
             _isOver ? MemberFace.Still(member, 36) : MemberFace.Layout(member, 36),
             Line(member.NameInList).AsWritten().With<Label>(static label => label.MaxLines = 1),
-            member.IsComputer ? Mark("cog", 16, TextStyle.SoftInk) : Space(0),
+            MemberFace.Cog(member),
             Text(LocaleFormatter.formatNumber(member.Score, "number"), TextStyle.Figure.Sized(23)).Sized(74, 34),
             crate == null ? Space(40) : Press("round-white", Icon(crate, 30), 38).Named("Crate").OnClick(() => ShowCrate(member.Rank))))
             .With<PictureWidget>(row => row.Color = isOwn ? Color.White : ColourOf(rank))

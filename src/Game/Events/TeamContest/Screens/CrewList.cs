@@ -19,7 +19,7 @@ public sealed class CrewList : RankingList
             12, Text(LocaleFormatter.formatNumber(rank + 1), TextStyle.Figure.Sized(22)).Named("Rank").Sized(38, 32),
             MemberFace.Layout(member, 38),
             Line(member.NameInList).AsWritten().With<Label>(static name => name.MaxLines = 1),
-            member.IsComputer ? Mark("cog", 16, TextStyle.SoftInk) : Space(0),
+            MemberFace.Cog(member),
             prize.Count > 0 ? GiftTip.Layout(Icon("gift", 32), () => RewardCards.Row(prize, 48)) : Space(0),
             Text(LocaleFormatter.formatNumber(member.Score, "number"), TextStyle.Figure.Sized(22)).Sized(76, 32), Icon("boat-stroke", 28)))
             .Named(member.IsOwn ? "Own" : "Rower");

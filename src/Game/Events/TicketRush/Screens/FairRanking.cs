@@ -33,7 +33,7 @@ public sealed class FairRanking : RankingList
     protected override Element Row(BaseLeaderboardMember member, int rank) => Frame(member.IsOwn ? "row-own" : "row", 12, 0, Ui.Row(
         10, Text(LocaleFormatter.formatNumber(rank + 1), TextStyle.Figure.Sized(22)).Named("Rank").Sized(34, 30), MemberFace.Layout(member, 36),
         Line(member.NameInList).AsWritten().With<Label>(static name => name.MaxLines = 1),
-        member.IsComputer ? Mark("cog", 16, TextStyle.SoftInk) : Space(0),
+        MemberFace.Cog(member),
         rank < _winners ? FairPieces.Promise(Icon("gift", 30), () => _fair.LeaderboardHelper.PeekPrize(rank + 1)) : Space(0),
         Icon("event-lanterns", 26), Text(LocaleFormatter.formatNumber(member.Score), TextStyle.Figure.Sized(22)).Sized(62, 30)))
         .Named(member.IsOwn ? "Own" : "Neighbour");
