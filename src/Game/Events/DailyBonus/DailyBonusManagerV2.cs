@@ -30,6 +30,7 @@ public sealed class DailyBonusManagerV2 : DailyBonusManagerBase<DailyBonusManage
     public int CurrentStreakCoins => GetCoinBonusForStreak(CurrentStreak);
 
     bool IEventAtHome.IsAtHome => IsFeatureEligible && HasTime;
+    bool IEventAtHome.IsEvent => false;
     string IEventAtHome.Icon => "event-doorstep";
     string IEventAtHome.TitleKey => "DailyBonus_Title";
     long IEventAtHome.EndTimestamp => Now + GetSecondsUntilNextDay();

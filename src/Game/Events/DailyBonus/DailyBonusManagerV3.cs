@@ -36,6 +36,7 @@ public sealed partial class DailyBonusManagerV3 : DailyBonusManagerBase<DailyBon
         !isEligibleForRevive ? -1 : ReviveCostList.ElementAtOrDefault(LastDayStreakWasIncreased + 1) is > 0 and var cost ? cost : UsualReviveCost;
 
     bool IEventAtHome.IsAtHome => IsFeatureEligible && HasTime;
+    bool IEventAtHome.IsEvent => false;
     string IEventAtHome.Icon => "event-doorstep";
     string IEventAtHome.TitleKey => "DailyBonus_Title";
     long IEventAtHome.EndTimestamp => Now + GetSecondsUntilNextDay;

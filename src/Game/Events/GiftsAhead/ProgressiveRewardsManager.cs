@@ -25,6 +25,7 @@ public sealed class ProgressiveRewardsManager : Manager<ProgressiveRewardsManage
     public int GetNextRewardNumReward() => GetNextProtoReward()?.GetNumReward() ?? 0;
 
     bool IEventAtHome.IsAtHome => GetCurrentValidReward() != null;
+    bool IEventAtHome.IsEvent => false;
     string IEventAtHome.Icon => "gift";
     string IEventAtHome.TitleKey => "ProgressiveReward_Header";
     long IEventAtHome.EndTimestamp => GetCurrentValidReward()?.ExpireTime ?? 0;

@@ -47,6 +47,7 @@ public sealed class RuxManager : Manager<RuxManager>, IUserBlobCallbacks2, IEven
     public int DaysOpen => Math.Min(_daysSeen, NumberOfRewardDays);
 
     bool IEventAtHome.IsAtHome => IsRuxPeriodActive;
+    bool IEventAtHome.IsEvent => false;
     string IEventAtHome.Icon => "event-welcome";
     string IEventAtHome.TitleKey => "RUX_Title";
 

@@ -8,8 +8,12 @@ public static class EventsAtHome
     private static List<IEventAtHome> _others = [];
 
     /// <summary>Whoever waits with a gift first, then whoever stays longest.</summary>
-    public static IEnumerable<IEventAtHome> All => (EventManager.Instance.OrNull()?.GetAllEventManagers() ?? []).Concat(_others)
-        .Where(static one => one.IsAtHome && IsOffered(one)).OrderByDescending(static one => one.HasGift).ThenByDescending(static one => one.EndTimestamp);
+    public static IEnumerable<IEventAtHome> All =>
+        Known.Where(IsOn).OrderByDescending(static one => one.HasGift).ThenByDescending(static one => one.EndTimestamp);
+
+    public static bool IsAnyEventOn => Known.Any(static one => one.IsEvent && IsOn(one));
+
+    private static IEnumerable<IEventAtHome> Known => (EventManager.Instance.OrNull()?.GetAllEventManagers() ?? []).Concat(_others);
 
     /// <summary>For a feature that is no kind of event.</summary>
     public static void Add(IEventAtHome feature) => _others.Add(feature);
@@ -20,9 +24,14 @@ public static class EventsAtHome
     /// Whoever meets something for the first time has at least a day of it, or half of what is shorter. It ends for everybody at once, so later he isn't led
     /// there any more, and meets its next round. Who knows it may begin it late.
     /// </summary>
-    public static bool IsOffered(IEventAtHome one) => one.IsKnown || one.HasGift
-        || one.EndTimestamp - JXTime.CurrentServerTimeWithOffsetAndFallback >= Math.Min(LeastForNew, (one.EndTimestamp - one.StartTimestamp) / 2);
+    public static bool IsOffered(IEventAtHome one) => one.IsKnown || one.HasGift || HasTimeForNew(one.StartTimestamp, one.EndTimestamp);
+
+    /// <summary>Both in Unix seconds.</summary>
+    public static bool HasTimeForNew(long start, long end) =>
+        end - JXTime.CurrentServerTimeWithOffsetAndFallback >= Math.Min(LeastForNew, (end - start) / 2);
 
     public static string TimeLeft(long end) =>
         LocaleFormatter.formatRelativeTimeRoundedToMinUnits(Math.Max(0, end - JXTime.CurrentServerTimeWithOffsetAndFallback));
+
+    private static bool IsOn(IEventAtHome one) => one.IsAtHome && IsOffered(one);
 }

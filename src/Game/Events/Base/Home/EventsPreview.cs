@@ -1,6 +1,6 @@
 using static Stage.Ui;
 
-/// <summary>Tells a new player that there will soon be more to do.</summary>
+/// <summary>Tells a new player that there will soon be more to do, as long as there is nothing yet.</summary>
 public sealed class EventsPreview : IEventAtHome
 {
     private const string EVENT_PREVIEW_ENABLED_SETTING = "events_preview_enabled";
@@ -9,14 +9,20 @@ public sealed class EventsPreview : IEventAtHome
 
     public bool IsAtHome =>
         JXProtoDatabase.GetSetting(EVENT_PREVIEW_ENABLED_SETTING) && GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevelNum() is { } level
-            && JXProtoDatabase.GetSetting(EVENT_HUD_PREVIEW_UNLOCK_SETTING) < level && level < OpensAtLevel;
+            && JXProtoDatabase.GetSetting(EVENT_HUD_PREVIEW_UNLOCK_SETTING) < level
+            && level < JXProtoDatabase.GetSetting(EVENT_HUD_PREVIEW_MAX_SETTING) && level < OpensAtLevel && !EventsAtHome.IsAnyEventOn;
 
+    public bool IsEvent => false;
     public string Icon => "event-lanterns";
     public string TitleKey => "Events_Preview_Title";
     public long EndTimestamp => 0;
     public bool IsNew => false;
     public bool HasGift => false;
-    public int OpensAtLevel => JXProtoDatabase.GetSetting(EVENT_HUD_PREVIEW_MAX_SETTING);
+
+    /// <summary>Of all that is on now, the first that he would meet.</summary>
+    public int OpensAtLevel => (EventManager.Instance.OrNull()?.GetAllEventManagers() ?? [])
+        .Select(static kind => kind.Context?.EventInstanceScheduler?.LevelOfNext)
+        .Min() ?? 0;
 
     public void OpenFromHome()
     {

@@ -7,6 +7,9 @@ public interface IEventAtHome
     /// <summary>It goes on for this player. Asked every second.</summary>
     bool IsAtHome { get; }
 
+    /// <summary>There is something to do. A mere present is none.</summary>
+    bool IsEvent => true;
+
     string Icon { get; }
 
     /// <summary>The key of its name.</summary>

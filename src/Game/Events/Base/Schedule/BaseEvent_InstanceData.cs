@@ -88,9 +88,11 @@ public class BaseEvent_InstanceData(ProtoEventInstance record, string id, EventC
 
     public bool IsAvailableForAll(bool skipEventOver, bool useLocalTime) => InValidState && InEventTimeWindow(skipEventOver, useLocalTime);
 
-    public bool IsAvailableForMe(bool skipEventOver, bool useLocalTime) =>
-        IsAvailableForAll(skipEventOver, useLocalTime) && IsUnlockedByLevel && InEventExperiment(false)
-            && record.requirements.EvaluateOrDefault(true);
+    public bool IsAvailableForMe(bool skipEventOver, bool useLocalTime) => IsUnlockedByLevel && IsMeantForMe(skipEventOver, useLocalTime);
+
+    /// <summary>The player may join as soon as he has come far enough.</summary>
+    public bool IsMeantForMe(bool skipEventOver, bool useLocalTime) =>
+        IsAvailableForAll(skipEventOver, useLocalTime) && InEventExperiment(false) && record.requirements.EvaluateOrDefault(true);
 
     /// <summary>It begins so soon, and the player is so near to its level, that its content should come.</summary>
     public bool ReadyForDLC(int timeBeforeStart, int levelsUntilUnlock)
