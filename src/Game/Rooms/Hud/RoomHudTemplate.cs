@@ -79,7 +79,9 @@ internal static class RoomHudTemplate
         var offers = OfferSlot.Place(
             SaleSystemHUD.Layout, WatchToEarnDailyDiamondWidget.Layout, OfferwallHudWidget.Layout, StarterPackHUD.Layout, CrossPromoHUDSpawner.Layout);
         ScreenCorner.Build(root, "Offers", default, offers.Shape(static box => box.Pivot = Pivot.BottomLeft), new(-320, 0), new(26, 20), _forDialogs);
-        ScreenCorner.Build(root, "Events", new(0, .5f), EventColumn.Layout(), new(-160, 0), new(68, 0), _forDialogs);
+        // Above the heads of those who come in.
+        ScreenCorner.Build(
+            root, "Events", new(0, 1), EventColumn.Layout().Shape(static box => box.Pivot = Pivot.Top), new(-160, 0), new(68, -96), _forDialogs);
         hud.cinematicBarsAndFade = BuildBars(root.AddChild("Bars"));
     }
 
