@@ -48,6 +48,28 @@ public class HelperTests : GameTest
         Assert.Equal(["powerup_surprisebox", "powerup_prelevel_plus3", "powerup_crossbeam"], helpers.ActivatedPrelevelPowerupIds);
     }
 
+    /// <summary>Whoever knows the first ones hears of each that opens later, once, and gets one to try it.</summary>
+    [Fact]
+    public void ANewHelperIsIntroducedAndComesAlong()
+    {
+        StartGame();
+        var helpers = PrelevelPowerupManager.Instance!;
+        OpenAll(helpers);
+        helpers.LevelUnlockDict["powerup_crossbeam"] = 2;
+        Click("Play");
+        Answer<PrelevelPowerupIntroDialog>("Close");
+        Host.Run(60);
+        Press(Key.Escape);
+        Until(static () => JXUIManager.Instance!.ActiveDialogCount == 0 && MapState.Instance!.IsCurrentState());
+        GameProgressManager.Instance!.DebugUnlockLevelsUpTo(2);
+        Host.Run(60);
+        Click("Play");
+        Answer<PowerupUnlockedDialog>("Close");
+        Host.Run(60);
+        Assert.Equal("AVAILABLE, BUY, SELECTED, BUY", string.Join(", ", World.All<PrelevelPowerupCellViewModel>().Select(static cell => cell.PowerupState)));
+        Assert.False(World.Get<PowerupUnlockedDialog>().Exists());
+    }
+
     /// <summary>Also if he has none of it.</summary>
     [Fact]
     public void WhatIsHisForAWhileComesAlongIntoEveryLevel()

@@ -104,7 +104,7 @@ public partial class PrelevelPowerupCellViewModel : ViewModelBase
     private void Decide()
     {
         var isLocked = LastUnlockedLevel < LevelUnlock || PrelevelPowerupManager.IsForLesson(_level);
-        if (!isLocked && CountOwned() == 0) Manager.OrNull()?.Introduce(_level);
+        if (!isLocked && CountOwned() == 0) Manager.OrNull()?.Introduce(Id, _level);
         Quantity = CountOwned();
         if (isLocked) _state = PrelevelPowerupState.LOCKED;
         else if (GamePowerupManager.Instance.OrNull()?.IsTimedActivePowerup(Id) == true && _level != 0) _state = PrelevelPowerupState.TIMEDACTIVE;

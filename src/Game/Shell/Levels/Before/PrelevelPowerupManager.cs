@@ -9,6 +9,9 @@ public partial class PrelevelPowerupManager : Component, IUserBlobCallbacks2
     /// <summary>Whoever has won this level has all of them at once.</summary>
     private const int UnlockForAllLevel = 1250;
 
+    private const string IntroducedFlag = "introduced_";
+    private const string IntroductionQuest = "FTUE_New_";
+
     private const string Shower = RackBonuses.BOOST_TAFFYSHOWER;
     private const string FirstHelper = RackBonuses.BOOST_MARZELSURPRISE;
 
@@ -171,10 +174,25 @@ public partial class PrelevelPowerupManager : Component, IUserBlobCallbacks2
         StatManager.TrackCount("ftue", "pre_level_powerup", "end", "", Text(levelNumber), PlayedCount(levelNumber), 1);
     }
 
-    /// <summary>The first of them is open, and the player has none: he learns what they are, and gets one to begin with.</summary>
-    public void Introduce(int levelNumber)
+    /// <summary>
+    /// A helper is open, and the player has none of it. With the first one he learns what they are; of each he gets one to begin with. Where that one has
+    /// opened long ago, he knows it.
+    /// </summary>
+    public void Introduce(string powerupId, int levelNumber)
     {
-        if (HasSeenIntroDialog) return;
+        if (HasSeenIntroDialog)
+        {
+            if (InventoryHelper.GetFlag(IntroducedFlag + powerupId) > 0 || LastUnlockedLevel - LevelUnlockDict.GetValueOrDefault(powerupId) >= UnlockInterval)
+                return;
+            InventoryHelper.SetFlag(IntroducedFlag + powerupId, 1);
+            if (JXQuestManager.Instance.OrNull()?.Replay(IntroductionQuest + powerupId) != true) return;
+            GamePowerupManager.Instance.OrNull()?.AwardPowerup(powerupId, 1, "unlocked");
+            Wanted.Add(powerupId);
+            return;
+        }
+
+        foreach (var (id, opensAt) in LevelUnlockDict)
+            if (opensAt <= LastUnlockedLevel) InventoryHelper.SetFlag(IntroducedFlag + id, 1); // the sheet shows them all
         if (CanUnlockAllPowerups())
         {
             FtueSteps.Clear();
