@@ -64,10 +64,22 @@ public class ToolTests : SavedGameTest
             (RackEnums.InputMode.Swap, false, true, gold), (Mode, Wallet.PowerupActive, Wallet.allowedToClickPowerups, InventoryHelper.GetHardCurrencyOwned()));
     }
 
+    /// <summary>The palette is only given: whoever has one finds it there, too.</summary>
+    [Fact]
+    public void EachToolOpensWithTheFirstLevelBesideWhichItLies()
+    {
+        foreach (var tool in JXProtoDatabase.GetDataByType<ProtoPowerup>(false)!.Values.Where(static tool => tool.levellockStore > 0))
+        {
+            if (tool.id == GamePowerupManager.Palette) Wallet.GiveFreePowerup(tool.id, 1);
+            var first = DevLoadingManager.GetAllLevels().Find(level => LevelScript.Instance.BuildRackDef(level, "")!.InLevelPowerups.Contains(tool.id!));
+            Assert.Equal((tool.id, tool.levellockStore), (tool.id, first?.levelNum));
+        }
+    }
+
     [Fact]
     public void ThePaletteIsUsedUpWhenAColourIsChosen()
     {
-        const string palette = "powerup_super_ColorChanger";
+        const string palette = GamePowerupManager.Palette;
         Wallet.GiveFreePowerup(palette, 1);
         var rack = GameSession.Rack!;
         (Wallet.PowerupActive, Wallet.PowerupId) = (Wallet.PrepareForPowerup(palette), palette);

@@ -307,6 +307,7 @@ public class StoreTests : GameTest
             "LivesPack");
         Assert.Equal((98, GameLivesManager.MAX_LIVES), (InventoryHelper.GetHardCurrencyOwned(), GameLivesManager.Instance.GetLivesCount()));
 
+        GameProgressManager.Instance!.DebugUnlockLevelsUpTo(4); // the first one with a shovel
         var shovels = GamePowerupManager.Instance!.GetPowerupCount("powerup_shovel");
         Choose(static panels =>
         {

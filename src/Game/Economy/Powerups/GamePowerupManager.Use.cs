@@ -6,9 +6,23 @@ public partial class GamePowerupManager
     /// <summary>Not a thing: Lumara comes to help.</summary>
     public const string Lumara = "powerup_lumara";
 
+    public const string Palette = "powerup_super_ColorChanger";
+
     private const string Moves = "move";
 
     private readonly Dictionary<string, bool> powerupsDisabled = [];
+
+    /// <summary>Whether the player has come to a level in which he can use it.</summary>
+    public static bool IsOpen(string? powerupId)
+    {
+        if (JXProtoDatabase.GetDataByTypeAndId<ProtoPowerup>(powerupId) is not { } powerup) return false;
+        var opensAt = PrelevelPowerupManager.Instance.OrNull()?.LevelUnlockDict.GetValueOrDefault(powerup.id!, powerup.levellockStore) ?? powerup.levellockStore;
+        return opensAt <= (GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevelNum() ?? int.MaxValue);
+    }
+
+    /// <summary>What one costs in gold, beside a board or before a level.</summary>
+    public static int GoldFor(string? powerupId) =>
+        JXProtoDatabase.GetDataByTypeAndId<ProtoPowerup>(powerupId) is { } powerup ? Math.Max(powerup.inLevelCost, powerup.PreLevelCost) : 0;
 
     /// <summary>What else the player has that goes into a level with him.</summary>
     public List<string> GetAdditionalPreLevelPowerups(RackDef rackDef) =>

@@ -100,9 +100,16 @@ public sealed class Wheel
 
     private static bool IsGrantedToday => CrossGameManager.Instance.OrNull()?.IsAlreadyGrantedForCurrentInterval() == true;
 
-    /// <summary>The type's name is that of the thing and something that tells the prizes apart: "gold_3".</summary>
-    private static BriselReward RewardOf(ProtoSocialDailyBonusReward prize) =>
-        new(
-            CrossGameManager.APP_KEY, "",
-            prize.rewardType is { } type && type.LastIndexOf('_') is >= 0 and var end ? type[..end] : prize.rewardType ?? "", prize.amount);
+    /// <summary>
+    /// The type's name is that of the thing and something that tells the prizes apart: "gold_3". In place of a tool that the player can't use yet hangs what
+    /// it costs.
+    /// </summary>
+    private static BriselReward RewardOf(ProtoSocialDailyBonusReward prize)
+    {
+        var name = prize.rewardType is { } type && type.LastIndexOf('_') is >= 0 and var end ? type[..end] : prize.rewardType ?? "";
+        var reward = new BriselReward(CrossGameManager.APP_KEY, "", name, prize.amount);
+        return reward.item is { powerup: { Length: > 0 } tool } && !GamePowerupManager.IsOpen(tool)
+            ? new(CrossGameManager.APP_KEY, "", GameProtoDatabase.GetHardCostCurrencyName(), prize.amount * GamePowerupManager.GoldFor(tool))
+            : reward;
+    }
 }

@@ -52,7 +52,8 @@ public static class LevelNews
         ToolHint.Done();
         Spotlight.Show(cell);
         Spotlight.Soften();
-        FTUENotifDialog.ShowDialog("Dialogs", $"PreLevel_{id}_UnlockedDescription", true);
+        var words = $"PreLevel_{id}_UnlockedDescription";
+        FTUENotifDialog.ShowDialog("Dialogs", QLoc.Exists("Dialogs", words) ? words : $"InGame_{id}_Description", true);
     }
 
     /// <summary>He says it now, and lights what he means. True when he shows a move, too. Else the board stays bright: whoever wants to play plays.</summary>

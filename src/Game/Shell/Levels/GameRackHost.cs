@@ -17,6 +17,7 @@ public sealed class GameRackHost : RackHost
     public override bool TargetedAssistanceApplied => TuningManager.TargetedAssistanceApplied;
     public override bool IsSympathyAssistanceEnabled => SympathyAssistanceManager.IsSympathyAssistanceEnabled;
     public override bool AllTools => GamePowerupManager.Instance.Exists() && GamePowerupManager.debugInLevelPowerup;
+    public override bool HasPalette => GamePowerupManager.Instance.OrNull()?.GetPowerupCount(GamePowerupManager.Palette) > 0;
     public override string BoardDress => PicturesAhead.Tiles;
     public override string? Scenery => GameRewardManager.Instance.OrNull()?.ThemeOfBoard?.backgroundTemplate;
     public override bool IsMusicEnabled => GameSounds.musicEnabled;

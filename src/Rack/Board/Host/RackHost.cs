@@ -139,6 +139,9 @@ public class RackHost
     /// <summary>Developers get every tool in every level.</summary>
     public virtual bool AllTools => false;
 
+    /// <summary>No level lays a palette down: whoever has one brings it along.</summary>
+    public virtual bool HasPalette => false;
+
     public virtual void PlayMoves(SceneObject parent, List<string> moves) { }
 
     /// <summary>The picture from which the board is built, if it isn't the usual one.</summary>

@@ -13,6 +13,7 @@ public sealed partial class RackScript
 
     private const int MostPanels = 99;
     private const string PowerupColorChanger = "powerup_super_ColorChanger";
+    private const string PowerupBasket = "powerup_basket";
 
     private readonly Env _env;
 
