@@ -67,7 +67,7 @@ public class HostTests : StageTest
     public void APluginAnswersByNumber(bool isKept, string expected)
     {
         var answers = new List<string>();
-        var id = PluginCallbackBridge.RegisterPluginCallback(result => answers.Add($"{result.Data} / {result.Error}"), isKept);
+        var id = PluginCallbackBridge.RegisterCallback(result => answers.Add($"{result.Data} / {result.Error}"), isKept);
         PluginCallbackBridge.Instance.InvokeCallback("no JSON");
         for (var i = 0; i < 2; i++) PluginCallbackBridge.Instance.InvokeCallback($$"""{"callbackId":"{{id}}","data":"ok"}""");
         Assert.Equal(expected, string.Join(", ", answers));

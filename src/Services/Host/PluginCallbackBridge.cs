@@ -41,6 +41,11 @@ public sealed class PluginCallbackBridge : Component
         }
     }
 
+    /// <summary>For who wants to hear texts alone.</summary>
+    public static string? RegisterCallback(Action<PluginCallbackData>? callback, bool keepRegisteredOnCallback = false) => callback == null
+        ? null
+        : RegisterPluginCallback(answer => callback(new PluginCallbackData(answer.CallbackId!, answer.Data, answer.Error)), keepRegisteredOnCallback);
+
     public static bool UnregisterCallback(string? callbackId)
     {
         if (callbackId == null) return false;

@@ -31,3 +31,5 @@ public class PluginCallbackResult
 
     public override string? ToString() => AsJsonString;
 }
+
+public sealed class PluginCallbackData(string callbackId, string? data, string? error) : PluginCallbackResult(callbackId, data, error);

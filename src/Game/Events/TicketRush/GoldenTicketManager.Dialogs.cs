@@ -231,7 +231,7 @@ public sealed partial class GoldenTicketManager
     internal IEnumerator ShowMainDialog()
     {
         yield return BeginNextPart();
-        for (var isBack = false;; isBack = true)
+        for (var isBack = false; ; isBack = true)
         {
             var way = Dialogs.Open(new GoldenTicketMainDialog(isBack));
             yield return way;

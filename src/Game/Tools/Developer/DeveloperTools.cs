@@ -1,3 +1,4 @@
+using Orvane.Core.OstelUtil;
 using Orvane.Core.QLogger;
 
 /// <summary>
@@ -5,7 +6,7 @@ using Orvane.Core.QLogger;
 /// </summary>
 public sealed class DeveloperTools : Component
 {
-    private readonly InGameConsoleAppender _appender = new();
+    private LogCallbackForwarder _stageLog = null!;
     private JXDebugConsole _console = null!;
     private DebugMenu _menu = null!;
     private LevelTuningBehaviour _tuning = null!;
@@ -16,14 +17,16 @@ public sealed class DeveloperTools : Component
         _menu = Object.GetOrAdd<DebugMenu>();
         _tuning = Object.GetOrAdd<LevelTuningBehaviour>();
         Object.GetOrAdd<ErrorMark>();
-        StageLog.Overheard += _appender.Hear;
-        LoggerRules.RegisterAppender(InGameConsoleAppender.Name, _appender);
+        var appender = new InGameConsoleAppender();
+        _stageLog = new LogCallbackForwarder(appender, "game");
+        StageLog.Overheard += _stageLog.Handler;
+        LoggerRules.RegisterAppender(InGameConsoleAppender.Name, appender);
         LoggerRules.Add(new LoggerRule(LogLevel.Info, ".*", InGameConsoleAppender.Name));
         GameWatch.Begin();
         ConsoleWords.Teach();
     }
 
-    protected override void OnDestroyed() => StageLog.Overheard -= _appender.Hear;
+    protected override void OnDestroyed() => StageLog.Overheard -= _stageLog.Handler;
 
     protected override void OnFrame()
     {

@@ -17,16 +17,4 @@ public sealed class InGameConsoleAppender : IAppender
             default: InGameConsoleDebugLog.AddDebugLog(line); break;
         }
     }
-
-    /// <summary>What the stage says, but for what a logger has brought here and there.</summary>
-    public void Hear(LogKind kind, string message, Exception? error)
-    {
-        if (!LoggerRules.IsWriting)
-            WriteMessage(kind switch
-            {
-                LogKind.Error => LogLevel.Error,
-                LogKind.Warning => LogLevel.Warn,
-                _ => LogLevel.Info,
-            }, "game", message, error);
-    }
 }
