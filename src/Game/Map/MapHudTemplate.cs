@@ -46,7 +46,7 @@ internal static class MapHudTemplate
             WatchToEarnDailyDiamondWidget.Layout()).Shape(static box => box.Pivot = Pivot.Top), new(160, 0), new(-56, -95));
         var home = ScreenCorner.Build(root, "Home",
             new(1, 0),
-            ImaginationRoomMapHudButton.Layout("home-map").Over(.88f, .1f, HomeBadge.Layout()),
+            HomeBadge.Layout(),
             new(0, -200),
             new(-330, 70));
         // The last stone lies beside them.

@@ -28,6 +28,19 @@ public class TwoWaysTests : HomeTest
     }
 
     [Fact]
+    public void TheWayHomeShowsWhatTheStarsAreEnoughFor()
+    {
+        GoHome(1, "socketZone_01");
+        GoToMap();
+        var next = SocketManager.Instance!.GetNextUnlockableSockets()[0];
+        Assert.Equal("home-map", Picture());
+        JXInventoryManager.Instance!.Add("currency", GameProtoDatabase.GetSoftCostCurrencyName(), next.costAmount, "");
+        Until(() => Picture() == HousePictures.Painted(next), 120);
+
+        static string Picture() => Find("Way")!.Find("Icon")!.Get<PictureWidget>()!.PictureName;
+    }
+
+    [Fact]
     public void OneButtonLeadsToTheMapWithALevelInMindAndAnotherIntoIt()
     {
         GoHome(1, "socketZone_01");

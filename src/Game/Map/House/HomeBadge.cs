@@ -1,16 +1,38 @@
 using static Stage.Ui;
 
-/// <summary>On the way home: for how many things the player's stars are enough.</summary>
+/// <summary>
+/// The way home, from the map. As long as the player's stars are enough for something there, it is larger, shows what that is and for how many things they are
+/// enough, and moves now and then.
+/// </summary>
 public sealed class HomeBadge : Component
 {
-    private SceneObject _badge = null!;
+    private const string HomePicture = "home-map";
+    private const float Grown = 1.25f;
+    private const int SecondsBetweenMoves = 6;
 
-    public static Element Layout() => Stack(Badge("1")).Add<HomeBadge>().Do(static place => place.Get<HomeBadge>()!._badge = place.Child("Badge")!);
+    private PictureWidget _picture = null!;
+    private SceneObject _house = null!;
+    private SceneObject _badge = null!;
+    private int _seconds;
+
+    public static Element Layout() => ImaginationRoomMapHudButton.Layout(HomePicture)
+        .Over(.12f, .88f, Icon(HomePicture, 30).Named("House"))
+        .Over(.88f, .1f, Badge("1"))
+        .Add<HomeBadge>();
+
+    protected override void OnCreated()
+    {
+        (_house, _badge) = (Object.Find("House")!, Object.Find("Badge")!);
+        _picture = Object.Find("Icon")!.Get<PictureWidget>()!;
+    }
 
     protected override void OnEnabled() => CallEvery(0, 1, () =>
     {
         var things = SocketManager.Instance.OrNull()?.CountAffordable() ?? 0;
-        _badge.IsActive = things > 0;
+        _house.IsActive = _badge.IsActive = things > 0;
         _badge.GetBelow<Label>(true)!.Text = LocaleFormatter.formatNumber(things);
+        _picture.PictureName = things > 0 ? HousePictures.Painted(SocketManager.Instance!.GetNextUnlockableSockets()[0]) : HomePicture;
+        Object.LocalScale = new(things > 0 ? Grown : 1);
+        if (things > 0 && _seconds++ % SecondsBetweenMoves == 1) _picture.Object.Punch(.25f, .8f);
     });
 }
