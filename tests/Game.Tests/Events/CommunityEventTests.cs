@@ -280,7 +280,7 @@ public class CommunityEventTests : SyncTest
         Context.AddPoints((int)(Context.CurrentQuestTargetScore - Context.GetTeamContributionForCurrentQuest() - 1));
         Await(static () => Context.GetTeamContributionForCurrentQuest() >= Context.CurrentQuestTargetScore - 1);
         Assert.Contains("1 %", Kettle.GetWords(EventMoment.PreLevel));
-        Assert.Equal("1 %", ((IEventAtHome)Kettle).Stock?.Number);
+        Assert.Equal("99 %", ((IEventAtHome)Kettle).Stock?.Number);
     }
 
     [Fact]

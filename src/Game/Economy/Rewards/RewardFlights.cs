@@ -28,7 +28,8 @@ public sealed class RewardFlights
 
     /// <param name="sheet">Whoever closes it ends the flights.</param>
     /// <param name="from">Where each lies.</param>
-    public IEnumerator Fly(Component sheet, IReadOnlyList<GameReward> rewards, IReadOnlyList<SceneObject> from)
+    /// <param name="sign">What held them goes with the last one.</param>
+    public IEnumerator Fly(Component sheet, IReadOnlyList<GameReward> rewards, IReadOnlyList<SceneObject> from, SceneObject? sign = null)
     {
         RoomHudController.BlockHudAmountUpdatesTillDoober(_before);
         HUDTween.RaiseReset(HUDTweenType.disperse); // the sheet may have sent away what counts them
@@ -48,7 +49,7 @@ public sealed class RewardFlights
             RoomHudController.RollupHUDsAndSetDooberEndTarget(reward, flight);
             if (!flight.EndTarget.Exists()) continue; // there is nothing that counts it
             if (flight.EndTarget.Position.Y < place.Position.Y) flight.ControlPoints = [new(.35f, .35f)]; // or it would leave the window on its way
-            place.ScaleTo(Vector3.Zero, Gone).With(Ease.InBack);
+            (sign.Exists() && place == from[^1] ? sign : place).ScaleTo(Vector3.Zero, Gone).With(Ease.InBack);
             yield return JXDoober.SpawnDoobers(flight, Templates.Find(reward.DooberTemplateName ?? "") ?? RewardFlight.Pickup(RewardCards.PictureOf(reward)));
         }
     }
@@ -66,15 +67,15 @@ public sealed class RewardFlights
         var cards = RewardCards.Row(gifts, 66, 26).Named("Gifts");
         var sign = Ui.Frame("panel-small", 26, 16, cards).Add<Panel>(static panel => panel.Depth = 10).Build(sheet);
         yield return Wait.Seconds(LookTime);
-        yield return flights.FlyFromOpenSheet(sheet, gifts, [.. sign.Find("Gifts")!.Children]);
+        yield return flights.FlyFromOpenSheet(sheet, gifts, [.. sign.Find("Gifts")!.Children], sign);
         sign.Destroy();
     }
 
     /// <summary>The same for a sheet that stays open.</summary>
-    public IEnumerator FlyFromOpenSheet(SceneObject sheet, IReadOnlyList<GameReward> rewards, IReadOnlyList<SceneObject> from)
+    public IEnumerator FlyFromOpenSheet(SceneObject sheet, IReadOnlyList<GameReward> rewards, IReadOnlyList<SceneObject> from, SceneObject? sign = null)
     {
         var carrier = sheet.AddChild("Flights").Add<Panel>(static panel => panel.Depth = 20);
-        yield return Fly(carrier, rewards, from);
+        yield return Fly(carrier, rewards, from, sign);
         carrier.Object.Destroy();
         HUDTween.RaiseTween(HUDTweenType.disperse);
     }
