@@ -18,6 +18,9 @@ public sealed class FTUENotifDialog : Component
     /// <summary>From the window's edge, when he speaks of nothing that is seen.</summary>
     private const float FromEdge = 160;
 
+    /// <summary>Where the light takes that much of the window's lower edge, he stands above it.</summary>
+    private const float WholeWidth = .85f;
+
     /// <summary>For so few square units more that are seen nobody steps aside while he speaks.</summary>
     private const float Little = 2000;
 
@@ -151,9 +154,11 @@ public sealed class FTUENotifDialog : Component
                 .Concat(sheet.Object.AllBelow<Label>().Select(static words => words.Object)))
                 if (InSight.Of(part) is { } place) kept.Add((place, WeightOfWords));
         var edge = UiRoot.ScreenSize.X / 2 - FromEdge;
+        var (window, ground) = (UiRoot.Area, UiRoot.Area.Bottom + Ground + _above);
+        var isInLight = Spotlight.Place is { } lit && lit.Width > window.Width * WholeWidth && lit.Bottom < ground + _looks[^1].Height && lit.Top > ground;
+        if (isInLight) ground = Spotlight.Place!.Value.Top + Ground;
         return new(
-            UiRoot.Area, kept, _thing, TransitionManager.Instance.OrNull() is { IsGameState: true } ? edge : -edge,
-            UiRoot.Area.Bottom + Ground + _above, _above == 0);
+            window, kept, _thing, TransitionManager.Instance.OrNull() is { IsGameState: true } ? edge : -edge, ground, _above == 0 && !isInLight);
     }
 
     private void Build(StandingRoom room)
