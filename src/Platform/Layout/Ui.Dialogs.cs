@@ -9,7 +9,7 @@ public static partial class Ui
     private const float MostInUprightWindow = 1.35f;
 
     /// <summary>In a narrow window the widgets are smaller, for the sake of the widest dialogs; the others may make up for it.</summary>
-    internal static float MostInNarrowWindow => MathF.Min(MostInUprightWindow, UiRoot.ActiveHeight / UiRoot.UsualHeight);
+    public static float MostInNarrowWindow => MathF.Min(MostInUprightWindow, UiRoot.ActiveHeight / UiRoot.UsualHeight);
 
     /// <summary>A sheet of paper with a ribbon over its upper edge. What is too large for the screen becomes smaller.</summary>
     public static Element Dialog(string ribbon, string title, Element content, float width = 700) => Frame("panel-large", 48, 48, content)

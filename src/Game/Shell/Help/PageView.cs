@@ -4,7 +4,7 @@ using static Stage.Ui;
 public class PageView : Component
 {
     private const float Width = 700;
-    private const float Height = 420;
+    private const float UsualHeight = 420, UprightHeight = 800;
     private const float BarRoom = 40;
 
     private readonly List<string> _way = [];
@@ -20,7 +20,14 @@ public class PageView : Component
 
     public bool CanGoForward => _place < _way.Count - 1;
 
-    public static Element Layout() => Stack().Named("Page").Shape(static box => (box.FixedWidth, box.FixedHeight) = (Width, Height)).Add<PageView>();
+    private static float Height => Screen.Width < Screen.Height ? UprightHeight : UsualHeight;
+
+    public static Element Layout() => Stack().Named("Page").Shape(static box => box.FixedWidth = Width).Add<PageView>().Turning(static (box, _) =>
+    {
+        if (box.FixedHeight == Height) return;
+        box.FixedHeight = Height;
+        box.Object.Get<PageView>()!.Fit();
+    });
 
     /// <summary>From here, forward leads nowhere any more.</summary>
     public void Open(string address)
@@ -53,6 +60,15 @@ public class PageView : Component
     }
 
     public void Clear() => _shown.OrNull()?.Destroy();
+
+    /// <summary>The same page, where he has come to.</summary>
+    private void Fit()
+    {
+        if (!_shown.Exists()) return;
+        var before = LeftAsItWas.In(Object);
+        Refresh();
+        before.BringTo(Object);
+    }
 
     private void Turn(int steps)
     {

@@ -12,45 +12,62 @@ public static class SheetTip
     /// <param name="isKnown">The player has done what it says: then he needn't read it.</param>
     /// <param name="above">So far over its place.</param>
     public static IEnumerator Tell(SceneObject sheet, SceneObject about, string words, Func<bool>? isKnown = null, float above = Above) =>
-        Show(sheet, about, Tip(words, Width, .5f), _ => new(0, above), isKnown);
+        Show(sheet, () => On(words, above), about, isKnown);
 
     /// <summary>
     /// It stands at the left of it, where the sheet has its painting: so it hides nothing that can be read. In an upright window there is no room
     /// beside anything: there it hangs below, since above it there is a heading. On something large it lies.
     /// </summary>
-    public static IEnumerator TellBeside(SceneObject sheet, SceneObject about, string words, Func<bool>? isKnown = null)
-    {
-        var size = SizeOf(about);
-        if (Screen.Width < Screen.Height) return size.Y > 2 * Above ? Tell(sheet, about, words, isKnown) : TellBelow(sheet, about, words, isKnown);
-        return Show(sheet, about, Paper(words).Over(1, .5f, Icon("tip-tail", Tail).Do(static tail => tail.Angle = 90), Tail * .45f),
-            tip => new(-(size.X + tip.Size.X) / 2 - Tail, 0), isKnown);
-    }
+    /// <param name="lower">So far below its middle, where there is something to read at the left, too.</param>
+    public static IEnumerator TellBeside(SceneObject sheet, SceneObject about, string words, Func<bool>? isKnown = null, float lower = 0) =>
+        Show(sheet, () => !IsUpright ? Beside(words, lower) : about.Get<Box>() is { Size.Y: > 2 * Above } ? On(words, Above) : Below(words), about, isKnown);
 
     /// <summary>For what stands right below a heading.</summary>
     public static IEnumerator TellBelow(SceneObject sheet, SceneObject about, string words, Func<bool>? isKnown = null) =>
-        Show(sheet, about, Paper(words).Over(.5f, 0, Icon("tip-tail", Tail).Do(static tail => tail.Angle = 180), 0, -Tail * .45f),
-            tip => new(0, -(SizeOf(about).Y + tip.Size.Y) / 2 - Tail), isKnown);
+        Show(sheet, () => Below(words), about, isKnown);
 
-    private static Vector2 SizeOf(SceneObject thing) => thing.Get<Box>()?.Size ?? default;
+    private static bool IsUpright => Screen.Width < Screen.Height;
+
+    private static Placed On(string words, float above) => new(Tip(words, Width, .5f), (_, _) => new(0, above));
+
+    private static Placed Beside(string words, float lower) => lower == 0
+        ? new(Paper(words).Over(1, .5f, Icon("tip-tail", Tail).Do(static tail => tail.Angle = 90), Tail * .45f),
+            static (tip, about) => new(-(about.X + tip.X) / 2 - Tail, 0))
+        : new(Paper(words).Over(1, 0, Icon("tip-tail", Tail).Do(static tail => tail.Angle = 135), -Tail * .1f, Tail * .1f),
+            (tip, about) => new(-(about.X + tip.X) / 2, -tip.Y / 2 - lower));
+
+    private static Placed Below(string words) => new(
+        Paper(words).Over(.5f, 0, Icon("tip-tail", Tail).Do(static tail => tail.Angle = 180), 0, -Tail * .45f),
+        static (tip, about) => new(0, -(about.Y + tip.Y) / 2 - Tail));
 
     private static Element Paper(string words) =>
         Frame("tip", 16, 10, Text(words, TextStyle.Note with { Color = TextStyle.Cream })).Shape(static box => box.MostWidth = Width);
 
-    private static IEnumerator Show(SceneObject sheet, SceneObject about, Element words, Func<Box, Vector2> way, Func<bool>? isKnown)
+    private static IEnumerator Show(SceneObject sheet, Func<Placed> make, SceneObject about, Func<bool>? isKnown)
     {
         var isRead = false;
-        var tip = words.AsButton()
-            .Named("Tip")
-            .Add<OnClickOutside>(click => click.OnClick = [() => isRead = true])
-            .Add<Panel>(static panel => panel.Depth = InFront)
-            .Build(sheet);
         while (!isRead && isKnown?.Invoke() != true)
         {
-            tip.Position = about.Position; // the sheet may still be coming, or be laid out anew
-            tip.LocalPosition += new Vector3(way(tip.Get<Box>()!), 0);
-            yield return null;
-        }
+            var (isUpright, placed) = (IsUpright, make());
+            var tip = placed.Words.AsButton()
+                .Named("Tip")
+                .Add<OnClickOutside>(click => click.OnClick = [() => isRead = true])
+                .Add<Panel>(static panel => panel.Depth = InFront)
+                .Build(sheet);
+            tip.LocalScale = new(isUpright ? MostInNarrowWindow : 1); // a screen's units are small there
+            tip.Get<Box>()!.LayOutNow();
+            while (!isRead && isKnown?.Invoke() != true && isUpright == IsUpright)
+            {
+                tip.Position = about.Position; // the sheet may still be coming, or be laid out anew
+                var size = (about.Get<Box>()?.Size ?? default) * about.WorldScale.X / sheet.WorldScale.X;
+                tip.LocalPosition += new Vector3(placed.Way(tip.Get<Box>()!.Size * tip.LocalScale.X, size), 0);
+                yield return null;
+            }
 
-        tip.Destroy();
+            tip.Destroy();
+        }
     }
+
+    /// <param name="Way">From the middle of what it is about to its own, by the sizes of both.</param>
+    private sealed record Placed(Element Words, Func<Vector2, Vector2, Vector2> Way);
 }

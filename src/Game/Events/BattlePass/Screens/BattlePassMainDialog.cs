@@ -117,10 +117,11 @@ public sealed class BattlePassMainDialog(BattlePassContext season) : ModalDialog
         _jobs.DestroyChildren();
         _justDone.Clear();
         _shownDay = season.AtDay;
-        Row(8, Line(Say("BattlePass_Daily"), TextStyle.Lead.Sized(20)), Icon("seeds", 34), Bar("green", 0, SeedsWidth, 24).With<ProgressBar>(bar => _bar = bar)
-            .Over(.5f, .5f,
-                Text("", TextStyle.Plate.Sized(16).On("green")).With<Label>(label => (label.MaxLines, _seeds) = (1, label)).Sized(SeedsWidth - 12, 22))
-            .Named("Seeds"))
+        Row(8, Line(Say("BattlePass_Daily"), TextStyle.Lead.Sized(20)).With<Label>(static words => words.MaxLines = 1), Icon("seeds", 34),
+                Bar("green", 0, SeedsWidth, 24).With<ProgressBar>(bar => _bar = bar)
+                .Over(.5f, .5f,
+                    Text("", TextStyle.Plate.Sized(16).On("green")).With<Label>(label => (label.MaxLines, _seeds) = (1, label)).Sized(SeedsWidth - 12, 22))
+                .Named("Seeds"))
             .Sized(JobsWidth, 34)
             .Build(_jobs);
         ShowSeeds(season.SeenTier, season.SeenPoint);
