@@ -135,7 +135,9 @@ public class PrizeWheelTests : GameTest
         StartGame();
         GameProgressManager.Instance!.DebugUnlockLevelsUpTo(level);
         var fields = CrossGameManager.GetWheel().RewardItems;
-        Assert.Equal((12, tools), (fields.Count, string.Join(", ", fields.Select(static field => field.GetIcon).Where(static icon => icon != "coin").Distinct().Order())));
+        Assert.DoesNotContain(fields, static field => field.Quantity < 1);
+        var icons = fields.Select(static field => field.GetIcon).Where(static icon => icon != "coin").Distinct().Order();
+        Assert.Equal((12, tools), (fields.Count, string.Join(", ", icons)));
 
         var gift = GameReward.Create("Reward_Inv_WateringCan", 2)!;
         gift.ReplaceWithFallbackIfNeeded([]);

@@ -16,13 +16,20 @@ public partial class GamePowerupManager
     public static bool IsOpen(string? powerupId)
     {
         if (JXProtoDatabase.GetDataByTypeAndId<ProtoPowerup>(powerupId) is not { } powerup) return false;
-        var opensAt = PrelevelPowerupManager.Instance.OrNull()?.LevelUnlockDict.GetValueOrDefault(powerup.id!, powerup.levellockStore) ?? powerup.levellockStore;
+        var first = powerup.levellockStore;
+        var opensAt = PrelevelPowerupManager.Instance.OrNull()?.LevelUnlockDict.GetValueOrDefault(powerup.id!, first) ?? first;
         return opensAt <= (GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevelNum() ?? int.MaxValue);
     }
 
-    /// <summary>What one costs in gold, beside a board or before a level.</summary>
-    public static int GoldFor(string? powerupId) =>
-        JXProtoDatabase.GetDataByTypeAndId<ProtoPowerup>(powerupId) is { } powerup ? Math.Max(powerup.inLevelCost, powerup.PreLevelCost) : 0;
+    /// <summary>What one costs in gold, beside a board or before a level. What is only given is worth as much as the dearest.</summary>
+    public static int GoldFor(string? powerupId)
+    {
+        return JXProtoDatabase.GetDataByTypeAndId<ProtoPowerup>(powerupId) is not { } powerup ? 0
+            : PriceOf(powerup) is > 0 and var price ? price
+            : JXProtoDatabase.GetDataByType<ProtoPowerup>(true)!.Values.Max(PriceOf);
+
+        static int PriceOf(ProtoPowerup powerup) => Math.Max(powerup.inLevelCost, powerup.PreLevelCost);
+    }
 
     /// <summary>What else the player has that goes into a level with him.</summary>
     public List<string> GetAdditionalPreLevelPowerups(RackDef rackDef) =>
