@@ -155,7 +155,7 @@ public class StoreTests : GameTest
         Host.Run(30);
         Answer<TestShopDialog>(TestShopDialog.Buy);
         Until(static () => World.Get<IAPCompleteViewModel>().Exists());
-        Assert.Equal(gold + 20, InventoryHelper.GetHardCurrencyOwned());
+        Assert.Equal((gold + 20, "Until tomorrow"), (InventoryHelper.GetHardCurrencyOwned(), IAPPackageModel.ButtonText));
     }
 
     /// <summary>Whatever the publisher tries out: nothing is given away, and nobody pays for nothing.</summary>

@@ -33,6 +33,9 @@ public partial class PlayerPurchaseTracker
     public decimal getAvgOfLastPurchasesSpent() => _lastPurchasesAvg;
     public string getLastTransactionItemCode(PurchaseCategory cat) => _lastTransactionItemCodeByCategory.GetValueOrDefault(cat, "");
 
+    /// <summary>The test shop gives one thing a day.</summary>
+    public bool HasTodaysGift => _totalTransactions > 0 && SecondsSinceLast is >= 0 and < SecondsOfDay;
+
     public bool IsPayer() => _totalSpent > 0;
     public bool IsLapsedPayer(int lapseDays) => SecondsSinceLast >= lapseDays * SecondsOfDay;
     public bool IsLapsedPayerOrNonPayer(int lapseDays) => IsLapsedPayer(lapseDays) || !IsPayer();

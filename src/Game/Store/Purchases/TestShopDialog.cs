@@ -32,7 +32,7 @@ public class TestShopDialog : ModalDialog, IHasLayout
         {
             var package =
                 JXInAppPurchaseUtilities.ProtoInAppPurchaseByPurchasableItemId(item.Id) is { } record ? new IAPPackageModel(record, item, false) : null;
-            (_item.Text, _price.Text) = (package?.PackageNameLocalized ?? item.Name ?? "", IAPPackageModel.ButtonText);
+            (_item.Text, _price.Text) = (package?.PackageNameLocalized ?? item.Name ?? "", IAPPackageModel.Gift);
             if (package != null) _picture.PictureName = IAPPackageViewModel.PictureFor(package);
         }
 
