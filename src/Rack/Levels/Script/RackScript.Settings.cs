@@ -60,7 +60,8 @@ public sealed partial class RackScript
         _rackDef.tornadoMaxPieceCount = _env.GetInt("tornado_piece_max", 10);
         _rackDef.PreLevelPowerups.AddRange(_env.GetList("preLevelPowerup"));
         _rackDef.InLevelPowerups.AddRange(_env.GetList("inLevelPowerup"));
-        if (RackHost.Game.AllTools || RackHost.Game.HasPalette && _rackDef.InLevelPowerups.Contains(PowerupBasket)) _rackDef.InLevelPowerups.Add(PowerupColorChanger);
+        if (RackHost.Game.AllTools || RackHost.Game.HasPalette && _rackDef.InLevelPowerups.Contains(PowerupBasket))
+            _rackDef.InLevelPowerups.Add(PowerupColorChanger);
         if (GetListOfInts(_env.Get("bg_color")) is [var red, var green, var blue, .. var rest])
             _rackDef.BackgroundColor = new Color(red, green, blue, rest.Count > 0 ? rest[0] : 255) * (1 / 255f);
         if (_env.Get("displayNameLocKey") is { Length: > 0 } nameKey) _rackDef.NameOverride = QLoc.T("Levels", nameKey);

@@ -52,11 +52,9 @@ public class BaseEvent_SchedulerData(string id, IEnumerable<BaseEvent_InstanceDa
         InMasterExperiment ? eventScheduleList.Find(one => one.IsAvailableForMe(skipEventOver, false) && (skipEventOver || one.SecondsLeft > 0)) : null;
 
     /// <summary>The level at which a new player would be led to what is on now. Null when nothing is, or it is almost over.</summary>
-    public int? LevelOfNext =>
-        InMasterExperiment
-            && eventScheduleList.Find(static one => one.IsMeantForMe(false, false) && EventsAtHome.HasTimeForNew(one.StartTimestamp, one.EndTimestamp)) is { } next
-        ? Math.Max(0, next.LevelUnlock) + 1
-        : null;
+    public int? LevelOfNext => InMasterExperiment
+        && eventScheduleList.Find(static one => one.IsMeantForMe(false, false)) is { } next
+        && EventsAtHome.HasTimeForNew(next.StartTimestamp, next.EndTimestamp) ? Math.Max(0, next.LevelUnlock) + 1 : null;
 
     public virtual void GetRequiredDlcScopes(ref HashSet<string>? scopes) =>
         (scopes ??= []).UnionWith(Near.Select(static one => one.GetDlcScope).Where(static scope => scope != ""));
