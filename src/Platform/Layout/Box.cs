@@ -190,6 +190,10 @@ public sealed class Box : Component
                 var cell = CellOf(width);
                 size = new(cell.X * Columns + Gap * (Columns - 1), (cell.Y + Gap) * Rows - Gap);
                 break;
+            case BoxFlow.Columns:
+                var column = CellOf(width).X;
+                size = new(column * Columns + Gap * (Columns - 1), FillColumns(column, null));
+                break;
             default:
                 foreach (var box in _inside)
                 {
@@ -275,6 +279,9 @@ public sealed class Box : Component
                 }
 
                 break;
+            case BoxFlow.Columns:
+                FillColumns(CellOf(room.X).X, new(x, y));
+                break;
             default:
                 foreach (var box in _inside)
                 {
@@ -285,6 +292,26 @@ public sealed class Box : Component
 
                 break;
         }
+    }
+
+    /// <summary>It says how high the highest column becomes; with their upper left corner, all get their places.</summary>
+    private float FillColumns(float width, Vector2? corner)
+    {
+        Span<float> filled = stackalloc float[Columns];
+        filled.Clear();
+        foreach (var box in _inside)
+        {
+            var column = 0;
+            for (var i = 1; i < Columns; i++)
+                if (filled[i] < filled[column] - .5f) column = i;
+            var height = box.Wants(width).Y;
+            if (corner is { } from) box.PlaceInside(from.X + column * (width + Gap) + width / 2, from.Y - filled[column] - height / 2, width, height);
+            filled[column] += height + Gap;
+        }
+
+        var highest = 0f;
+        foreach (var height in filled) highest = MathF.Max(highest, height);
+        return highest - Gap;
     }
 
     private void PlaceInside(float x, float y, float width, float height) => Place(new(x, y, Object.LocalPosition.Z), new(width, height));

@@ -14,4 +14,7 @@ public enum BoxFlow
 
     /// <summary>Row by row in equal cells.</summary>
     Grid,
+
+    /// <summary>In columns of one width, each as high as it wants, and below the shortest column so far.</summary>
+    Columns,
 }

@@ -56,6 +56,16 @@ public class LayoutTests : ScreenTest
     }
 
     [Fact]
+    public void InColumnsNothingStandsLowerThanItMust()
+    {
+        var columns = new Element("Columns", static box => (box.Flow, box.Columns, box.Gap) = (BoxFlow.Columns, 2, 10),
+            Block(20, 60), Block(30, 20), Block(20, 20), Block(20, 20)).Build(Root);
+        columns.Get<Box>()!.LayOutNow();
+        Assert.Equal(new(70, 80), columns.Get<Box>()!.Size);
+        Assert.Equal([new(-20, 10, 0), new(20, 30, 0), new(20, 0, 0), new(20, -30, 0)], columns.Children.Select(static block => block.LocalPosition));
+    }
+
+    [Fact]
     public void AGridsLastRowStandsInTheMiddle()
     {
         var grid = Grid(3, 10, [.. Enumerable.Range(0, 5).Select(_ => Block(20, 20))]).Build(Root);

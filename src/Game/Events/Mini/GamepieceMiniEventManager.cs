@@ -14,7 +14,7 @@ public class GamepieceMiniEventManager : MiniEventManagerV2
     /// <summary>Whoever leaves loses his row, if he has one, and else what is in the basket.</summary>
     public override string GetWords(EventMoment moment)
     {
-        if (moment == EventMoment.PreLevel) return EventContext.EventItemAmount > 0 ? EventContext.ToGo : Row;
+        if (moment == EventMoment.PreLevel) return EventContext.EventItemAmount > 0 ? EventContext.ToGo : char.ToUpperInvariant(Row[0]) + Row[1..];
         var isRow = EventContext.LevelStreak > 0 && (moment == EventMoment.Quit || EventContext.InLevelEventItemAmount == 0);
         return QLoc.T2("Dialogs", isRow ? "MiniEvent001_Quit" : "MiniEvent001_DesperateBuy", "num", EventContext.InLevelEventItemAmount);
     }
