@@ -49,8 +49,12 @@ public class ByItselfTests : HomeTest
         HavePlayed();
         Host.Run(900);
         ByItself.Offer("letter", () => _came.Add(("letter", 0)));
+        var lives = GameLivesManager.Instance!.GetCurrentDeviceLives();
+        (lives.infiniteLivesTimestamp, lives.infiniteLivesDuration, lives.showDialogOnComplete) = (JXTime.SteadyUnix - 60, 59, true);
         Host.Run(600);
         Assert.Empty(_came);
+        Assert.True(lives.showDialogOnComplete);
+        lives.showDialogOnComplete = false;
         GameNotifications.RaiseRoomScenesLoadCompletePost(); // he comes home once more
         Host.Run(300);
         Assert.Single(_came);

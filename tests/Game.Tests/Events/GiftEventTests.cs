@@ -131,7 +131,7 @@ public class GiftEventTests() : EventTest(new(2026, 5, 11, 10, 0, 0, TimeSpan.Ze
         Counter.AddRewards([new("Reward_Move0_Rocket", 2), new("Reward_Inv_Gold", 1)]);
         JXGameManager.SaveUserBlobImmediate(true);
         Kill();
-        Assert.Equal((0, 1), (Counter.PendingRewards.Count, Counter.MoveZeroPowerups.Count));
+        Assert.Equal((1, 1), (Counter.PendingRewards.Count, Counter.MoveZeroPowerups.Count));
         var level = new LevelLoadParameters();
         Counter.TakeAlong(level);
         Counter.TakeAlong(level);

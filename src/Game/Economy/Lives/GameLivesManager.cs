@@ -215,23 +215,22 @@ public partial class GameLivesManager : Manager<GameLivesManager>, IUserBlobCall
     }
 
     /// <summary>
-    /// Not over the title or in the middle of a level, nor behind another sheet, which may give him some more of it, nor over Marzel's words; and who comes
-    /// back later sees his hearts.
+    /// When he comes home, and nothing else has come by itself: not while he looks round there, nor over Marzel's words. Who comes back later sees his hearts.
     /// </summary>
     private void TellEndOfInfiniteLives()
     {
         var lives = GetCurrentDeviceLives();
         if (!lives.showDialogOnComplete
             || InfiniteLivesActive()
-            || TransitionManager.Instance.OrNull() is { IsGameState: true }
-            || JXGameStateManager.Instance.OrNull()?.CurrentState is MainMenuState
             || !JXUIManager.HasLoaded
-            || JXUIManager.Instance!.AnyOpenDialogs()
+            || !ByItself.IsFree()
             || RoomSpeechBubbleManager.Instance.OrNull() is { IsSpeaking: true })
             return;
         lives.showDialogOnComplete = false;
         JXGameManager.RequestSaveUserBlob();
-        if (JXTime.SteadyUnix - lives.infiniteLivesTimestamp - lives.infiniteLivesDuration < SecondsOfNews) Dialogs.Open(new UnlimitedLifeExpiredDialog());
+        if (JXTime.SteadyUnix - lives.infiniteLivesTimestamp - lives.infiniteLivesDuration >= SecondsOfNews) return;
+        ByItself.Take();
+        Dialogs.Open(new UnlimitedLifeExpiredDialog());
     }
 
     private bool Pay()

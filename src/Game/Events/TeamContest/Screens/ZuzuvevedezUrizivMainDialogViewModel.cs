@@ -38,7 +38,11 @@ public sealed class ZuzuvevedezUrizivMainDialogViewModel : ModalDialog, IHidesHu
             WideSheet.Painting(250, (width, height) => ContestBoat.Course(width, height, BuildCourse))
                 .Over(.5f, 1, Timer("", 34).Named("Left").Add<Panel>(AdventureTimer.Lift), 0, -2),
             Space(0, 6),
-            Row(0, Name(Team), Text("", TextStyle.Lead).With<Label>(label => _ahead = label).Across(30, 2 * NameWidth), Name(Other)),
+            Row(0, Name(Team),
+                // Between the names of a narrow sheet there is room for it in two lines.
+                Text("", TextStyle.Lead).With<Label>(label => _ahead = label).Sized(0).Turning(static (box, _) =>
+                    (box.FixedWidth, box.FixedHeight) = (WideSheet.Width - 2 * NameWidth, WideSheet.IsNarrow ? 60 : 30)),
+                Name(Other)),
             Row(12, Icon("boat-pennant-" + ContestBoat.ColourOf(Team), 46), Sides(), Icon("boat-pennant-" + ContestBoat.ColourOf(Other), 46)),
             Halves(
                 20, Row(20, Buoy(), AtStake()),
