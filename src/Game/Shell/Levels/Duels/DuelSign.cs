@@ -30,7 +30,8 @@ public sealed class DuelSign : Component
     protected override void OnFrame()
     {
         if (GameSession.Rack.OrNull() is not { IsInVersusLevel: true } rack || rack.RackDef.GetFeature<RackFeatureTiles>() is not { } duel) return;
-        if (_isLow != _look.IsLow) Turn(_look.IsLow);
+        var isLow = _look.IsLow || GameHudPlaces.IsUpright;
+        if (_isLow != isLow) Turn(isLow);
         var now = (rack.Tiles.CurrTurn, duel.TilesFor.Cleared, duel.TilesAgainst.Cleared);
         if (_shown == now) return;
         var isFirst = _shown == null;
@@ -47,7 +48,7 @@ public sealed class DuelSign : Component
         _other.Show("rival-" + duel.Opponent, duel.TilesAgainst, isFirst);
     }
 
-    /// <summary>On a low sheet the numbers stand beside the faces.</summary>
+    /// <summary>On a sheet above the board the numbers stand beside the faces.</summary>
     private void Turn(bool isLow)
     {
         _isLow = isLow;
