@@ -77,6 +77,12 @@ public sealed class FTUENotifDialog : Component
     /// <summary>Something about the sheet that is open.</summary>
     public static void Explain(string words) => Say(words, false, 0, true);
 
+    /// <summary>With a click it goes on, and he says so.</summary>
+    public static void OfferToGoOn()
+    {
+        if (_instance.Exists() && !_instance.TapToContinue) (_instance.TapToContinue, _instance._isNew) = (true, true);
+    }
+
     private static void Say(string words, bool tapToContinue, float above, bool isOfSheet)
     {
         if (!_instance.Exists() && JXUIManager.HasLoaded) _instance = JXUIManager.Instance!.CreateUIElement<FTUENotifDialog>(Templates.Find(TemplatePath));

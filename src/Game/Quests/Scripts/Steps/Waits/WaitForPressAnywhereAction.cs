@@ -8,6 +8,7 @@ public sealed class WaitForPressAnywhereAction(JXProtoAction data) : WaitForMark
         base.Start();
         _secondsLeft = GetFloat(1);
         if (Lessons.Exists()) Lessons.JustTapped = false;
+        FTUENotifDialog.OfferToGoOn();
     }
 
     protected override bool Take(FTUEManager lessons)
