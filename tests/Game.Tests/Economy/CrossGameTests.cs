@@ -39,6 +39,7 @@ public class CrossGameTests : SavedGameTest
     public void EachPrizeOnTheWheelCanBeWonAndIsGiven()
     {
         Start();
+        GameProgressManager.Instance!.DebugUnlockLevelsUpTo(21); // every tool is in use
         var wheel = CrossGameManager.GetWheel();
         Assert.Equal((12, 12, true), (wheel.RewardItems.Count, wheel.RewardItems.Distinct().Count(), wheel.IsWheelSpinnable()));
         foreach (var prize in wheel.RewardItems)

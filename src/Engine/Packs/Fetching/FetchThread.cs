@@ -37,6 +37,23 @@ public class FetchThread
 
     private State ThreadState { get; set; } = State.Stopped;
 
+    /// <summary>Does something with a file that isn't being fetched, and keeps the threads from it meanwhile.</summary>
+    /// <returns>False if one is at it: the file may be there, but not yet whole.</returns>
+    public static bool TryUse(FileRef file, Action use)
+    {
+        lock (FilesCurrentlyBeingAccessed)
+            if (!FilesCurrentlyBeingAccessed.Add(file.FullPath)) return false;
+        try
+        {
+            use();
+            return true;
+        }
+        finally
+        {
+            LetGo(file.FullPath);
+        }
+    }
+
     /// <summary>Sees to it that somebody works on the queue.</summary>
     public virtual void DoWork(IWorkQueue queue)
     {
@@ -112,6 +129,12 @@ public class FetchThread
         item.Queue.MarkWorkItemComplete(item);
     }
 
+    private static void LetGo(string path)
+    {
+        lock (FilesCurrentlyBeingAccessed) FilesCurrentlyBeingAccessed.Remove(path);
+        FileAccessContentionEvent.Set();
+    }
+
     /// <summary>Null ends the run. What is added to the queue after that finds the thread stopped, and starts it again.</summary>
     private WorkQueueItem? TakeNext(IWorkQueue queue)
     {
@@ -150,8 +173,7 @@ public class FetchThread
         }
         finally
         {
-            lock (FilesCurrentlyBeingAccessed) FilesCurrentlyBeingAccessed.Remove(path);
-            FileAccessContentionEvent.Set();
+            LetGo(path);
         }
     }
 

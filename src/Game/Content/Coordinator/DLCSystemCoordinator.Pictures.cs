@@ -21,9 +21,10 @@ public sealed partial class DLCSystemCoordinator
         if (Config?.Manifest is not { } manifest) return null;
         if (manifest != _indexed) (_indexed, _bundleOfPicture) = (manifest, Index(manifest));
         if (!_bundleOfPicture.TryGetValue(name, out var bundle) || PlaceOf(bundle.File) is not { } place) return null;
-        if (JXAssetManager.ReadBundle(place)?.FindPicture(name) is { } picture) return picture;
-        _bundleOfPicture.Remove(name); // damaged: it isn't tried with each frame
-        return null;
+        Picture? picture = null;
+        if (FetchThread.TryUse(place, () => picture = JXAssetManager.ReadBundle(place)?.FindPicture(name)) && picture == null)
+            _bundleOfPicture.Remove(name); // damaged: it isn't tried with each frame
+        return picture;
     }
 
     private bool IsPictureComing(string name)
