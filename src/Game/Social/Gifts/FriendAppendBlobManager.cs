@@ -93,6 +93,9 @@ public sealed class FriendAppendBlobManager : Manager<FriendAppendBlobManager>, 
         SquadsManager.Instance.OrNull()?.IsMemberOfCurrentSquad(player) == true || SocialManager.GetFriendByPID(player.ToString()) != null
             || CommunityEventManager.Instance.OrNull()?.FindMate(player.ToString()!) != null;
 
+    /// <summary>He has left the squad since, and the life that he gave there arrives all the same.</summary>
+    private static bool HasHelped(Pid player) => SquadsManager.Instance.OrNull()?.FindHelper(player.ToString()!) != null;
+
     private void Begin()
     {
         JXEntityChunkManager.LoadAddedEntitiesComplete -= Begin;
@@ -124,6 +127,9 @@ public sealed class FriendAppendBlobManager : Manager<FriendAppendBlobManager>, 
         if (answer is not { IsCompletedSuccessfully: true, Result.IsSuccessful: true }
             || answer.Result.Blobs.Values.FirstOrDefault()?.Blob is not { Entries: { Count: > 0 } entries } log)
             yield break;
+        // Who has helped and left the squad since stands only in what was said there.
+        if (SquadsManager.Instance.OrNull() is { InGuild: true } squad && entries.Any(static entry => !IsKnown(entry.Writer)))
+            yield return Wait.For(squad.GetConversationMessages());
         TakeIn(entries, inbox);
         JXGameManager.SaveUserBlobImmediate(true);
         // Otherwise it couldn't be written.
@@ -135,12 +141,16 @@ public sealed class FriendAppendBlobManager : Manager<FriendAppendBlobManager>, 
     {
         _taken.IntersectWith(entries.Select(KeyOf));
         foreach (var entry in entries)
-            if (_taken.Add(KeyOf(entry)) && IsKnown(entry.Writer))
-                foreach (var pair in entry.Text.Split(';'))
-                    if (pair.Split(':') is [SEND_LIVES_KEY, _]) SocialManager.Instance.OrNull()?.AddSentLives(entry.Writer.Value);
-                    else if (pair.Split(':') is [APPEND_INBOX_ITEM_TYPE, var number]
-                        && int.TryParse(number, NumberStyles.None, CultureInfo.InvariantCulture, out var type))
-                        TakeIn(entry, (InboxItemType)type, inbox);
+        {
+            if (!_taken.Add(KeyOf(entry))) continue;
+            var isKnown = IsKnown(entry.Writer);
+            foreach (var pair in entry.Text.Split(';'))
+                if (pair.Split(':') is [APPEND_INBOX_ITEM_TYPE, var number]
+                    && int.TryParse(number, NumberStyles.None, CultureInfo.InvariantCulture, out var type)
+                    && (isKnown || (InboxItemType)type == InboxItemType.SendLifeToGameFriend && HasHelped(entry.Writer)))
+                    TakeIn(entry, (InboxItemType)type, inbox);
+                else if (isKnown && pair.Split(':') is [SEND_LIVES_KEY, _]) SocialManager.Instance.OrNull()?.AddSentLives(entry.Writer.Value);
+        }
     }
 
     /// <summary>Each can help once when the player has asked.</summary>

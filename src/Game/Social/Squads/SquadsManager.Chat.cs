@@ -98,11 +98,13 @@ public sealed partial class SquadsManager
         return Fill(message, SystemTexts, values.Chunk(2).Where(static pair => pair.Length == 2).Select(static pair => (pair[0]!, pair[1])));
     }
 
-    public void GetConversationMessages()
+    /// <summary>Reads anew what has been said. It ends when that is there, or couldn't be read.</summary>
+    public Task GetConversationMessages()
     {
-        if (!InGuild || Talks is not { } talks) return;
+        if (!InGuild || Talks is not { } talks) return Task.CompletedTask;
         var (id, newest) = (ConversationId, CacheMessages.Select(static message => message.MessageId).DefaultIfEmpty().Max());
-        talks.Get([id], ConversationFilter.Messages | ConversationFilter.Unread, null, new Range(MostMessages)).ContinueWithCallback(answer =>
+        var reading = talks.Get([id], ConversationFilter.Messages | ConversationFilter.Unread, null, new Range(MostMessages));
+        reading.ContinueWithCallback(answer =>
         {
             if (id != ConversationId || answer is not { IsSuccessful: true } || answer.SuccessValue!.GetValueOrDefault(id) is not { } talk) return;
             var messages = talk.Messages.OrderBy(static message => message.MessageId).ToList();
@@ -115,6 +117,7 @@ public sealed partial class SquadsManager
             KeepPromises();
             OnConversationReceived.Tell();
         });
+        return reading;
     }
 
     /// <summary>Much has been said since: the oldest goes.</summary>
