@@ -58,6 +58,18 @@ public class ParcelTests : SyncTest
         Assert.NotEmpty(Step.ClaimCurrentDay());
     }
 
+    /// <summary>The rake opens at level 7. Before, its gold lies in the parcel, and stands on it.</summary>
+    [Theory]
+    [InlineData(6, false)]
+    [InlineData(7, true)]
+    public void AParcelHoldsOnlyWhatCanBeUsed(int level, bool hasRake)
+    {
+        Start("one", level);
+        var parcel = RuxManager.GetDailyRewardsForDay(2);
+        Assert.Equal(hasRake, parcel.Exists(static gift => gift.RewardId == "Reward_Inv_Rake"));
+        Assert.Equal(!hasRake, parcel.Exists(static gift => gift is { RewardId: GameReward.REWARD_INV_GOLD, Quantity: > 0 }));
+    }
+
     [Fact]
     public void AStarBringsItsParcelOnTheSameDay()
     {

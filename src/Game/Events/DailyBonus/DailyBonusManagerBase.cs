@@ -101,7 +101,8 @@ public abstract class DailyBonusManagerBase<T> : Manager<T> where T : DailyBonus
             NotificationManager.NotificationType.DailyRewardUnlocked, false);
     }
 
-    private static List<DailyBonusV2Reward> ReplaceUnavailableRewardsWithFallbacks(List<DailyBonusV2Reward> rewards)
+    /// <summary>What he can't use yet becomes something that he can.</summary>
+    public static List<TReward> ReplaceUnavailableRewardsWithFallbacks<TReward>(List<TReward> rewards) where TReward : GameReward
     {
         foreach (var reward in rewards) reward.ReplaceWithFallbackIfNeeded(_fallbacks);
         return rewards;

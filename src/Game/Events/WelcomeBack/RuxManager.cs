@@ -155,8 +155,10 @@ public sealed class RuxManager : Manager<RuxManager>, IUserBlobCallbacks2, IEven
         JXEngineNotifications.PeriodicUpdate1sec -= CountDays;
     }
 
-    private static List<GameReward> Read(object? written) => [.. (written as JsonList ?? [written]).OfType<JsonMap>().Where(DailyBonusV2Reward.IsJSONValid)
-        .Select(static one => GameReward.Create(one["reward"] as string, one["amount"] as string, SourceType.RUX)).OfType<GameReward>()];
+    /// <summary>What he can't use yet, the neighbours leave out for something else, as on the doorstep.</summary>
+    private static List<GameReward> Read(object? written) => DailyBonusManagerV3.ReplaceUnavailableRewardsWithFallbacks<GameReward>(
+        [.. (written as JsonList ?? [written]).OfType<JsonMap>().Where(DailyBonusV2Reward.IsJSONValid)
+            .Select(static one => GameReward.Create(one["reward"] as string, one["amount"] as string, SourceType.RUX)).OfType<GameReward>()]);
 
     private static List<GameReward> Grant(List<GameReward> rewards, string what, int claims)
     {
