@@ -129,6 +129,25 @@ public class LevelHudTests : SavedGameTest
             Assert.True(card.Bottom > (top - .5f) * UiRoot.ScreenSize.Y - Edge || card.Top < (bottom - .5f) * UiRoot.ScreenSize.Y + Edge, $"{card}"));
     }
 
+    /// <summary>Below the board of an upright window there is room for them, also when there are many.</summary>
+    [Theory]
+    [InlineData(720, 1280)]
+    [InlineData(720, 960)]
+    public void FiveToolsCanBeHitInAnUprightWindow(int width, int height)
+    {
+        Begin(Script + string.Concat(Enumerable.Repeat("\ninLevelPowerup = powerup_shovel", 4)));
+        Screen.Resize(width, height);
+        Tick(60);
+        var tools = World.Get<PowerupBar>()!._ItemGrid.Children.Select(static tool => InSight.Of(tool)!.Value).ToList();
+        GameSession.RackView!.RackTopBottomInViewport(out _, out var bottom);
+        Assert.Equal(5, tools.Count);
+        Assert.All(tools, tool =>
+        {
+            Assert.InRange(tool.Width / UiRoot.PixelSize, 50, 90);
+            Assert.True(UiRoot.Area.Contains(tool.Min) && tool.Top < (bottom - .5f) * UiRoot.ScreenSize.Y, $"{tool}");
+        });
+    }
+
     /// <summary>
     /// He stands beside what he speaks about, and neither he nor his words lie over it, over the tools or over the goals. After a pause it is still lit.
     /// </summary>

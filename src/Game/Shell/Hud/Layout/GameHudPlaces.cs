@@ -28,6 +28,9 @@ internal sealed class GameHudPlaces : Component
     private const float AboveBoard =
         40, BelowBoard = 70, SmallMeter = .48f, MeterMiddle = 84, MeterSize = 340, LowSheetTop = 27, PauseBelowTop = 30, AboveMachine = 40;
 
+    /// <summary>The tools there are as large as the room below the board allows.</summary>
+    private const float ToolsRoom = 144, LargestTools = 1.4f;
+
     public SceneObject Side = null!;
     public SceneObject Tools = null!;
     public SceneObject Corner = null!;
@@ -95,6 +98,9 @@ internal sealed class GameHudPlaces : Component
     private static float RoomBeside => Board.Left + UiRoot.ScreenSize.X / 2 - BoardEdge;
 
     internal static bool IsUpright => Screen.Aspect <= 1;
+
+    /// <summary>They have all the width of an upright window.</summary>
+    internal static bool HasToolsBelow => IsUpright && !BoardRoom.IsNeeded;
 
     /// <summary>Some names are longer than the sheet is wide.</summary>
     private float RibbonWidth => Side.Find("Level")!.Get<Box>()!.Size.X + 2 * RibbonTail;
@@ -172,12 +178,13 @@ internal sealed class GameHudPlaces : Component
         var (above, below) = (new Vector2(0, UiRoot.ActiveHeight / 2), new Vector2(0, -UiRoot.ActiveHeight / 2));
         var size = isLow ? GameHudSheet.Low : GameHudSheet.Lying;
         var sheet = new Vector2(0, isLow ? above.Y - LowSheetTop - size.Y / 2 : board.Top + AboveBoard + size.Y / 2);
-        var tools = isLow ? (board.Bottom - BoardEdge + below.Y) / 2 : board.Bottom - BelowBoard;
+        var toolSize = isLow ? 1 : Math.Clamp((board.Bottom - below.Y) / ToolsRoom, 1, LargestTools);
+        var tools = isLow ? (board.Bottom - BoardEdge + below.Y) / 2 : board.Bottom - BelowBoard * toolSize;
         var (meter, small) =
             isLow ? (tools, (board.Bottom - BoardEdge - below.Y) / MeterSize) : (MathF.Max(board.Bottom - BelowBoard - 20, below.Y + MeterMiddle), SmallMeter);
         Place(Side, sheet, 1, above);
         Place(Corner, sheet + size / 2 - new Vector2(8), 1, above);
-        Place(Tools, new(0, tools), 1, below);
+        Place(Tools, new(0, tools), toolSize, below);
         Place(Meter, new(board.Right - 36, meter), small, below);
         Place(Machine, new(board.Left + 36, meter), small, below);
         Place(Aside, new(board.Right - 60, meter), small, below);

@@ -11,7 +11,7 @@ public static class GameHudTemplates
     private const string LandscapeHud = "UITemplateFolder/LandscapeHUD";
     private const float GoalSize = 88;
     private const int GoalSlots = 4;
-    private const float ToolsWidth = 340;
+    private const float ToolsWidth = 340, ToolsWidthBelow = 470;
 
     public static void Register()
     {
@@ -238,7 +238,8 @@ public static class GameHudTemplates
             (bar._cellTemplate, bar._lockedTemplate) = (Templates.Find(PowerupTemplates.Cell), Templates.Find(PowerupTemplates.LockedCell));
         });
 
-    private static void FitTools(Box box) => box.Placed = static row => row.Object.LocalScale = new(MathF.Min(1, ToolsWidth / row.Size.X));
+    private static void FitTools(Box box) => box.Placed = static row =>
+        row.Object.LocalScale = new(MathF.Min(1, (GameHudPlaces.HasToolsBelow ? ToolsWidthBelow : ToolsWidth) / row.Size.X));
 
     private static Element Pause(GameHudClass visuals, GameHudLook look) => Press("round-white", Mark("pause", 32, TextStyle.Ink), 58).Named("Pause").Do(o =>
     {
