@@ -185,11 +185,15 @@ public class ContentRunTests : StageTest
     {
         Use(Manifest("A: a.txt"), "nothing");
         Add("A");
-        foreach (var file in _coordinator.Config!.Manifest!.AllFiles()) Put(_coordinator.Config.CdnFileSystem, file);
-        CoroutineExtension.StartCoroutine(_coordinator, _coordinator.DoDlcCheckpoint(new(new())), (_, error) => _error = error);
-        while (_calls.Count == 0) World.Tick();
-        _coordinator.UICoordinator!.StopWaiting();
-        TickUntil(() => _error != null);
+        var file = _coordinator.Config!.Manifest!.AllFiles().Single();
+        Put(_coordinator.Config.CdnFileSystem, file);
+        Assert.True(FetchThread.TryUse(file.MakeUncompressedFileRef(_coordinator.Config.PersistentDataFileSystem)!, () => // it can't come yet
+        {
+            CoroutineExtension.StartCoroutine(_coordinator, _coordinator.DoDlcCheckpoint(new(new())), (_, error) => _error = error);
+            while (_calls.Count == 0) World.Tick();
+            _coordinator.UICoordinator!.StopWaiting();
+            TickUntil(() => _error != null);
+        }));
         Assert.IsType<NotAwaitedException>(_error);
         Run(_coordinator.DoDlcCheckpoint(new(new())));
         Assert.Null(_error);
