@@ -40,6 +40,19 @@ public class StreakTests : HomeTest
         Assert.False(Kind.HasActivePreLevelDialogBadge("3")); // a level that was won before is no stone
     }
 
+    [Fact]
+    public void TheGiftOnTheFarBankTellsWhatTheCrossingBrings()
+    {
+        Dialogs.Open(new StreakEventDialog(Kind.EventContext));
+        Until(static () => World.Get<StreakEventDialog>()?.Get<JXDialog>() is { IsOpenComplete: true });
+        var gift = World.Get<StreakEventDialog>()!.Object.Find("brook-gift-4")!;
+        Click(gift);
+        Until(() => gift.Find("Tip").Exists());
+        Assert.Superset(
+            StreakContext.GetRewards(Kind.EventContext.ContextData!.GetStreakInfoForStreak(3)).Select(static help => help.iconName!).ToHashSet(),
+            gift.Find("Tip")!.AllBelow<PictureWidget>().Select(static picture => picture.PictureName).ToHashSet());
+    }
+
     /// <summary>He is asked once whether he means it, and may still take the moves.</summary>
     [Fact]
     public void WhoTurnsMovesDownIsToldWhatHeLoses()

@@ -20,7 +20,8 @@ public sealed class StreakEventDialog(StreakContext streak) : ModalDialog, IHide
         _leadsToLevel = GlobalHelper.IsInRoomState();
         return Dialog(streak.ContextData?.ribbon ?? "teal", Say(reached == 1 ? "StreakDialog_Title2" : _texts + "_Title"), Column(
             12, Space(0, 10),
-            WideSheet.Painting(296, (width, height) => BrookCrossing.Layout(width, height, reached)).Over(.5f, 1, EventTimer.Layout(streak), 0, -2),
+            WideSheet.Painting(296, (width, height) => BrookCrossing.Layout(
+                width, height, reached, streak.ContextData?.GetStreakInfoForStreak(streak.MaxTier))).Over(.5f, 1, EventTimer.Layout(streak), 0, -2),
             Space(0, 2),
             Text(Say(reached == 0 ? "StreakDialog_Body1" : reached >= streak.MaxTier ? "StreakDialog_Body2" : "StreakDialog_Body3"), TextStyle.Lead.Sized(21)),
             Row(0, [.. (streak.ContextData?.streakInfos ?? []).Where(static info => info.tier > 0)
