@@ -327,6 +327,17 @@ public class SeasonTests() : EventTest(_monday.AddHours(2))
         Assert.Equal(isBought, Season.IsPremiumUser);
     }
 
+    [Fact]
+    public void TheShopShowsThePassOfTheSeason()
+    {
+        Join();
+        foreach (var (season, plant) in new[] { ("BattlePass001", "sunflower"), ("BattlePass002", "dahlia"), ("BattlePass003", "winter-rose") })
+        {
+            Season.CurrentEventId = season;
+            Assert.Equal($"{plant}-pass", IAPPackageViewModel.PictureFor(BattlePassEventManager.PassPackage));
+        }
+    }
+
     /// <summary>Palettes can't be bought one by one.</summary>
     [Fact]
     public void AnEmptyPaletteTellsWhereThereAreMore()

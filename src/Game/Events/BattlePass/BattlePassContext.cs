@@ -71,6 +71,9 @@ public sealed partial class BattlePassContext : GiftEventContext, IHasJobs
 
     public BattlePass_UIData? UIData => CurrentEventInstance?.UIData as BattlePass_UIData;
 
+    /// <summary>The garden pass shows what grows in this season.</summary>
+    public string PassPicture => (UIData?.plant ?? "sunflower") + "-pass";
+
     /// <summary>Settings may give one season, and the clothes that it brings, other names.</summary>
     public string SeasonName => QLoc.T(
         "Dialogs", NameOverrideEnabled ? JXProtoDatabase.GetSetting("battlepass_master_season_name_override_key") : (UIData?.texts ?? "BattlePass") + "_Title");

@@ -50,6 +50,8 @@ public class IAPPackageViewModel : ViewModelBase
 
     public static string PictureFor(IAPPackageModel? package) =>
         package == null ? ""
+            : package.ItemCode == BattlePassEventManager.PassPackage?.ItemCode
+                && EventManager.GetEventManagerStatic<BattlePassEventManager>().OrNull() is { EventContext: var season } ? season.PassPicture
             : (string?)JXProtoDatabase.GetSetting(PictureOf + package.ItemCode) is { Length: > 0 } picture ? picture
             : package.ProtoPackage.icon ?? "";
 

@@ -138,7 +138,7 @@ public sealed class BattlePassMainDialog(BattlePassContext season) : ModalDialog
 
         if (IsPassForSale)
             Row(18,
-                Icon((season.UIData?.plant ?? "sunflower") + "-pass", 88),
+                Icon(season.PassPicture, 88),
                 Line(Say("BattlePass_Premium_Hint")).Sized(206, 76),
                 Button("amber", Say("BattlePass_Premium_Look"), 110).Named("Pass").OnClick(OpenPass)).Sized(JobsWidth, 88).Build(_jobs);
         season.MarkJobsSeen();

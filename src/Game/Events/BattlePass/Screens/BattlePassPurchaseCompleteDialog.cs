@@ -5,7 +5,7 @@ public sealed class BattlePassPurchaseCompleteDialog(BattlePassContext season) :
 {
     public static BattlePassPurchaseCompleteDialog Example => new(BattlePassContext.Example);
 
-    public Element Layout() => Notice("gold", Say("BattlePass_Premium_Done_Title"), Icon((season.UIData?.plant ?? "sunflower") + "-pass", 230),
+    public Element Layout() => Notice("gold", Say("BattlePass_Premium_Done_Title"), Icon(season.PassPicture, 230),
         Text(Say("BattlePass_Premium_Done_Body"), TextStyle.Lead).Sized(420), Button("green", Say("Great"), 240, 72).OnEnter().Answers("OK", true));
 
     protected override void OnFirstRun()
