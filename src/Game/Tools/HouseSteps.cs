@@ -22,8 +22,15 @@ public static class HouseSteps
         PlayScript.Teach("enter socketZone_03", static words => Enter(Known<ProtoSocketZone>(words[1]).id!));
         Teach("furnish 3", static words =>
         {
+            if (SocketManager.Instance.OrNull() is not { } sockets) return;
+            ProtoSocketZone[] unfinished = [.. (JXProtoDatabase.GetDataByType<ProtoSocketZone>(true)?.Values ?? Enumerable.Empty<ProtoSocketZone>())
+                .Where(zone => sockets.GetZoneClearPercentage(zone) < 1).OrderBy(static zone => zone.zoneNumber)];
             if (int.TryParse(words[1], CultureInfo.InvariantCulture, out var count)) Furnish(count);
-            else SocketManager.Instance.OrNull()?.DebugUnlockSocket(Known<ProtoSocket>(words[1]));
+            else sockets.DebugUnlockSocket(Known<ProtoSocket>(words[1]));
+            // Only the room in which the player is has paid by itself.
+            foreach (var zone in unfinished)
+                if (sockets.GetZoneClearPercentage(zone) >= 1 && PendingZoneRewards.Instance is { } prizes && prizes.RewardedZone != zone.zoneNumber)
+                    prizes.SetRewards(zone);
         });
         Teach("unfurnish", static _ =>
         {
