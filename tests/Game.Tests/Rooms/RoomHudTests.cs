@@ -52,6 +52,26 @@ public class RoomHudTests : GameTest
         Assert.Equal(MapHudController.Instance!.UIPlayButton!.Object, flight.EndTarget);
     }
 
+    /// <summary>It is counted there, and the purse goes with the sheet.</summary>
+    [Fact]
+    public void SugarAndBarsFlyToPursesBesideTheSheet()
+    {
+        GameReward[] won = [GameReward.Create(GameReward.REWARD_INV_SUGAR, 5)!, GameReward.Create(GameReward.REWARD_INV_MARZELBAR, 2)!];
+        var sheet = JXUIManager.Instance!.Object.AddChild("Sheet").Add<Panel>();
+        var flights = new RewardFlights();
+        foreach (var reward in won) GameRewardManager.Instance!.GrantRewardImmediate(reward);
+        var flying = sheet.StartRoutine(flights.Fly(sheet, won, [sheet.Object.AddChild("Sugar"), sheet.Object.AddChild("Bars")]));
+        Assert.Equal(["0", "0"], Amounts());
+        Until(() => flying.IsDone);
+        Host.Run(60);
+        Assert.Equal(["5", "2"], Amounts());
+        sheet.Object.Destroy();
+        Host.Run(2);
+        Assert.Null(GetHUDWidget(HUDElementType.SUGAR));
+
+        static string[] Amounts() => [.. new[] { HUDElementType.SUGAR, HUDElementType.MARZEL_BAR }.Select(static type => GetHUDWidget(type)!.quantityLabel!.Text)];
+    }
+
     [Fact]
     public void OneThingIsOfferedAtATimeAndAllHaveTheirTurn()
     {

@@ -31,6 +31,7 @@ public sealed class RewardFlights
     /// <param name="sign">What held them goes with the last one.</param>
     public IEnumerator Fly(Component sheet, IReadOnlyList<GameReward> rewards, IReadOnlyList<SceneObject> from, SceneObject? sign = null)
     {
+        RoomHudController.ShowPurses(sheet.Object, rewards);
         RoomHudController.BlockHudAmountUpdatesTillDoober(_before);
         HUDTween.RaiseReset(HUDTweenType.disperse); // the sheet may have sent away what counts them
         RoomHudController.ShowHUDsForDoober();

@@ -34,9 +34,10 @@ public partial class RoomHudController
     public static RoomHudController? Current =>
         JXUIManager.HasLoaded && JXUIManager.Instance!.CurrentHud.OrNull() is { } hud ? hud.Get<RoomHudController>() : null;
 
-    /// <summary>On the map its own HUD shows what the player owns.</summary>
-    public static HUDElement? GetHUDWidget(HUDElementType type) => Current.OrNull() is { } hud
-        ? hud._hudWidgets.Find(widget => widget.Exists() && widget.hudType == type)
+    /// <summary>On the map its own HUD shows what the player owns. Sugar and bars have a purse only where <see cref="ShowPurses"/> has put one.</summary>
+    public static HUDElement? GetHUDWidget(HUDElementType type) => type is SUGAR or MARZEL_BAR
+        ? World.All<CurrencyWidget>().Find(purse => purse.hudType == type)
+        : Current.OrNull() is { } hud ? hud._hudWidgets.Find(widget => widget.Exists() && widget.hudType == type)
         : type switch
         {
             COINS => JXHud.GetCurrentHud()?.GetCurrencyWidget(GameProtoDatabase.GetHardCostCurrencyName()),
@@ -87,6 +88,20 @@ public partial class RoomHudController
         : GetHUDWidget(type).OrNull() is { } widget ? widget.Object
         : type is SUGAR or MARZEL_BAR && Current.OrNull()?.WayToMachines.OrNull() is { IsActive: true } machines ? machines
         : null;
+
+    /// <summary>What is won, but has no place in the HUD, is counted below its purses as long as the sheet is there.</summary>
+    public static void ShowPurses(SceneObject sheet, IEnumerable<GameReward> won)
+    {
+        Element[] purses = [.. won.Select(TypeOf).Distinct().Where(static type => type is SUGAR or MARZEL_BAR && !GetHUDWidget(type.Value).Exists())
+            .Select(static type => (type == SUGAR ? CurrencyWidget.Purse<CurrencyWidget>(JXInventory.SUGAR_ITEM, "sugar") : MarzelBarHud.Layout())
+                .With<CurrencyWidget>(purse => purse.hudType = type!.Value))];
+        if (purses.Length == 0) return;
+        Ui.Row(24, purses).Shape(static box => box.Pivot = Pivot.TopLeft).Build(sheet.AddChild("Purses", static corner =>
+        {
+            corner.Add<Panel>(static panel => panel.Depth = 20);
+            corner.Add<ScreenCorner>(static at => (at.Corner, at.Offset) = (new(0, 1), new(22, -84)));
+        }));
+    }
 
     public static void DoHUDRollup(HUDElementType type, int start, int end, float seconds)
     {
