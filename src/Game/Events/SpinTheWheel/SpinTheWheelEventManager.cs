@@ -12,6 +12,7 @@ public sealed class SpinTheWheelEventManager : GiftEventKind<SpinTheWheelContext
     public override string EventTypeId => "SpinTheWheel";
     public override string StatId => "spin_the_wheel";
     public override string DlcLevelUnlockSettingId => "spinthewheel_event_master_dlc_level_lock";
+    public override int AmountAtStake => EventContext.GetEnergyGumsToWinByAttempt(TryOf(EventMoment.DesperateBuy));
     public override bool HasGift => IsTutorialComplete && (EventContext.HasUnacknowledgedReward || IsSpinAvailable);
 
     /// <summary>The player has tickets for a turn, and time for it.</summary>
