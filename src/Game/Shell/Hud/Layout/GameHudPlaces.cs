@@ -28,7 +28,7 @@ internal sealed class GameHudPlaces : Component
     private const float AboveBoard =
         40, BelowBoard = 70, SmallMeter = .48f, MeterMiddle = 84, MeterSize = 340, LowSheetTop = 27, PauseBelowTop = 30, AboveMachine = 40;
 
-    /// <summary>The tools there are as large as the room below the board allows.</summary>
+    /// <summary>The tools there are as large as the room below the board allows, with the chest of tool days below them where it fits.</summary>
     private const float ToolsRoom = 144, LargestTools = 1.4f;
 
     public SceneObject Side = null!;
@@ -118,13 +118,16 @@ internal sealed class GameHudPlaces : Component
         Get<GameHudLook>()!.IsLow = isLow;
         Side.GetBelow<GameHudSheet>(true)!.Turn(isLow ? GameHudSheet.Low : IsUpright ? GameHudSheet.Lying : GameHudSheet.Standing);
         Turn(Tools.GetBelow<PowerupBar>(true)!, hasTurnedTools ? BoxFlow.Column : BoxFlow.Row);
-        Tools.GetBelow<ChestBelowTools>(true)!.Turn(hasTurnedTools, isLow && !hasTurnedTools);
+        var isAtEdge = isLow ? !hasTurnedTools : IsUpright && RoomBelow(now.Board) < ToolsRoom;
+        Tools.GetBelow<ChestBelowTools>(true)!.Turn(hasTurnedTools, isAtEdge);
         if (isLow || IsUpright) PlaceAround(now.Board, isLow);
         else PlaceBeside(now.Board, now.Screen);
         if (hasTurnedTools) PlaceAtSides(now.Board, now.Screen);
         Meter.GetBelow<LegendsBar>(true)!.IsSmall = AsideWidth > 0;
         if (AsideWidth > 0) PlaceMeterAtCorner(isLow || IsUpright, hasTurnedTools);
     }
+
+    private static float RoomBelow(Rect board) => board.Bottom + UiRoot.ActiveHeight / 2;
 
     private static void Turn(PowerupBar tools, BoxFlow flow)
     {
@@ -178,7 +181,7 @@ internal sealed class GameHudPlaces : Component
         var (above, below) = (new Vector2(0, UiRoot.ActiveHeight / 2), new Vector2(0, -UiRoot.ActiveHeight / 2));
         var size = isLow ? GameHudSheet.Low : GameHudSheet.Lying;
         var sheet = new Vector2(0, isLow ? above.Y - LowSheetTop - size.Y / 2 : board.Top + AboveBoard + size.Y / 2);
-        var toolSize = isLow ? 1 : Math.Clamp((board.Bottom - below.Y) / ToolsRoom, 1, LargestTools);
+        var toolSize = isLow ? 1 : Math.Clamp(RoomBelow(board) / ToolsRoom, 1, LargestTools);
         var tools = isLow ? (board.Bottom - BoardEdge + below.Y) / 2 : board.Bottom - BelowBoard * toolSize;
         var (meter, small) =
             isLow ? (tools, (board.Bottom - BoardEdge - below.Y) / MeterSize) : (MathF.Max(board.Bottom - BelowBoard - 20, below.Y + MeterMiddle), SmallMeter);
