@@ -24,12 +24,12 @@ public partial class Rack
         HourglassTimer = RackDef.hourglass_time;
     }
 
-    /// <summary>The move that a chosen power-up held back is taken after all.</summary>
+    /// <summary>The move that a chosen power-up held back is taken after all, or what is left of the sand runs on.</summary>
     public void HourglassPowerupCancelledHandler()
     {
-        if (!RackDef.isHourglassLevel || HourglassTimer > 0) return;
-        StartRoutine(HourglassRemoveMoveRoutine());
+        if (HourglassPUState != HourglassPowerupState.InPowerupUse) return;
         HourglassPUState = HourglassPowerupState.None;
+        if (HourglassTimer <= 0) StartRoutine(HourglassRemoveMoveRoutine());
     }
 
     private IEnumerator DoLevelBeginDelayForHourglass()

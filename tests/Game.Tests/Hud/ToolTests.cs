@@ -38,6 +38,23 @@ public class ToolTests : SavedGameTest
         Assert.Equal((RackEnums.InputMode.Swap, false), (Mode, Wallet.PowerupActive));
     }
 
+    /// <summary>Who puts the tool back has thought for long all the same.</summary>
+    [Theory]
+    [InlineData(Shovel, 240)]
+    [InlineData(Rake, 0)] // there is some sand left, which runs on
+    public void AnHourglassTakesItsMoveOnlyWhenTheToolIsPutBack(string tool, int ticks)
+    {
+        var rack = GameSession.Rack!;
+        (rack.RackDef.isHourglassLevel, rack.RackDef.hourglass_time, rack.RackDef.hourglass_moves, rack.HourglassTimer) = (true, 2, 9, 2);
+        var moves = rack.WinLose.GetMovesRemaining();
+        Press(tool);
+        Tick(ticks);
+        Assert.Equal(moves, rack.WinLose.GetMovesRemaining());
+        Press(tool);
+        Tick(120);
+        Assert.Equal(moves - 1, rack.WinLose.GetMovesRemaining());
+    }
+
     [Fact]
     public void WhatIsBoughtIsInHandAtOnce()
     {
