@@ -1,3 +1,4 @@
+using Orvane.Core.Platform;
 using Orvane.Core.Util;
 using Orvane.Qkit.Net;
 using Stage;
@@ -88,5 +89,24 @@ public class OwnPublisherTests : GameTest
         StartAfresh();
         using var publisher = new Orvane.Publishing.Publisher(Path.Combine(_folder, "publisher.db"), static () => DateTime.UtcNow);
         Assert.Contains("\"where\":\"here\"", publisher.Database.Value<string>("SELECT record FROM logs WHERE record LIKE '%something odd%'"));
+    }
+
+    [Fact]
+    public void WhoMendsASlowGameHearsOnWhatItPlaysAndWhatALevelTakes()
+    {
+        UserFolder.Path = _folder;
+        File.WriteAllText(
+            Path.Combine(_folder, "runtime.txt"), "SplunkLog = true\nSplunkPerfInfoSampleRate = 100\nGameMemoryMonitorIntervalSeconds = 5");
+        StartGame();
+        Click("Play");
+        StartLevel(1);
+        Host.Run(320);
+        StartAfresh();
+        using var publisher = new Orvane.Publishing.Publisher(Path.Combine(_folder, "publisher.db"), static () => DateTime.UtcNow);
+        Assert.Equal(DeviceInfo.Instance.CPUProcessorName, ReadLog("DevicePerfInfo.v02", "cpuType"));
+        Assert.Equal("0001", ReadLog("GameMemoryUsageReport", "rackLevel")?.PadLeft(4, '0'));
+
+        string? ReadLog(string message, string detail) => publisher.Database.Value<string>(
+            $"SELECT json_extract(record, '$.{detail}') FROM logs WHERE json_extract(record, '$.msg') = '{message}' LIMIT 1");
     }
 }

@@ -113,6 +113,7 @@ public partial class PerformanceManager : JXPerformanceManager
         }
 
         InitQualitySettings();
+        BeginMemoryReports();
         LogPerfInfoToSplunk();
         yield break;
     }
