@@ -57,8 +57,12 @@ public class FactoryRevealViewModel : RoomTouchDelegate
                 || state is FactoryRevealManager.State.Locked or FactoryRevealManager.State.Unlocked or FactoryRevealManager.State.Ready)
                 && LightUp(hover);
         if (gesture is not JXTapEvent) return false;
-        if (state == FactoryRevealManager.State.Locked)
-            RoomSpeechBubbleManager.Instance.OrNull()?.ShowMarzelFTUESpeechBubble(QLoc.T("Dialogs", FactoryRevealId + "_locked"), WordSeconds);
+        if (state == FactoryRevealManager.State.Locked && RoomSpeechBubbleManager.Instance.OrNull() is { } words)
+        {
+            words.ShowMarzelFTUESpeechBubble(QLoc.T("Dialogs", FactoryRevealId + "_locked"), WordSeconds);
+            words.LookAt(Object);
+        }
+
         if (state is not (FactoryRevealManager.State.Unlocked or FactoryRevealManager.State.Ready)) return false;
         if (!emblem.Exists()) emblem = thing;
         if (GameAudioSettings.GetSettings() is { } sounds)

@@ -5,10 +5,12 @@ public sealed class RoomSpeechBubbleManager : Component
     public Vector2 MarzelSpeechBubbleUIOffset = new(0, 1.1f);
 
     private const float Pause = 1;
+    private const float TurnSeconds = .4f;
 
     private static RoomSpeechBubbleManager? _instance;
 
     private RoomSpeechBubble? FTUESpeechBubble;
+    private WaypointPathFollower? _looksAside;
     private float _quietFor;
 
     public static RoomSpeechBubbleManager? Instance => _instance.OrNull();
@@ -44,6 +46,15 @@ public sealed class RoomSpeechBubbleManager : Component
     {
         SpeaksOf = speaksOf;
         FTUESpeechBubble.OrNull()?.Show(text, seconds);
+        if (speaksOf is { Length: > 0 } && WalkerFigure.Find(speaksOf) is { } other) LookAt(other.Object);
+    }
+
+    /// <summary>Until he has said it, unless he is on his way.</summary>
+    public void LookAt(SceneObject thing)
+    {
+        if (Marzel.OrNull() is not { StandsHere: true } figure || figure.Get<WaypointPathFollower>() is not { } marzel) return;
+        marzel.SetLookAtOverride(thing.Position, TurnSeconds);
+        _looksAside = marzel;
     }
 
     public void HideMarzelFTUESpeechBubble() => FTUESpeechBubble.OrNull()?.Hide();
@@ -55,8 +66,14 @@ public sealed class RoomSpeechBubbleManager : Component
 
     protected override void OnFirstRun() => JXEngineNotifications.UIOpenDialog += OnDialogOpened;
 
-    protected override void OnFrame() =>
-        _quietFor = !IsSpeaking && Marzel.OrNull() is { StandsHere: true } && ZoneEnd.IsQuiet() ? _quietFor + StageClock.Delta : 0;
+    protected override void OnFrame()
+    {
+        var standsThere = Marzel.OrNull() is { StandsHere: true };
+        _quietFor = !IsSpeaking && standsThere && ZoneEnd.IsQuiet() ? _quietFor + StageClock.Delta : 0;
+        if (!_looksAside.Exists() || IsSpeaking && standsThere) return;
+        _looksAside.StartRoutine(_looksAside.ResetLookAtOverride());
+        _looksAside = null;
+    }
 
     protected override void OnDestroyed()
     {

@@ -190,13 +190,26 @@ public class HomeLifeTests : HomeTest
         var (behind, aside) = (Put("lumara", new(-4.3f, -3.2f)), Put("lumara", new(2.7f, -3.2f))); // he stands at the left edge
         Host.Run(30);
         Assert.Equal((false, true), (behind.IsHere, aside.IsHere));
+    }
 
-        static WalkerFigure Put(string figure, Vector2 place)
-        {
-            var one = Person.TemplateOf(figure).Copy();
-            one.Position = RoomSpace.OnFloor(place.X, place.Y);
-            return one.Get<WalkerFigure>()!;
-        }
+    /// <summary>Nobody says "that's Maneth" with his back to him. When he has said it, he goes on with what he was doing.</summary>
+    [Theory]
+    [InlineData(-3)]
+    [InlineData(3)]
+    public void MarzelLooksAtWhomHeSpeaksOf(float aside)
+    {
+        GoHome(12, "socketZone_01");
+        var speech = RoomSpeechBubbleManager.Instance!;
+        var marzel = speech.Marzel!;
+        Until(() => marzel.StandsHere);
+        var before = marzel.Figure.Puppet!.FacesLeft;
+        Put("maneth", new(marzel.Object.Position.X + aside, marzel.Object.Position.Y));
+        speech.ShowMarzelFTUESpeechBubble("That's Maneth", 0, "maneth");
+        Host.Run(60);
+        Assert.Equal(aside < 0, marzel.Figure.Puppet.FacesLeft);
+        speech.HideMarzelFTUESpeechBubble();
+        Host.Run(60);
+        Assert.Equal(before, marzel.Figure.Puppet.FacesLeft);
     }
 
     /// <summary>Whoever turns his window while Marzel speaks can still read all of it, and sees what is next beside his words.</summary>
@@ -309,5 +322,12 @@ public class HomeLifeTests : HomeTest
         }
 
         return null;
+    }
+
+    private static WalkerFigure Put(string figure, Vector2 place)
+    {
+        var one = Person.TemplateOf(figure).Copy();
+        one.Position = RoomSpace.OnFloor(place.X, place.Y);
+        return one.Get<WalkerFigure>()!;
     }
 }

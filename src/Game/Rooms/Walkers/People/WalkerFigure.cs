@@ -40,6 +40,9 @@ public sealed class WalkerFigure : Component
     /// <summary>On the screen.</summary>
     public Rect? Seen => IsHere && RoomCameraManager.Instance.OrNull()?.MyCamera.OrNull() is { } room ? InSight.OfFigure(room, Object.Position, Height) : null;
 
+    /// <summary>Whoever of that name is in the room.</summary>
+    public static WalkerFigure? Find(string figure) => _all.Find(one => one.IsHere && one.Figure.Figure == figure);
+
     /// <summary>On the screen, before whatever is seen there.</summary>
     public static bool IsAnybodyAt(Rect place)
     {
