@@ -32,6 +32,8 @@ public class MorningPaperWalkTests : GameTest
         UntilPlayable();
         GameSession.Rack!.AddMoves(60);
         Play();
+        Until(static () => World.Get<ReplayHeroModeBanner>().Exists());
+        Assert.Equal("The puzzle is solved", World.Get<ReplayHeroModeBanner>()!.Object.GetBelow<Label>()!.Text);
         Until(static () => World.Get<PostLevelWinDialog>() != null, 12_000);
         var score = Paper.LevelGoalCollected;
         Assert.InRange(score, 40, 400);
