@@ -36,6 +36,7 @@ internal static class PowerupTemplates
                 .Over(.86f, .92f,
                     Press("round-green", Mark("plus", 15, TextStyle.Cream), 29).Named("Buy").OnClick(cell.OnPowerUpPressed).Do(buy => cell._buyButton = buy))
                 .Over(.5f, 0, Chip("blue", "", "", 24).Named("Wait").Do(wait => cell._cooldown = wait), 0, 2)
+                .Over(.3f, .04f, Chip("red", "", "", 20).Named("Sale").Do(sale => cell._sale = sale)) // clear of the counts of its neighbours
                 .Add<CreateTooltip>().Fill(root);
         });
         Templates.Add(LockedCell, static root =>
