@@ -4,8 +4,11 @@ using Orvane.Qkit;
 using Orvane.Qkit.Net;
 using Orvane.Qkit.Services.Beacon;
 using Orvane.Qkit.Services.Common;
+using Orvane.Qkit.Services.Conversation;
 using Orvane.Qkit.Services.Guilds;
+using Orvane.Qkit.Services.LeaderboardV2;
 using Orvane.Qkit.Services.Storage;
+using Orvane.Qkit.Services.Vario;
 using Xunit;
 
 namespace Tests;
@@ -44,6 +47,28 @@ public class ServicesTogetherTests : TogetherTest
         Assert.Equal("tea at four", End(services.Get<StorageServiceBase>()!.GetBlob(new BlobId(own, "note"), BlobType.Regular)).Blob!.Blob);
         Assert.True(services.Get<BeaconClientBase>()!.IsAuthenticated);
         Assert.IsType<BeaconGuildsNotifier>(services.Get<GuildsPackageBase>()!.Notifier);
-        Assert.Same(InAppPurchasePackage.Instance!.InAppPurchaser, services.Get<InAppPurchaserBase>());
+        Assert.Same(services.Get<InAppPurchasePackageBase>()!.InAppPurchaser, services.Get<InAppPurchaserBase>());
+    }
+
+    [Fact]
+    public void WhoeverPutsAServiceOfHisOwnThereDoesSoForAll()
+    {
+        var player = NewPlayer();
+        object?[] own =
+        [
+            new BeaconService(player), new ConversationService(player), new GuildsService(player), new LeaderboardV2ServiceJson(player, Settings),
+            new StorageService(player, Settings), new VarioService(player, Settings),
+        ];
+        var builder = new Qkit.Builder(new QkitSettings("7", "1.0"));
+        builder.RegisterAll();
+        builder.SetFactory<WebClientBase>(_ => NewWebClient());
+        foreach (var service in own) builder.Set(service!.GetType().BaseType!, service);
+        using var services = builder.Build();
+        Assert.Equal(
+            own,
+            [
+                services.Get<BeaconPackageBase>()!.Service, services.Get<ConversationPackageBase>()!.Service, services.Get<GuildsPackageBase>()!.Service,
+                services.Get<LeaderboardPackageBase>()!.Leaderboard, services.Get<StoragePackageBase>()!.Service, services.Get<VarioPackageBase>()!.Service,
+            ]);
     }
 }

@@ -19,10 +19,10 @@ public sealed class QkitDependencyServicesBeacon
         builder.SetFactory<Services.Beacon.TransportBase>(static made => new TransportInTurn(
             new TransportTcp(made.Get<TransportFactoryBase>()!, made.Get<ThreadDispatcherBase>()!, made.Get<BeaconSettings>()!),
             new TransportWebSocket(made.Get<ThreadDispatcherBase>()!, made.Get<BeaconSettings>()!, made.Get<WebSocketFactoryBase>()!)));
-        builder.SetFactory<BeaconPackageBase>(static made => new BeaconPackage(
-            made.Get<ServicesCommonPackageBase>(), made.Get<Services.Beacon.TransportBase>(), made.Get<ThreadDispatcherBase>(), made.Get<BeaconSettings>()));
-        builder.SetFactory(static made => made.Get<BeaconPackageBase>()!.Service!);
-        builder.SetFactory(static made => made.Get<BeaconPackageBase>()!.Client!);
+        builder.SetFactory<BeaconPackageBase>(static made => new BeaconContainerPackage(made.Get<BeaconServiceBase>(), made.Get<BeaconClientBase>()));
+        builder.SetFactory<BeaconServiceBase>(static made => new BeaconService(made.Get<ServiceClientBase>()!));
+        builder.SetFactory<BeaconClientBase>(static made =>
+            new BeaconClient(made.Get<Services.Beacon.TransportBase>()!, made.Get<ThreadDispatcherBase>()!, made.Get<BeaconSettings>()!));
         builder.AddDecorator<BeaconClientBase>(static (made, line) =>
         {
             made.OnDispose<BeaconClientBase>(new BeaconSignIn(made.Get<ServiceClientBase>()!, line!).Dispose);

@@ -11,7 +11,7 @@ public sealed class QkitDependencyServicesConversation : Qkit.Dependency<QkitDep
     {
         builder.SetFactory<ConversationNotifierBase>(static _ => new ConversationNotifierNoOp());
         builder.SetFactory<ConversationPackageBase>(static made =>
-            new ConversationPackage(made.Get<ServicesCommonPackageBase>(), made.Get<ConversationNotifierBase>()));
-        builder.SetFactory(static made => made.Get<ConversationPackageBase>()!.Service!);
+            new ConversationContainerPackage(made.Get<ConversationServiceBase>(), made.Get<ConversationNotifierBase>()));
+        builder.SetFactory<ConversationServiceBase>(static made => new ConversationService(made.Get<ServiceClientBase>()));
     }
 }

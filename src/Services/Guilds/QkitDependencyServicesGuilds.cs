@@ -10,7 +10,7 @@ public sealed class QkitDependencyServicesGuilds : Qkit.Dependency<QkitDependenc
     public override void Init(Qkit.Builder builder)
     {
         builder.SetFactory<GuildsNotifierBase>(static _ => new GuildsNotifierNoOp());
-        builder.SetFactory<GuildsPackageBase>(static made => new GuildsPackage(made.Get<ServicesCommonPackageBase>(), made.Get<GuildsNotifierBase>()));
-        builder.SetFactory(static made => made.Get<GuildsPackageBase>()!.Service!);
+        builder.SetFactory<GuildsPackageBase>(static made => new GuildsContainerPackage(made.Get<GuildsServiceBase>(), made.Get<GuildsNotifierBase>()));
+        builder.SetFactory<GuildsServiceBase>(static made => new GuildsService(made.Get<ServiceClientBase>()!));
     }
 }

@@ -8,7 +8,7 @@ public sealed class QkitDependencyServicesLeaderboards : Qkit.Dependency<QkitDep
 {
     public override void Init(Qkit.Builder builder)
     {
-        builder.SetFactory<LeaderboardPackageBase>(static made => new LeaderboardV2Package(made.Get<ServicesCommonPackageBase>()));
-        builder.SetFactory(static made => made.Get<LeaderboardPackageBase>()!.Leaderboard!);
+        builder.SetFactory<LeaderboardPackageBase>(static made => new LeaderboardContainerPackage(made.Get<LeaderboardServiceBase>()));
+        builder.SetFactory<LeaderboardServiceBase>(static made => new LeaderboardV2ServiceJson(made.Get<ServiceClientBase>()!, made.Get<ServicesSettings>()!));
     }
 }

@@ -8,7 +8,7 @@ public sealed class QkitDependencyServicesStorage : Qkit.Dependency<QkitDependen
 {
     public override void Init(Qkit.Builder builder)
     {
-        builder.SetFactory<StoragePackageBase>(static made => new StoragePackage(made.Get<ServicesCommonPackageBase>()));
-        builder.SetFactory(static made => made.Get<StoragePackageBase>()!.Service!);
+        builder.SetFactory<StoragePackageBase>(static made => new StorageContainerPackage(made.Get<StorageServiceBase>()));
+        builder.SetFactory<StorageServiceBase>(static made => new StorageService(made.Get<ServiceClientBase>()!, made.Get<ServicesSettings>()!));
     }
 }

@@ -8,7 +8,7 @@ public sealed class QkitDependencyServicesVario : Qkit.Dependency<QkitDependency
 {
     public override void Init(Qkit.Builder builder)
     {
-        builder.SetFactory<VarioPackageBase>(static made => new VarioPackage(made.Get<ServicesCommonPackageBase>()));
-        builder.SetFactory(static made => made.Get<VarioPackageBase>()!.Service!);
+        builder.SetFactory<VarioPackageBase>(static made => new VarioContainerPackage(made.Get<VarioServiceBase>()));
+        builder.SetFactory<VarioServiceBase>(static made => new VarioService(made.Get<ServiceClientBase>()!, made.Get<ServicesSettings>()!));
     }
 }

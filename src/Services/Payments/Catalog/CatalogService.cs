@@ -10,6 +10,11 @@ public sealed class CatalogService(
     private readonly LoggerBase _logger = LoggerFactory.Instance.ForType<CatalogService>();
     private RetryHelper<WebResult>? _fetchCatalogRetrier;
 
+    public CatalogService(WebClientBase webClient, InAppPurchaseSettings settings)
+        : this(webClient, settings.CatalogUrl, settings.CatalogTimeout, settings.ClientSharedKey, settings)
+    {
+    }
+
     public override async Task<FetchCatalogProductsResult> FetchProducts()
     {
         _fetchCatalogRetrier = new RetryHelper<WebResult>(

@@ -6,6 +6,11 @@ namespace Orvane.Payments.IAP.Impl;
 /// <param name="filePath">Null keeps nothing.</param>
 public sealed class FileCatalogSerializer(string? filePath) : JsonCatalogSerializerCommon
 {
+    public FileCatalogSerializer(InAppPurchaseSettings settings)
+        : this(string.IsNullOrEmpty(settings.CachedCatalogFilePath) ? InAppPurchaseSettings.GetCachedCatalogDefaultPath() : settings.CachedCatalogFilePath)
+    {
+    }
+
     protected override bool IsCatalogPresent() => File.Exists(filePath);
     protected override string ReadCatalog() => File.ReadAllText(filePath!);
 

@@ -22,13 +22,9 @@ public sealed class InAppPurchasePackage : InAppPurchasePackageBase
         ThreadDispatcherBase? threadDispatcher, DeviceInfoBase? deviceInfo = null)
     {
         Settings = settings;
-        var catalogService = new CatalogService(net.WebClient!, settings.CatalogUrl, settings.CatalogTimeout, settings.ClientSharedKey, settings);
-        var catalogFile =
-            string.IsNullOrEmpty(settings.CachedCatalogFilePath) ? InAppPurchaseSettings.GetCachedCatalogDefaultPath() : settings.CachedCatalogFilePath;
         InAppPurchaser = Impl.InAppPurchaser.CreateWithCatalogFromFile(
-            catalogService, new InAppPurchaseService(servicesCommon.Client!, settings, deviceInfo), tracker ?? new InAppPurchaseTracker(), settings,
-            new FileCatalogSerializer(catalogFile), prefs,
-            threadDispatcher, null, servicesCommon.Client);
+            new CatalogService(net.WebClient!, settings), new InAppPurchaseService(servicesCommon.Client!, settings, deviceInfo),
+            tracker ?? new InAppPurchaseTracker(), settings, new FileCatalogSerializer(settings), prefs, threadDispatcher, null, servicesCommon.Client);
         Instance = this;
     }
 

@@ -1,17 +1,23 @@
 using Orvane.Core.QLogger;
+using Orvane.Qkit.Services.Track;
 
 namespace Orvane.Payments.IAP.Impl;
 
-/// <summary>Hears of each step on which something is bought. It writes them into the log; whoever counts them derives from it.</summary>
-public class InAppPurchaseTracker
+/// <summary>Hears of each step on which something is bought. It writes them into the log, and counts them where there is a service for that.</summary>
+public class InAppPurchaseTracker(TrackServiceBase? trackService = null)
 {
     private readonly LoggerBase _logger = LoggerFactory.Instance.ForType<InAppPurchaseTracker>();
 
     /// <param name="attribute">The request or the session that it belongs to.</param>
     /// <param name="value">A time in milliseconds, or how many.</param>
     /// <param name="taxonomy">Up to five words, from the general to the particular.</param>
-    public virtual void LogCount(string? attribute, long? value, string?[] taxonomy) =>
+    public virtual void LogCount(string? attribute, long? value, string?[] taxonomy)
+    {
         _logger.Debug("{0}: {1} ({2})", string.Join('/', taxonomy), value, attribute);
+        trackService?.LogCount("inAppPurchase", value, new Taxonomy(Word(0), Word(1), Word(2), Word(3), Word(4)), attribute);
+
+        string? Word(int place) => taxonomy.ElementAtOrDefault(place);
+    }
 
     internal void Track(string? attribute, params string?[] taxonomy) => LogCount(attribute, 1, taxonomy);
 }
