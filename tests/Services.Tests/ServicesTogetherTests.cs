@@ -1,3 +1,4 @@
+using Orvane.Core.QLogger;
 using Orvane.Core.Util;
 using Orvane.Payments.IAP;
 using Orvane.Qkit;
@@ -8,6 +9,7 @@ using Orvane.Qkit.Services.Conversation;
 using Orvane.Qkit.Services.Guilds;
 using Orvane.Qkit.Services.LeaderboardV2;
 using Orvane.Qkit.Services.Storage;
+using Orvane.Qkit.Services.Track;
 using Orvane.Qkit.Services.Vario;
 using Xunit;
 
@@ -19,10 +21,7 @@ public class ServicesTogetherTests : TogetherTest
     [Fact]
     public void APlayerSignsInAndHearsNews()
     {
-        var builder = new Qkit.Builder(new QkitSettings("7", "1.0"));
-        builder.RegisterAll();
-        builder.Set(Settings);
-        builder.SetFactory<WebClientBase>(_ => NewWebClient());
+        var builder = NewBuilder();
         builder.SetFactory<Orvane.Qkit.Services.Beacon.TransportBase>(made => new TransportLocal(made.Get<ThreadDispatcherBase>()!, (send, end) =>
         {
             var line = Publisher.Lines.Open(send, end);
@@ -59,9 +58,7 @@ public class ServicesTogetherTests : TogetherTest
             new BeaconService(player), new ConversationService(player), new GuildsService(player), new LeaderboardV2ServiceJson(player, Settings),
             new StorageService(player, Settings), new VarioService(player, Settings),
         ];
-        var builder = new Qkit.Builder(new QkitSettings("7", "1.0"));
-        builder.RegisterAll();
-        builder.SetFactory<WebClientBase>(_ => NewWebClient());
+        var builder = NewBuilder();
         foreach (var service in own) builder.Set(service!.GetType().BaseType!, service);
         using var services = builder.Build();
         Assert.Equal(
@@ -70,5 +67,55 @@ public class ServicesTogetherTests : TogetherTest
                 services.Get<BeaconPackageBase>()!.Service, services.Get<ConversationPackageBase>()!.Service, services.Get<GuildsPackageBase>()!.Service,
                 services.Get<LeaderboardPackageBase>()!.Leaderboard, services.Get<StoragePackageBase>()!.Service, services.Get<VarioPackageBase>()!.Service,
             ]);
+    }
+
+    [Fact]
+    public void EachPartOfTheCountingCanBeReplacedByItself()
+    {
+        var builder = NewBuilder();
+        builder.Set<ITrackCallPriorityResolver>(new NothingWaits());
+        builder.AddDecorator<BatchedTrackSettings.Builder>(static (_, settings) =>
+        {
+            settings!.LogInvalidTrackCalls = true;
+            return settings;
+        });
+        using var services = builder.Build();
+        var (said, sent) = (new Said(), new List<bool>());
+        LoggerRules.RegisterAppender("test", said);
+        LoggerRules.Set(new LoggerRule(LogLevel.Warn, "Track", "test"));
+        services.Get<ServiceClientBase>()!.SetSession(NewPlayer().Session);
+        services.Get<NetStatusBase>()!.IsOnline = true;
+        var counts = services.Get<BatchedTrackServiceBase>()!;
+        counts.OnAfterSent += (_, batch) => sent.Add(batch.IsHighPriority);
+        Assert.Same(counts, services.Get<TrackPackageBase>()!.Service);
+
+        counts.LogCount("apples", 3);
+        counts.LogCount("", 3);
+        counts.SendImmediately();
+        Tick(10);
+        LoggerRules.Set();
+        Assert.True(sent[0]);
+        Assert.Contains(nameof(EachPartOfTheCountingCanBeReplacedByItself), said.Last);
+    }
+
+    private Qkit.Builder NewBuilder()
+    {
+        var builder = new Qkit.Builder(new QkitSettings("7", "1.0"));
+        builder.RegisterAll();
+        builder.Set(Settings);
+        builder.SetFactory<WebClientBase>(_ => NewWebClient());
+        return builder;
+    }
+
+    private sealed class NothingWaits : ITrackCallPriorityResolver
+    {
+        public bool IsHighPriorityTrackCall(TrackCallBase call) => true;
+    }
+
+    private sealed class Said : IAppender
+    {
+        public string Last { get; private set; } = "";
+
+        public void WriteMessage(LogLevel level, string loggerName, string text, Exception? exception) => Last = text;
     }
 }

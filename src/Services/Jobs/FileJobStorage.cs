@@ -8,7 +8,7 @@ namespace Orvane.Qkit.Services.Common;
 /// A file for each batch, a line for each job, written by a thread of its own. A job's line is there until the job is done: what an earlier run
 /// left is deleted only when it has been stored anew, and a file that is still needed is never written over.
 /// </summary>
-public sealed class FileJobStorage<TJob> : IBatchedJobStorage<TJob> where TJob : notnull
+public class FileJobStorage<TJob> : IBatchedJobStorage<TJob> where TJob : notnull
 {
     private const int MostLineLength = 65536;
     private const int CharactersLookedAt = 32;

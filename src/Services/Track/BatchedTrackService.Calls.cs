@@ -1,3 +1,5 @@
+using System.Diagnostics;
+using Orvane.Core.QLogger;
 using Orvane.Qkit.Services.Common;
 
 namespace Orvane.Qkit.Services.Track;
@@ -75,7 +77,13 @@ public sealed partial class BatchedTrackService
     protected override Task<Result> Log(TrackApi api, JsonTrackCall? call)
     {
         if (_disposed) return _serviceDisposedTask;
-        if (call is not { IsValid: true }) return _preconditionFailedTask;
+        if (call is not { IsValid: true })
+        {
+            if (_batchedTrackSettings.LogInvalidTrackCalls)
+                LoggerFactory.Instance.ForType<BatchedTrackService>().Warn("A {0} lacks something and isn't counted:\n{1}", api.TrackType, new StackTrace());
+            return _preconditionFailedTask;
+        }
+
         try
         {
             AddTrackCall(call);

@@ -14,9 +14,45 @@ public sealed class QkitDependencyServicesTrack : Qkit.Dependency<(QkitDependenc
 {
     public override void Init(Qkit.Builder builder)
     {
-        builder.SetFactory(static made => new TrackPackage(
-            made.Get<ServicesCommonPackageBase>(), made.Get<IHeartBeat>(), made.Get<NetPackageBase>(), made.Get<ThreadDispatcherBase>(),
-            made.Get<PreferencesBase>(), UserFolder.Writable));
-        builder.SetFactory(static made => made.Get<TrackPackage>()!.Service!);
+        builder.SetFactory(static made => new TrackSettings.Builder
+        {
+            AppVersion = made.Get<QkitSettings>()!.AppVersion,
+            BatchedTrackSettings = made.Get<BatchedTrackSettings.Builder>(),
+            StoragePath = UserFolder.Writable,
+        }.Build());
+        builder.SetFactory(static _ => BatchedTrackSettings.DefaultBuilder);
+        builder.SetFactory(static made => Settings(made).BatchedTrackSettings);
+        builder.SetFactory(static made => new TrackHeartbeatSettings.Builder
+        {
+            Interval = TimeSpan.FromSeconds(Settings(made).TrackHeartbeatIntervalSecs),
+            InitializeForServer = Settings(made).InitializeForServer,
+        }.Build());
+
+        builder.SetFactory(static _ => new TrackHooks());
+        builder.SetFactory<TrackHooksBase>(static made => made.Get<TrackHooks>()!);
+        builder.SetFactory<TrackAppLoadIdProviderBase>(static made => new TrackAppLoadIdProvider(
+            made.Get<PreferencesBase>(), made.Get<ServiceClientBase>(), made.Get<TrackHooks>(), Settings(made).AppVersion, Settings(made).InitializeForServer));
+        builder.SetFactory(static made => new TrackServiceJson(
+            made.Get<ServiceClientBase>(), made.Get<TrackAppLoadIdProviderBase>(), made.Get<TrackHooks>(), Settings(made).StandardPropsStrategy));
+        builder.SetFactory(static made => string.IsNullOrEmpty(Settings(made).StoragePath) ? null : new NormalPriorityFileTrackStorage(
+            made.Get<ThreadDispatcherBase>()!, made.Get<TrackServiceJson>()!.GetTrackCallFactory()!, Settings(made).StoragePath!,
+            made.Get<BatchedTrackSettings>()!));
+        builder.SetFactory(static made => string.IsNullOrEmpty(Settings(made).StoragePath) ? null : new HighPriorityFileTrackStorage(
+            made.Get<ThreadDispatcherBase>()!, made.Get<TrackServiceJson>()!.GetTrackCallFactory()!, Settings(made).StoragePath!,
+            made.Get<BatchedTrackSettings>()!));
+        builder.SetFactory<ITrackCallPriorityResolver>(static _ => new TrackCallPriorityResolver());
+        builder.SetFactory<BatchedTrackServiceBase>(static made => new BatchedTrackService(
+            made.Get<TrackServiceJson>(), made.Get<ServiceClientBase>(), made.Get<NetStatusBase>(), made.Get<IHeartBeat>(), made.Get<BatchedTrackSettings>(),
+            made.Get<NormalPriorityFileTrackStorage>(), made.Get<HighPriorityFileTrackStorage>(),
+            made.Get<ITrackCallPriorityResolver>()!.IsHighPriorityTrackCall, made.Get<TrackAppLoadIdProviderBase>(), made.Get<TrackHooks>()));
+        builder.SetFactory<TrackServiceBase>(static made => made.Get<BatchedTrackServiceBase>()!);
+        builder.SetFactory<TrackHeartbeatBase>(static made => new TrackHeartbeat(
+            made.Get<BatchedTrackServiceBase>()!, made.Get<IHeartBeat>()!, made.Get<TrackHooksBase>()!, made.Get<ServicesCommonPackageBase>()!,
+            made.Get<TrackHeartbeatSettings>()));
+        builder.SetFactory<TrackPackageBase>(static made => new TrackContainerPackage(
+            made.Get<TrackHooksBase>(), made.Get<TrackAppLoadIdProviderBase>(), made.Get<TrackServiceJson>(), made.Get<BatchedTrackSettings>(),
+            made.Get<BatchedTrackServiceBase>(), made.Get<TrackHeartbeatBase>()));
     }
+
+    private static TrackSettings Settings(Qkit.Initializer made) => made.Get<TrackSettings>()!;
 }

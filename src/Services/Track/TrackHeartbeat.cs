@@ -1,12 +1,15 @@
 using System.Globalization;
+using Orvane.Core.Tasks;
 using Orvane.Qkit.Services.Common;
 
 namespace Orvane.Qkit.Services.Track;
 
+public abstract class TrackHeartbeatBase : Disposable;
+
 /// <summary>
 /// Tells once a minute how much was told since the last time. One player in a thousand does, and he rests while his uploads fail.
 /// </summary>
-public sealed class TrackHeartbeat : IDisposable
+public sealed class TrackHeartbeat : TrackHeartbeatBase
 {
     private const string HEARTBEAT_APP_ID = "5005067";
     private const string Language = "c_sharp";
@@ -20,21 +23,23 @@ public sealed class TrackHeartbeat : IDisposable
     private readonly int _sampleRate;
     private readonly PeriodicJobScheduler _jobScheduler;
     private readonly BatchedTrackServiceBase _batchedTrackService;
-    private readonly TrackHooks _trackHooks;
+    private readonly TrackHooksBase _trackHooks;
     private readonly ServicesCommonPackageBase _servicesCommon;
     private long? _coldAppLoadId;
     private long _sequenceId;
     private int _consecutiveBatchFlushFailureCount;
 
     public TrackHeartbeat(
-        BatchedTrackServiceBase batchedTrackService, IHeartBeat heartBeat, TrackHooks trackHooks, ServicesCommonPackageBase servicesCommon,
-        TimeSpan interval, bool initializeForServer)
+        BatchedTrackServiceBase batchedTrackService, IHeartBeat heartBeat, TrackHooksBase trackHooks, ServicesCommonPackageBase servicesCommon,
+        TrackHeartbeatSettings? settings)
     {
+        settings ??= new TrackHeartbeatSettings.Builder().Build()!;
         (_batchedTrackService, _trackHooks, _servicesCommon) = (batchedTrackService, trackHooks, servicesCommon);
-        (_sampleRate, _kingdom) = initializeForServer ? (SERVER_SAMPLE_RATE, "ServerQKITHeartbeatV1.0") : (CLIENT_SAMPLE_RATE, "MobileQKITHeartbeatV1.0");
-        _jobScheduler = new PeriodicJobScheduler(heartBeat, new PeriodicJobSchedulerSettings.Builder { Interval = interval }.Build());
+        (_sampleRate, _kingdom) =
+            settings.InitializeForServer ? (SERVER_SAMPLE_RATE, "ServerQKITHeartbeatV1.0") : (CLIENT_SAMPLE_RATE, "MobileQKITHeartbeatV1.0");
+        _jobScheduler = new PeriodicJobScheduler(heartBeat, new PeriodicJobSchedulerSettings.Builder { Interval = settings.Interval }.Build());
         _jobScheduler.OnUpdate += Report;
-        _jobScheduler.Start(interval);
+        _jobScheduler.Start(settings.Interval);
         trackHooks.AppLoadIdInitialized += OnAppLoadIdInitialized;
         trackHooks.TrackCallsGenerated += OnTrackCallsGenerated;
         batchedTrackService.OnBatchFlush += OnBatchFlush;
@@ -47,7 +52,7 @@ public sealed class TrackHeartbeat : IDisposable
                 && _servicesCommon.Client?.Session is { HasPlayerId: true } session
                 && session.PlayerId.Value % _sampleRate == 0);
 
-    public void Dispose()
+    protected override void Dispose(bool disposing)
     {
         _jobScheduler.Dispose();
         _trackHooks.AppLoadIdInitialized -= OnAppLoadIdInitialized;

@@ -1,3 +1,5 @@
+using Orvane.Core.Tasks;
+
 namespace Orvane.Qkit.Services.Track;
 
 public sealed class AppLoadIdEventArgs(long appLoadId) : EventArgs
@@ -12,17 +14,25 @@ public sealed class TrackCallsGeneratedEventArgs(string trackType, int count) : 
 }
 
 /// <summary>Tells of each new number of a run, and of each call that somebody made.</summary>
-public sealed class TrackHooks : IDisposable
+public abstract class TrackHooksBase : Disposable
+{
+    /// <summary>The game has started.</summary>
+    public abstract event EventHandler<AppLoadIdEventArgs>? AppLoadIdInitialized;
+
+    /// <summary>The player is back.</summary>
+    public abstract event EventHandler<AppLoadIdEventArgs>? AppLoadIdRefreshed;
+
+    public abstract event EventHandler<TrackCallsGeneratedEventArgs>? TrackCallsGenerated;
+}
+
+/// <summary>For those who know of it first.</summary>
+public sealed class TrackHooks : TrackHooksBase
 {
     private bool _disposed;
 
-    /// <summary>The game has started.</summary>
-    public event EventHandler<AppLoadIdEventArgs>? AppLoadIdInitialized;
-
-    /// <summary>The player is back.</summary>
-    public event EventHandler<AppLoadIdEventArgs>? AppLoadIdRefreshed;
-
-    public event EventHandler<TrackCallsGeneratedEventArgs>? TrackCallsGenerated;
+    public override event EventHandler<AppLoadIdEventArgs>? AppLoadIdInitialized;
+    public override event EventHandler<AppLoadIdEventArgs>? AppLoadIdRefreshed;
+    public override event EventHandler<TrackCallsGeneratedEventArgs>? TrackCallsGenerated;
 
     public void RaiseAppLoadIdInitialized(long appLoadId)
     {
@@ -39,7 +49,7 @@ public sealed class TrackHooks : IDisposable
         if (IsAlive(nameof(RaiseTrackCallsGenerated))) TrackCallsGenerated?.Invoke(this, new TrackCallsGeneratedEventArgs(trackType, count));
     }
 
-    public void Dispose() => _disposed = true;
+    protected override void Dispose(bool disposing) => _disposed = true;
 
     private bool IsAlive(string call) => !_disposed || Preconditions.False(_disposed, $"TrackHooks was already disposed when calling {call}()");
 }

@@ -3,12 +3,10 @@ using Orvane.Qkit.Services.Common;
 
 namespace Orvane.Qkit.Services.Track;
 
-/// <summary>Everything that counts, put together. Disposing it writes down first what still waits.</summary>
-public sealed class TrackPackage : IDisposable
+/// <summary>The same for who has no container: its parts are those that <see cref="QkitDependencyServicesTrack"/> describes, and end with it.</summary>
+public sealed class TrackPackage : TrackPackageBase
 {
-    private readonly TrackHooks? _hooks;
-    private readonly TrackHeartbeat? _trackHeartbeat;
-    private readonly BatchedTrackService? _batchedService;
+    private readonly TrackPackageBase? _parts;
     private bool _disposed;
 
     /// <param name="storagePath">Where unsent calls outlive the game; null for nowhere.</param>
@@ -33,42 +31,34 @@ public sealed class TrackPackage : IDisposable
         checks.NotNull(prefs, "prefs");
         checks.NotNull(settings, "settings");
         if (!checks.IsSuccessful) return;
-        var client = servicesCommon!.Client!;
-        _hooks = new TrackHooks();
-        AppLoadIdProvider = new TrackAppLoadIdProvider(prefs, client, _hooks, settings!.AppVersion, settings.InitializeForServer);
-        RawService = new TrackServiceJson(client, AppLoadIdProvider, _hooks, settings.StandardPropsStrategy);
-        var batched = settings.BatchedTrackSettings!;
-        _batchedService = new BatchedTrackService(
-            RawService, client, net!.NetStatus, heartBeat, batched, Store("trackCallsNormal", batched.NormalPrioritySettings),
-            Store("trackCallsHigh", batched.HighPrioritySettings),
-            new TrackCallPriorityResolver().IsHighPriorityTrackCall, AppLoadIdProvider, _hooks);
-        _trackHeartbeat = new TrackHeartbeat(
-            _batchedService, heartBeat!, _hooks, servicesCommon, TimeSpan.FromSeconds(settings.TrackHeartbeatIntervalSecs), settings.InitializeForServer);
-
-        FileJobStorage<TrackEventBase>? Store(string folder, BatcherSettings queue) => string.IsNullOrEmpty(settings.StoragePath) ? null
-            : new FileJobStorage<TrackEventBase>(
-                threadDispatcher!,
-                "trackCalls",
-                Path.Combine(settings.StoragePath, folder),
-                "TrackCalls", queue,
-                new TrackJobSerializer(RawService.GetTrackCallFactory()!));
+        var builder = new Qkit.Builder(new QkitSettings(servicesCommon!.Settings?.OrvaneAppId ?? "", settings!.AppVersion ?? ""));
+        new QkitDependencyServicesTrack().Init(builder);
+        builder.Set(servicesCommon);
+        builder.Set(servicesCommon.Client!);
+        builder.Set(heartBeat!);
+        builder.Set(net!.NetStatus!);
+        builder.Set(threadDispatcher!);
+        builder.Set(prefs!);
+        builder.Set(settings);
+        _parts = builder.Build().Get<TrackPackageBase>();
     }
 
-    public TrackServiceBase? Service => BatchedService;
-    public BatchedTrackServiceBase? BatchedService => Preconditions.False(_disposed, "disposed") ? _batchedService : null;
-    public TrackHooks? TrackHooks => Preconditions.False(_disposed, "disposed") ? _hooks : null;
+    public override BatchedTrackServiceBase? BatchedService => Parts?.BatchedService;
+    public override TrackHooksBase? TrackHooks => Parts?.TrackHooks;
+    public override TrackServiceBase? RawService => _parts?.RawService;
+    public override BatchedTrackSettings? BatchedTrackSettings => _parts?.BatchedTrackSettings;
+    public override TrackAppLoadIdProviderBase? AppLoadIdProvider => _parts?.AppLoadIdProvider;
+    public override TrackHeartbeatBase? TrackHeartbeat => _parts?.TrackHeartbeat;
 
-    /// <summary>Doesn't wait, and keeps nothing.</summary>
-    public TrackServiceBase? RawService { get; }
+    private TrackPackageBase? Parts => Preconditions.False(_disposed, "disposed") ? _parts : null;
 
-    public TrackAppLoadIdProviderBase? AppLoadIdProvider { get; }
-
-    public void Dispose()
+    /// <summary>What still waits is written down first.</summary>
+    protected override void Dispose(bool disposing)
     {
-        if (_disposed) return;
+        if (_disposed || !disposing) return;
         _disposed = true;
-        _batchedService?.Dispose();
-        _trackHeartbeat?.Dispose();
-        _hooks?.Dispose();
+        _parts?.BatchedService?.Dispose();
+        _parts?.TrackHooks?.Dispose();
+        _parts?.TrackHeartbeat?.Dispose();
     }
 }

@@ -29,6 +29,9 @@ public sealed class BatchedTrackSettings
     public int MaxCallsQueuedBeforeFlood { get; set => Change(ref field, value); }
     public TimeSpan FloodTime { get; set => Change(ref field, value); }
 
+    /// <summary>Says of a call that was refused from where it came.</summary>
+    public bool LogInvalidTrackCalls { get; set => Change(ref field, value); }
+
     public int FloodTimeInMilliseconds
     {
         get => (int)FloodTime.TotalMilliseconds;
@@ -52,7 +55,8 @@ public sealed class BatchedTrackSettings
         {
             (NormalPrioritySettings, HighPrioritySettings) = (settings.NormalPrioritySettings, settings.HighPrioritySettings);
             (MaxBatchesSentBeforeFlood, MaxCallsSentBeforeFlood) = (settings.MaxBatchesSentBeforeFlood, settings.MaxCallsSentBeforeFlood);
-            (MaxCallsQueuedBeforeFlood, FloodTime) = (settings.MaxCallsQueuedBeforeFlood, settings.FloodTime);
+            (MaxCallsQueuedBeforeFlood, FloodTime, LogInvalidTrackCalls) =
+                (settings.MaxCallsQueuedBeforeFlood, settings.FloodTime, settings.LogInvalidTrackCalls);
         }
 
         public BatcherSettings? NormalPrioritySettings { get; set; }
@@ -61,6 +65,7 @@ public sealed class BatchedTrackSettings
         public int MaxCallsSentBeforeFlood { get; set; }
         public int MaxCallsQueuedBeforeFlood { get; set; }
         public TimeSpan FloodTime { get; set; }
+        public bool LogInvalidTrackCalls { get; set; }
 
         /// <summary>Null when something is missing or below 0.</summary>
         public BatchedTrackSettings? Build()
@@ -80,6 +85,7 @@ public sealed class BatchedTrackSettings
                 MaxCallsSentBeforeFlood = MaxCallsSentBeforeFlood,
                 MaxCallsQueuedBeforeFlood = MaxCallsQueuedBeforeFlood,
                 FloodTime = FloodTime,
+                LogInvalidTrackCalls = LogInvalidTrackCalls,
                 _isInitialized = true,
             };
         }
@@ -105,6 +111,17 @@ public sealed class TrackSettings
 
     public sealed class Builder
     {
+        public Builder()
+        {
+        }
+
+        public Builder(TrackSettings settings)
+        {
+            if (settings.BatchedTrackSettings is { } batched) BatchedTrackSettings = new BatchedTrackSettings.Builder(batched);
+            (StoragePath, StandardPropsStrategy, AppVersion) = (settings.StoragePath, settings.StandardPropsStrategy, settings.AppVersion);
+            (InitializeForServer, TrackHeartbeatIntervalSecs) = (settings.InitializeForServer, settings.TrackHeartbeatIntervalSecs);
+        }
+
         public BatchedTrackSettings.Builder? BatchedTrackSettings { get; set; }
         public string? StoragePath { get; set; }
         public StandardPropsStrategyBase? StandardPropsStrategy { get; set; }
@@ -121,5 +138,27 @@ public sealed class TrackSettings
             InitializeForServer = InitializeForServer,
             TrackHeartbeatIntervalSecs = TrackHeartbeatIntervalSecs,
         };
+    }
+}
+
+/// <summary>How often it is told how much was counted.</summary>
+public sealed class TrackHeartbeatSettings
+{
+    private TrackHeartbeatSettings()
+    {
+    }
+
+    public TimeSpan Interval { get; private init; }
+    public bool InitializeForServer { get; private init; }
+
+    public sealed class Builder
+    {
+        public TimeSpan Interval { get; set; } = TimeSpan.FromSeconds(60);
+        public bool InitializeForServer { get; set; }
+
+        /// <summary>Null without a time in between.</summary>
+        public TrackHeartbeatSettings? Build() => Preconditions.True(Interval > TimeSpan.Zero, "Interval > TimeSpan.Zero")
+            ? new TrackHeartbeatSettings { Interval = Interval, InitializeForServer = InitializeForServer }
+            : null;
     }
 }

@@ -4,12 +4,12 @@ using Orvane.Qkit.Services.Track;
 public abstract partial class Packages
 {
     /// <summary>Takes in whatever is counted, and brings it to the game's own publisher.</summary>
-    public static TrackPackage? Track => Find<TrackPackage>();
+    public static TrackPackageBase? Track => Find<TrackPackageBase>();
 
     /// <summary>What still waits is written down first.</summary>
     public static void StopCounting()
     {
-        Track?.Dispose();
+        Track?.BatchedService?.Dispose();
         TolmClientV2.Singleton?.Dispose();
     }
 
