@@ -1,4 +1,5 @@
 using Orvane.Qkit;
+using Orvane.Qkit.Services.Log;
 
 /// <summary>What the publisher hears of an event. Whoever reports one is never harmed by it, on whatever thread he is.</summary>
 public partial class JXDebugLog
@@ -13,7 +14,7 @@ public partial class JXDebugLog
 
     /// <summary>Whether an event is to be sent this time.</summary>
     public static bool GetSplunkQRTSample(string key, int defaultRate) =>
-        ServicePackages.IsOnline && JXQRuntime.GetOrDefault("SplunkLog", false) && Random.Shared.Next(AllOfThem) < JXQRuntime.GetOrDefault(key, defaultRate);
+        ServicePackages.IsOnline && JXQRuntime.GetOrDefault("SplunkLog", false) && LogSampler.Chooses(JXQRuntime.GetOrDefault(key, defaultRate));
 
     /// <summary>To the length that is allowed for events of that type.</summary>
     public static string Truncate(string text, string errorType)

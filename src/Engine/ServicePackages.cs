@@ -6,7 +6,7 @@ public abstract class ServicePackages
 {
     public static NetPackage? Net { get; set; }
 
-    public static LogPackage? LogService { get; set; }
+    public static LogPackageBase? LogService { get; set; }
 
     /// <summary>The services can be reached now.</summary>
     public static bool IsOnline => Net is { NetStatus.IsOnline: true };

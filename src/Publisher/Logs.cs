@@ -9,11 +9,24 @@ public sealed class Logs : PublisherService
 
     public override string Tables => "CREATE TABLE IF NOT EXISTS logs (id INTEGER PRIMARY KEY, time INTEGER, level TEXT, record TEXT);";
 
-    public override void AddRoutes(Routes routes) => routes.Post("log/{level}", static call =>
+    public override void AddRoutes(Routes routes)
+    {
+        routes.Post(
+            "log/batch",
+            static call => Keep(
+                call,
+                (OrvaneUtil.GetList<JsonMap>(call.Json, "entries") ?? []).Select(static entry =>
+                    (OrvaneUtil.GetOrDefault(entry, "level", ""), OrvaneUtil.GetDictionary(entry, "record") ?? []))),
+            Access.Anyone);
+        routes.Post("log/{level}", static call => Keep(call, [(call["level"], call.Json)]), Access.Anyone);
+    }
+
+    private static PublisherReply Keep(Call call, IEnumerable<(string Level, JsonMap Record)> entries)
     {
         if (call.Request.Network != "") return PublisherReply.Error(404, "publisher", "Only the game that brings this publisher along reports here.");
-        call.Database.Run("INSERT INTO logs (time, level, record) VALUES ($0, $1, $2)", call.Now, call["level"], Json.Serialize(call.Json)!);
+        foreach (var (level, record) in entries)
+            call.Database.Run("INSERT INTO logs (time, level, record) VALUES ($0, $1, $2)", call.Now, level, Json.Serialize(record)!);
         call.Database.Run("DELETE FROM logs WHERE id <= (SELECT MAX(id) FROM logs) - $0", Kept);
         return PublisherReply.Done();
-    }, Access.Anyone);
+    }
 }

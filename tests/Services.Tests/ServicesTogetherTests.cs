@@ -1,4 +1,5 @@
 using Orvane.Core.QLogger;
+using Orvane.Core.Tasks;
 using Orvane.Core.Util;
 using Orvane.Payments.IAP;
 using Orvane.Qkit;
@@ -8,6 +9,7 @@ using Orvane.Qkit.Services.Common;
 using Orvane.Qkit.Services.Conversation;
 using Orvane.Qkit.Services.Guilds;
 using Orvane.Qkit.Services.LeaderboardV2;
+using Orvane.Qkit.Services.Log;
 using Orvane.Qkit.Services.Storage;
 using Orvane.Qkit.Services.Track;
 using Orvane.Qkit.Services.Vario;
@@ -96,6 +98,34 @@ public class ServicesTogetherTests : TogetherTest
         LoggerRules.Set();
         Assert.True(sent[0]);
         Assert.Contains(nameof(EachPartOfTheCountingCanBeReplacedByItself), said.Last);
+    }
+
+    [Fact]
+    public void WhatLoggersWriteIsToldTogether()
+    {
+        var builder = NewBuilder();
+        builder.Set(new BatchLogSettings(new BatcherSettings(maxBatchSize: 3)));
+        var services = builder.Build();
+        var logger = LoggerFactory.Instance.ForName("Orvane.Core.Net.Teapot");
+        foreach (var word in (string[])["cold", "warm"]) logger.Warn(word);
+        logger.Info("nobody needs to know");
+        services.Get<BatchedLogService>()!.Log(BatchedLogService.Performance, new() { ["msg"] = "in a minute" });
+        Tick(10);
+        Assert.Empty(Told());
+        logger.Warn("hot");
+        Tick(10);
+        Assert.Equal(["WARN cold 3.4.7", "WARN warm 3.4.7", "WARN hot 3.4.7"], Told());
+        logger.Error("gone");
+        Tick(10);
+        Assert.Equal("ERROR gone 3.4.7", Told()[^1]); // at once: the program may be at its end
+        services.Dispose();
+        logger.Error("silence");
+        Tick(10);
+        Assert.Equal(4, Told().Count);
+
+        List<string> Told() => Publisher.Database.Rows(
+            "SELECT level, json_extract(record, '$.msg'), json_extract(record, '$.PackageVersion') FROM logs ORDER BY id",
+            static row => $"{row[0]} {row[1]} {row[2]}");
     }
 
     private Qkit.Builder NewBuilder()

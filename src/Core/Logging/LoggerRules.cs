@@ -24,6 +24,13 @@ public static class LoggerRules
         lock (_gate) _appenders = new Dictionary<string, IAppender>(_appenders) { [name] = appender };
     }
 
+    /// <summary>With the rules that name it.</summary>
+    public static void RemoveAppender(string name)
+    {
+        lock (_gate) _appenders = new Dictionary<string, IAppender>(_appenders.Where(pair => pair.Key != name));
+        _rules = [.. _rules.Where(rule => rule.Appender != name)];
+    }
+
     public static void Set(params IEnumerable<LoggerRule> rules) => _rules = [.. Read(rules)];
 
     /// <summary>Besides those that there are.</summary>

@@ -1,6 +1,11 @@
 namespace Orvane.Qkit.Services.Log;
 
-public sealed class LogPackage(LogServiceBase? service)
+public abstract class LogPackageBase
 {
-    public LogServiceBase? Service { get; } = service;
+    public abstract LogServiceBase? Service { get; }
+}
+
+public sealed class LogPackage(LogServiceBase? service) : LogPackageBase
+{
+    public override LogServiceBase? Service { get; } = service;
 }

@@ -10,6 +10,10 @@ public abstract class LogServiceBase
 
     public Task<Result> Log(string level, JsonMap record)
     {
+        var checks = new MultiPreconditions();
+        checks.NotNullOrEmpty(level, "level");
+        checks.True(record.Count > 0, "record.Count > 0");
+        if (!checks.IsSuccessful) return Task.FromResult(Result.Error(null, checks.ErrorMessage));
         var call = Send(level, record);
         BeginLog?.Invoke(this, new(call, "LogService.Log(level, entry)"));
         return call;

@@ -91,7 +91,7 @@ public abstract partial class Packages : ServicePackages
                 .Build());
         ServicesInternal.Client!.SetInternalAuth();
         GameEndPoint = new GameEndPointService(ServicesCommon!.Client!);
-        LogService = new LogPackage(Find<LogServiceBase>());
+        LogService = Find<LogPackageBase>();
         var log = new ServiceLogAppender();
         LoggerInitializer.RegisterAppenders(log, log, log, static level => JXQRuntime.GetOrDefault($"Logger{level}Names", level == LogLevel.Warn ? ".*" : ""));
         InitStatistics();
@@ -118,6 +118,7 @@ public abstract partial class Packages : ServicePackages
         var builder = new Qkit.Builder(new QkitSettings(OrvaneConstants.AppId, JXPlugin.GetBundleVersion()));
         builder.Register<QkitDependencyServicesTrack>();
         builder.Register<QkitDependencyServicesLog>();
+        builder.RemoveDecorators<LogServiceAppender>(); // the game's own says it in the game's log, too
         builder.Register<QkitDependencyServicesStorage>();
         builder.Register<QkitDependencyServicesVario>();
         builder.Register<QkitDependencyServicesLeaderboards>();
