@@ -79,9 +79,33 @@ public class EventTests
         LoggerRules.Set();
     }
 
+    [Fact]
+    public void AFailedCheckIsWrittenInTheNameOfWhoHasMadeIt()
+    {
+        var lines = new Lines();
+        LoggerRules.RegisterAppender("test", lines);
+        LoggerRules.Set(new LoggerRule(LogLevel.Warn, "^Tests", "test"));
+        Preconditions.NotNullOrEmpty("tea", "pot");
+        Preconditions.NotNull(null, "tea");
+        new MultiPreconditions().True(false, "sugar");
+        LoggerRules.RemoveAppender("test");
+        Preconditions.NotNull(null, "milk");
+        Assert.Equal(
+            [
+                "Warn Tests.EventTests Precondition Failed! Object is null when it's supposed to be not null. tea",
+                "Warn Tests.EventTests Precondition Failed! Statement is not true. sugar",
+            ],
+            lines.Written);
+    }
+
     private sealed class Lines : IAppender
     {
         public List<string> Written { get; } = [];
-        public void WriteMessage(LogLevel level, string loggerName, string text, Exception? exception) => Written.Add($"{level} {loggerName} {text}");
+
+        public void WriteMessage(LogLevel level, string loggerName, string text, Exception? exception)
+        {
+            Preconditions.NotNull(exception, "exception"); // of what fails on the way of a message, none is written
+            Written.Add($"{level} {loggerName} {text}");
+        }
     }
 }

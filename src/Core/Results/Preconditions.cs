@@ -1,4 +1,6 @@
+using System.Diagnostics;
 using System.Globalization;
+using Orvane.Core.QLogger;
 
 namespace Orvane.Core.Util;
 
@@ -15,7 +17,7 @@ public static class Preconditions
 
     private static Action<string>? preconditionFailCallback;
 
-    /// <summary>Installs who hears of every failed check; null for nobody, as at the start.</summary>
+    /// <summary>Installs who hears of every failed check before it is logged; null for nobody, as at the start.</summary>
     public static void EnablePreconditionFailCallback(Action<string>? callback) => preconditionFailCallback = callback;
 
     public static PreconditionsResult True(bool condition, string? message = null, object? argument = null) =>
@@ -36,7 +38,17 @@ public static class Preconditions
         if (message != null && argument != null) message = string.Format(CultureInfo.InvariantCulture, message, argument);
         var text = $"Precondition Failed! {statement} {message}";
         preconditionFailCallback?.Invoke(text);
+        Log(text);
         return new PreconditionsResult(text);
+    }
+
+    /// <summary>In the name of who has checked: the text alone doesn't say whose argument was missing.</summary>
+    private static void Log(string text)
+    {
+        if (LoggerRules.IsWriting) return; // a check on the way of that very message would begin it anew
+        var asker = new StackTrace().GetFrames().Select(static frame => frame.GetMethod()?.DeclaringType)
+            .FirstOrDefault(static type => type != null && type != typeof(Preconditions) && type != typeof(MultiPreconditions));
+        LoggerFactory.Instance.ForType(asker ?? typeof(Preconditions)).Log(LogLevel.Warn, text);
     }
 }
 
