@@ -60,6 +60,15 @@ public class BeaconClientTests : TogetherTest
         Assert.Equal(2, heard.Count);
     }
 
+    [Fact]
+    public void TheSameWordsAreTheSameMessage()
+    {
+        Assert.Equal(2, ((MessageParameters[])[Say("Hello"), Say("Hello"), Say("Bye")]).Distinct().Count());
+
+        static MessageParameters Say(string text) =>
+            new MessageParameters.Builder("yard", text, null) { MetaData = new JsonMap { ["kind"] = "chat" } }.Build();
+    }
+
     /// <summary>A line that broke is back with the next beat; if it breaks again, it takes its time.</summary>
     [Fact]
     public void ALineComesBackByItself()

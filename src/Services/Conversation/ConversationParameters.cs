@@ -92,6 +92,13 @@ public record MessageParameters : ConversationParameters
     public JsonMap? MetaData { get; set; }
     public bool IgnoreSuspendedChecks { get; set; }
 
+    /// <summary>The same words in the same talk, whoever sends them and however they are checked.</summary>
+    public virtual bool Equals(MessageParameters? other) =>
+        EqualityContract == other?.EqualityContract && ConversationId == other.ConversationId && Text == other.Text
+        && ConversationJson.AreSame(MetaData, other.MetaData);
+
+    public override int GetHashCode() => ConversationId?.GetHashCode() ?? 0;
+
     public sealed record Builder : MessageParameters
     {
         public Builder(string? conversationId, string? text, string? profanityFilterLanguage)
@@ -108,6 +115,11 @@ public record MessageParameters : ConversationParameters
 public record EditMetaParameters : ConversationParameters
 {
     public JsonMap? MetaData { get; set; }
+
+    public virtual bool Equals(EditMetaParameters? other) =>
+        EqualityContract == other?.EqualityContract && ConversationId == other.ConversationId && ConversationJson.AreSame(MetaData, other.MetaData);
+
+    public override int GetHashCode() => ConversationId?.GetHashCode() ?? 0;
 
     public sealed record Builder : EditMetaParameters
     {

@@ -1,4 +1,5 @@
 using System.Globalization;
+using static Orvane.Qkit.Net.NSURLError;
 
 namespace Orvane.Qkit.Net;
 
@@ -25,7 +26,7 @@ public static class NetworkErrors
     {
         if (string.IsNullOrEmpty(text)) return WebError.None;
         var code = ParseiOSErrorCodeFromErrorString(text);
-        if (code >= 0 || code == -1)
+        if (code is >= 0 or NSURLErrorUnknown)
         {
             foreach (var (error, texts, beginnings) in _known)
                 if (texts.Contains(text) || beginnings.Any(beginning => text.StartsWith(beginning, StringComparison.Ordinal))) return error;
@@ -33,11 +34,11 @@ public static class NetworkErrors
         }
         return code switch
         {
-            >= -1205 and <= -1200 => WebError.SslError,
-            -1006 or -1003 => WebError.NoDns,
-            -1002 or -1000 => WebError.BadRequest,
-            -1001 => WebError.Timeout,
-            -1009 or -1005 or -1004 => WebError.NoInternet,
+            >= NSURLErrorClientCertificateRejected and <= NSURLErrorSecureConnectionFailed => WebError.SslError,
+            NSURLErrorDNSLookupFailed or NSURLErrorCannotFindHost => WebError.NoDns,
+            NSURLErrorUnsupportedURL or NSURLErrorBadURL => WebError.BadRequest,
+            NSURLErrorTimedOut => WebError.Timeout,
+            NSURLErrorNotConnectedToInternet or NSURLErrorNetworkConnectionLost or NSURLErrorCannotConnectToHost => WebError.NoInternet,
             _ => WebError.UnknownError,
         };
     }
@@ -48,18 +49,22 @@ public static class NetworkErrors
         if (string.IsNullOrEmpty(text)) return false;
         return ParseiOSErrorCodeFromErrorString(text) switch
         {
-            -1 => text is Lost or "An SSL error has occurred and a secure connection to the server cannot be made."
+            NSURLErrorUnknown => text is Lost or "An SSL error has occurred and a secure connection to the server cannot be made."
                 || text.StartsWith("javax.net.ssl.SSLHandshakeException:", StringComparison.Ordinal)
                 || text.StartsWith("javax.net.ssl.SSLException: SSL handshake", StringComparison.Ordinal),
-            >= -1205 and <= -1200 or -1013 or -1012 or -1009 or -1008 or -1006 or -1005 or -1004 or -1003 => true,
+            >= NSURLErrorClientCertificateRejected and <= NSURLErrorSecureConnectionFailed or NSURLErrorUserAuthenticationRequired
+                or NSURLErrorUserCancelledAuthentication or NSURLErrorNotConnectedToInternet or NSURLErrorResourceUnavailable or NSURLErrorDNSLookupFailed
+                or NSURLErrorNetworkConnectionLost or NSURLErrorCannotConnectToHost or NSURLErrorCannotFindHost => true,
             _ => false,
         };
     }
 
     /// <summary>The number before the first comma; -1 without one.</summary>
-    private static int ParseiOSErrorCodeFromErrorString(string text)
+    private static NSURLError ParseiOSErrorCodeFromErrorString(string text)
     {
         var comma = text.IndexOf(',');
-        return comma >= 0 && int.TryParse(text.AsSpan(0, comma), NumberStyles.Integer, CultureInfo.InvariantCulture, out var code) ? code : -1;
+        return comma >= 0 && int.TryParse(text.AsSpan(0, comma), NumberStyles.Integer, CultureInfo.InvariantCulture, out var code)
+            ? (NSURLError)code
+            : NSURLErrorUnknown;
     }
 }
