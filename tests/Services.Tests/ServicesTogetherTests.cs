@@ -47,6 +47,11 @@ public class ServicesTogetherTests : TogetherTest
         Assert.True(End(services.Get<StorageServiceBase>()!.SaveBlob(new BlobId(own, "note"), "tea at four", null, false, null, true)).IsSuccessful);
         Assert.Equal("tea at four", End(services.Get<StorageServiceBase>()!.GetBlob(new BlobId(own, "note"), BlobType.Regular)).Blob!.Blob);
         Assert.True(services.Get<BeaconClientBase>()!.IsAuthenticated);
+        var pongs = 0;
+        services.Get<BeaconClientBase>()!.PongReceived += (_, _) => pongs++;
+        foreach (var isPaused in (bool[])[true, false]) services.Get<IApplicationLifecycleProducer>()!.Pause(isPaused);
+        Tick(2);
+        Assert.Equal(1, pongs);
         Assert.IsType<BeaconGuildsNotifier>(services.Get<GuildsPackageBase>()!.Notifier);
         Assert.Same(services.Get<InAppPurchasePackageBase>()!.InAppPurchaser, services.Get<InAppPurchaserBase>());
     }

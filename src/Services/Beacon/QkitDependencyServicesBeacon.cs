@@ -1,4 +1,5 @@
 using Orvane.Core.Tasks;
+using Orvane.Core.Util;
 using Orvane.Core.WebSocket;
 using Orvane.Qkit.Net;
 using Orvane.Qkit.Services.Beacon;
@@ -26,6 +27,7 @@ public sealed class QkitDependencyServicesBeacon
         builder.AddDecorator<BeaconClientBase>(static (made, line) =>
         {
             made.OnDispose<BeaconClientBase>(new BeaconSignIn(made.Get<ServiceClientBase>()!, line!).Dispose);
+            made.Get<IApplicationLifecycleConsumer>()!.OnAppPaused += line!.OnAppPause; // a computer that has slept learns at once whether it still stands
             return line;
         });
     }
