@@ -304,6 +304,15 @@ public sealed class TrackTests : TogetherTest
             : $"{result.ErrorInfo!.InnerError!.Message} {result.ErrorValue!.IsRetryable}");
     }
 
+    [Fact]
+    public void WithSettingsThatCannotBeNothingIsCounted()
+    {
+        var settings = BatchedTrackSettings.DefaultBuilder;
+        settings.FloodTime = TimeSpan.FromSeconds(-1);
+        using var package = Open(NewPlayer(), new Network { IsOnline = true }, "wrong", settings);
+        Assert.Null(package.Service);
+    }
+
     private int Counts() => Publisher.Database.Value<int>("SELECT COUNT(*) FROM events WHERE name = 'count'");
 
     private TrackPackage Open(ServiceClient client, Network network, string? folder, BatchedTrackSettings.Builder? settings = null)

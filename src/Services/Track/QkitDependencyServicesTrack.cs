@@ -34,12 +34,10 @@ public sealed class QkitDependencyServicesTrack : Qkit.Dependency<(QkitDependenc
             made.Get<PreferencesBase>(), made.Get<ServiceClientBase>(), made.Get<TrackHooks>(), Settings(made).AppVersion, Settings(made).InitializeForServer));
         builder.SetFactory(static made => new TrackServiceJson(
             made.Get<ServiceClientBase>(), made.Get<TrackAppLoadIdProviderBase>(), made.Get<TrackHooks>(), Settings(made).StandardPropsStrategy));
-        builder.SetFactory(static made => string.IsNullOrEmpty(Settings(made).StoragePath) ? null : new NormalPriorityFileTrackStorage(
-            made.Get<ThreadDispatcherBase>()!, made.Get<TrackServiceJson>()!.GetTrackCallFactory()!, Settings(made).StoragePath!,
-            made.Get<BatchedTrackSettings>()!));
-        builder.SetFactory(static made => string.IsNullOrEmpty(Settings(made).StoragePath) ? null : new HighPriorityFileTrackStorage(
-            made.Get<ThreadDispatcherBase>()!, made.Get<TrackServiceJson>()!.GetTrackCallFactory()!, Settings(made).StoragePath!,
-            made.Get<BatchedTrackSettings>()!));
+        builder.SetFactory(static made =>
+            Store(made, static (main, calls, path, settings) => new NormalPriorityFileTrackStorage(main, calls, path, settings)));
+        builder.SetFactory(static made =>
+            Store(made, static (main, calls, path, settings) => new HighPriorityFileTrackStorage(main, calls, path, settings)));
         builder.SetFactory<ITrackCallPriorityResolver>(static _ => new TrackCallPriorityResolver());
         builder.SetFactory<BatchedTrackServiceBase>(static made => new BatchedTrackService(
             made.Get<TrackServiceJson>(), made.Get<ServiceClientBase>(), made.Get<NetStatusBase>(), made.Get<IHeartBeat>(), made.Get<BatchedTrackSettings>(),
@@ -55,4 +53,10 @@ public sealed class QkitDependencyServicesTrack : Qkit.Dependency<(QkitDependenc
     }
 
     private static TrackSettings Settings(Qkit.Initializer made) => made.Get<TrackSettings>()!;
+
+    private static T? Store<T>(Qkit.Initializer made, Func<ThreadDispatcherBase, JsonTrackCallFactory, string, BatchedTrackSettings, T> create)
+        where T : FileTrackStorage =>
+        Settings(made).StoragePath is { Length: > 0 } path && made.Get<BatchedTrackSettings>() is { } settings
+            ? create(made.Get<ThreadDispatcherBase>()!, made.Get<TrackServiceJson>()!.GetTrackCallFactory()!, path, settings)
+            : null;
 }
