@@ -40,6 +40,6 @@ public sealed class BatchedLogService : LogServiceBase, IDisposable
             .CallbackDisposeRequestOnSuccess()
             .Callback(call => answer(
                 call is { IsCompletedSuccessfully: true, Result: { IsSuccessful: false, IsRetryable: true } }
-                    ? BatchRetryType.CountedRetry
+                    ? BatchRetryType.UncountedRetry
                     : BatchRetryType.None));
 }

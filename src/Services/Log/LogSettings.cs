@@ -6,10 +6,10 @@ namespace Orvane.Qkit.Services.Log;
 /// <param name="SampleRate">So many of a hundred.</param>
 public sealed record LogSettings(LogLevel Level = LogLevel.Warn, int SampleRate = 100);
 
-/// <summary>How long messages wait for each other.</summary>
+/// <summary>How long messages wait for each other. A queue that holds less than a batch is tried again only after that time, also when it is full.</summary>
 public sealed record BatchLogSettings(BatcherSettings Queue)
 {
-    public BatchLogSettings() : this(new BatcherSettings(256, 1, 64, 5, 5))
+    public BatchLogSettings() : this(new BatcherSettings(256, 1, 257, 5))
     {
     }
 }
@@ -17,7 +17,7 @@ public sealed record BatchLogSettings(BatcherSettings Queue)
 /// <summary>The same for how fast something went, for which nobody is waiting.</summary>
 public sealed record PerformanceBatchLogSettings(BatcherSettings Queue)
 {
-    public PerformanceBatchLogSettings() : this(new BatcherSettings(256, 1, 256, 60, 5))
+    public PerformanceBatchLogSettings() : this(new BatcherSettings(256, 1, 257, 60))
     {
     }
 }
