@@ -98,9 +98,11 @@ public class AssetTests : StageTest
         Assert.Equal("Room/Bench", JXAssetManager.LoadPrefab("Bench")!.Path);
         Assert.Equal(1.1f, JXAssetManager.LoadAudioClip("Sounds/frog")!.Length, 0.1f);
 
-        File.WriteAllText(file, "no archive");
+        File.WriteAllText(file + "2", "no archive");
         Finish(JXAssetManager.LoadBundle(file + "2", isLoaded, 1));
         Assert.False(isLoaded.Value);
+        File.Open(file + "2", FileMode.Create, FileAccess.Write, FileShare.None).Dispose(); // a sound one can take its place
+        File.Delete(file + "2");
         File.Delete(file);
         var config = new DlcFrameworkConfig();
         config.ActiveFileTable = new ActiveFileTable(config);
