@@ -71,7 +71,7 @@ public class GetLivesState : JXGameState
             var starter = StarterPackConditions() ? ModalDialog.DoModal<GetLivesStarterDialog>() : null;
             _dialog = starter.OrNull() ?? ModalDialog.DoModal<GetLivesDialog>();
             yield return ModalDialog.WaitOnClose(_dialog, answer);
-            if (starter.Exists() && answer[0] is "Starterpack" or "Cancel")
+            if (_dialog is GetLivesStarterDialog && answer[0] is "Starterpack" or "Cancel") // though it has gone by now
                 StatManager.TrackCount(
                     "dialog", "starter_pack", answer[0] == "Cancel" ? "click_close" : "click_buy", "ooe", "",
                     GameProgressManager.GetLastUnlockedLevelName(), 1);
