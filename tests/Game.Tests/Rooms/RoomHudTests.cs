@@ -52,6 +52,17 @@ public class RoomHudTests : GameTest
         Assert.Equal(MapHudController.Instance!.UIPlayButton!.Object, flight.EndTarget);
     }
 
+    [Fact]
+    public void WhatComesWhileAPurseStillCountsIsCountedToo()
+    {
+        InventoryHelper.AddItem("currency", "gold", 20);
+        ((CurrencyWidget)GetHUDWidget(HUDElementType.COINS)!).CountUp(20);
+        Host.Run(30);
+        InventoryHelper.AddItem("currency", "gold", 5);
+        Host.Run(90);
+        Assert.Equal($"{InventoryHelper.GetHardCurrencyOwned()}", Coins);
+    }
+
     /// <summary>It is counted there, and the purse goes with the sheet.</summary>
     [Fact]
     public void SugarAndBarsFlyToPursesBesideTheSheet()

@@ -24,6 +24,8 @@ public class CurrencyWidget : HUDElement
 
     private float _shown;
 
+    private int Owned => JXInventoryManager.Instance.OrNull()?.GetCount(JXInventoryManager.CurrencyInventoryName, name2) ?? 0;
+
     /// <summary>A picture with the amount beside it, and a plus that opens the store.</summary>
     public static Element PurseWithStore(string currency, string icon) => Purse<CurrencyWidget>(currency, icon, 160, true).Do(purse =>
         purse.Find("More")!.Add<ButtonOpenPackageSelection>(more => more.CurrencyName = currency));
@@ -63,9 +65,8 @@ public class CurrencyWidget : HUDElement
     /// <summary>The player has it already; here he sees it arrive.</summary>
     public void CountUp(int gained)
     {
-        var owned = JXInventoryManager.Instance.OrNull()?.GetCount(JXInventoryManager.CurrencyInventoryName, name2) ?? 0;
-        Hold(owned - gained);
-        CallLater(BeforeCounting, () => SetAmount(owned));
+        Hold(Owned - gained);
+        CallLater(BeforeCounting, () => SetAmount(Owned));
     }
 
     public virtual void UpdateAmount(string inventoryName, string itemName, int amount, int delta, string reason)
@@ -85,7 +86,7 @@ public class CurrencyWidget : HUDElement
     protected override void OnFirstRun()
     {
         Object.IsActive = IsVisible();
-        Show(_shown = JXInventoryManager.Instance.OrNull()?.GetCount(JXInventoryManager.CurrencyInventoryName, name2) ?? 0);
+        Show(Owned);
     }
 
     protected override void OnDestroyed()
