@@ -63,6 +63,25 @@ public class RoomHudTests : GameTest
         Assert.Equal($"{InventoryHelper.GetHardCurrencyOwned()}", Coins);
     }
 
+    /// <summary>Whoever gives it: an errand, a find, the help desk.</summary>
+    [Theory]
+    [InlineData("gold", HUDElementType.COINS)]
+    [InlineData("stars", HUDElementType.STARS)]
+    [InlineData("sugar", HUDElementType.SUGAR)]
+    [InlineData("marzel_bar", HUDElementType.MARZEL_BAR)]
+    public void EachCurrencyFliesToItsOwnPurse(string currency, HUDElementType purse)
+    {
+        foreach (var given in new[] { GameReward.OfItem(currency, 1), QuestRewardManager.Describe(new(ProtoQuestRewardType.Currency, currency, 1)) })
+        {
+            var sheet = JXUIManager.Instance!.Object.AddChild("Sheet");
+            ShowPurses(sheet, [given!]);
+            var flight = sheet.Add<DooberParams>();
+            RollupHUDsAndSetDooberEndTarget(given!, flight);
+            Assert.Equal(GetHUDWidget(purse)!.Object, flight.EndTarget);
+            sheet.Destroy();
+        }
+    }
+
     /// <summary>It is counted there, and the purse goes with the sheet.</summary>
     [Fact]
     public void SugarAndBarsFlyToPursesBesideTheSheet()

@@ -8,19 +8,11 @@ public sealed class QuestRewardManager : Component
     public static ProtoQuestReward? GetReward(string questId) => JXQuestManager.Instance.OrNull()?.GetQuest(questId)?.rewards.FirstOrDefault();
 
     /// <summary>The same as other presents, which know where they are counted.</summary>
-    public static GameReward Describe(ProtoQuestReward reward)
-    {
-        var amount = reward.type == ProtoQuestRewardType.LivesPackage ? reward.amount * MinutesInHour : reward.amount;
-        var known = reward.type switch
-        {
-            ProtoQuestRewardType.LivesPackage => GameReward.REWARD_UNLIMITED_LIVES,
-            ProtoQuestRewardType.Powerup =>
-                JXProtoDatabase.GetDataByType<ProtoGameReward>(true)?.Values.FirstOrDefault(record => record.PowerupId == reward.item)?.id,
-            _ => reward.item == GameProtoDatabase.GetHardCostCurrencyName() ? GameReward.REWARD_INV_GOLD : null,
-        };
-        return GameReward.Create(known, amount)
-            ?? new() { RewardId = reward.item, IconName = JXProtoDatabase.GetDataByTypeAndId<ProtoInventoryItem>(reward.item)?.icon, Quantity = amount };
-    }
+    public static GameReward Describe(ProtoQuestReward reward) =>
+        (reward.type == ProtoQuestRewardType.LivesPackage
+            ? GameReward.Create(GameReward.REWARD_UNLIMITED_LIVES, reward.amount * MinutesInHour)
+            : GameReward.OfItem(reward.item, reward.amount))
+        ?? new() { RewardId = reward.item, Quantity = reward.amount };
 
     public void OnGrantRewards(ProtoQuest quest, ProtoQuestReward[] rewards)
     {

@@ -74,16 +74,10 @@ public sealed class DiscoverablesManager : Manager<DiscoverablesManager>, IUserB
 
         savePause?.Dispose();
         JXGameManager.SaveUserBlobImmediate(true);
-        if (discoverable != null && World.Get<DiscoverableDialog>().OrNull() is { } dialog)
-            yield return flights.Fly(dialog, [Describe(discoverable)], [dialog.Reward]);
+        if (discoverable != null && World.Get<DiscoverableDialog>().OrNull() is { } dialog
+            && GameReward.OfItem(discoverable.rewardId, discoverable.GetModifiedRewardAmount()) is { } gift)
+            yield return flights.Fly(dialog, [gift], [dialog.Reward]);
     }
-
-    private static GameReward Describe(ProtoDiscoverable discoverable) => QuestRewardManager.Describe(new()
-    {
-        type = JXProtoDatabase.GetDataByTypeAndId<ProtoPowerup>(discoverable.rewardId) == null ? ProtoQuestRewardType.Currency : ProtoQuestRewardType.Powerup,
-        item = discoverable.rewardId,
-        amount = discoverable.GetModifiedRewardAmount(),
-    });
 
     /// <summary>The first one flies from Marzel's paws into the menu.</summary>
     public void DiscoverableFTUEAction(float delay, string source)
