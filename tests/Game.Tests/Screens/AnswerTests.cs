@@ -58,6 +58,45 @@ public class AnswerTests : DialogTest
         Assert.Equal((false, true), (second.IsCompleted, third.IsCompleted));
     }
 
+    /// <summary>He hears each button once, and the sheet goes when he has shown everything, even if that fails.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoTakesLeaveGoesWhenThatIsOver(bool fails)
+    {
+        var (guest, taps) = (ModalDialog.DoModal<Guest>(fails)!, 0);
+        JXEngineNotifications.ButtonAction += _ => taps++;
+        Rest();
+        ClickOn(ButtonOf(guest.Object, "Goodbye"));
+        ClickOn(ButtonOf(guest.Object, "Goodbye"));
+        Assert.Equal((true, 1, 1), (guest.Exists(), taps, guest.Leaves));
+        Tick(60);
+        Rest();
+        Assert.Equal((false, 1, fails ? 1 : 0), (guest.Exists(), taps, TakeErrors().Count()));
+    }
+
+    private sealed class Guest : ModalDialog, IHasLayout, ITakesLeave
+    {
+        private bool _fails;
+
+        public int Leaves { get; private set; }
+
+        public Element Layout() => Notice("rose", "A guest", Button("green", "Goodbye", 200).Answers("Close", true));
+
+        public override void Setup(object?[] setupArgs)
+        {
+            base.Setup(setupArgs);
+            _fails = setupArgs is [true];
+        }
+
+        public System.Collections.IEnumerator TakeLeave()
+        {
+            Leaves++;
+            yield return Wait.Seconds(1);
+            if (_fails) throw new InvalidOperationException("He has lost his hat");
+        }
+    }
+
     private sealed class HowMany(int most) : ModalDialog, IAsks<int>, IHasLayout
     {
         public static HowMany Example => new(2);

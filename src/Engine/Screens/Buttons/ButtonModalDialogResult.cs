@@ -27,8 +27,7 @@ public class ButtonModalDialogResult : JXButtonCloseDialog, IHardwareBackButtonH
             Count(dialog);
         }
 
-        if (dialog is ITakesLeave guest) dialog.StartRoutine(CloseAfter(guest));
-        else base.PerformAction();
+        base.PerformAction();
         if (dialog.Exists()) dialog.Clicked = true;
     }
 
@@ -39,10 +38,17 @@ public class ButtonModalDialogResult : JXButtonCloseDialog, IHardwareBackButtonH
         PerformAction();
     }
 
-    private IEnumerator CloseAfter(ITakesLeave dialog)
+    protected override void Close()
     {
-        yield return dialog.TakeLeave();
-        base.PerformAction();
+        if (Object.GetAbove<ModalDialog>() is { } dialog and ITakesLeave guest) dialog.StartRoutine(CloseAfter(dialog.StartRoutine(guest.TakeLeave())));
+        else base.Close();
+    }
+
+    /// <param name="leave">A routine of its own: whatever goes wrong there, nobody is left before a sheet that hears no button any more.</param>
+    private IEnumerator CloseAfter(Routine leave)
+    {
+        yield return leave;
+        base.Close();
     }
 
     private void Count(ModalDialog dialog)

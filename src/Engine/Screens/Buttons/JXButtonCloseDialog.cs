@@ -10,6 +10,11 @@ public class JXButtonCloseDialog : JXButtonAction
         base.PerformAction();
         RaiseCloseButtonPressed();
         JXEngineNotifications.RaiseAudio(TapSound);
+        Close();
+    }
+
+    protected virtual void Close()
+    {
         if (!dialogToClose.Exists()) return;
         if (dialogToClose.Get<JXToaster>() is not null) JXToaster.DismissAllToasters();
         else JXUIManager.Instance.OrNull()?.CloseDialog(dialogToClose);

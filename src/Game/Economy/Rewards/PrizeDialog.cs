@@ -33,7 +33,7 @@ public abstract class PrizeDialog : ModalDialog, IHidesHud, IHardwareBackButtonH
     private IEnumerator Fly()
     {
         var flights = new RewardFlights();
-        yield return flights.Fly(this, Grant(), Prizes);
+        yield return StartRoutine(flights.Fly(this, Grant(), Prizes)); // whatever goes wrong on their way, the sheet closes
         JXUIManager.Instance.OrNull()?.CloseDialog(Object);
     }
 }

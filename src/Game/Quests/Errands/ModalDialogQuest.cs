@@ -3,14 +3,13 @@ using static Stage.Ui;
 
 /// <summary>An errand: who asks for what, how far it is, and what one gets for it. That flies to where it is counted when it is done.</summary>
 [Dialog(Results = ["Close"])]
-public sealed class ModalDialogQuest : ModalDialog, IHasLayout, IHardwareBackButtonHandler
+public sealed class ModalDialogQuest : ModalDialog, IHasLayout, ITakesLeave
 {
     private const float Width = 520;
 
     private ProtoQuest? _quest;
     private Action? _callback;
     private SceneObject? _prizes;
-    private bool _isTaken;
     private Label _title = null!;
     private SceneObject _body = null!;
 
@@ -30,8 +29,7 @@ public sealed class ModalDialogQuest : ModalDialog, IHasLayout, IHardwareBackBut
         if (!isDone && !quest.expired() && quest.expires() > 0) Timer(quest.TimeLeft()).Named("TimeLeft").Build(_body);
         for (var i = 0; i < quest.tasks.Length; i++) QuestTaskRow.Of(quest, i, Width).Build(_body);
         var prizes = Row(20, [.. quest.rewards.Select(static reward => QuestTaskRow.Reward(reward.item, reward.amount))]).Build(_body);
-        var button = Button("green", Say(isDone ? "Quest_TakeReward" : "OK"), 220, 64).OnEnter();
-        (isDone ? button.Named("Take").OnClick(Take) : button.Answers("Close")).Build(_body);
+        Button("green", Say(isDone ? "Quest_TakeReward" : "OK"), 220, 64).Named("Take").OnEnter().Answers("Close", true).Build(_body);
         if (!isDone) return;
         _prizes = prizes;
         JXEngineNotifications.RaiseAudio("fanfare_levelStart");
@@ -44,27 +42,13 @@ public sealed class ModalDialogQuest : ModalDialog, IHasLayout, IHardwareBackBut
         Finish();
     }
 
-    public void OnHardwareBackButtonPressed(BackButtonFlags flags)
+    public IEnumerator TakeLeave()
     {
-        if (!_prizes.Exists()) return;
-        flags.CloseDialogInEngine = false;
-        Take();
-    }
-
-    private void Take()
-    {
-        if (_isTaken) return;
-        _isTaken = true;
-        StartRoutine(Fly());
-    }
-
-    private IEnumerator Fly()
-    {
+        if (!_prizes.Exists()) yield break;
         var flights = new RewardFlights();
         var gifts = _quest is { IsActive: true } ? _quest.rewards.Select(QuestRewardManager.Describe).ToArray() : []; // or it has paid already
         Finish();
-        yield return flights.Fly(this, gifts, [.. _prizes!.Children]);
-        JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+        yield return flights.Fly(this, gifts, _prizes.Children);
     }
 
     private void Finish()
