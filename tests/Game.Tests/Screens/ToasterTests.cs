@@ -57,7 +57,7 @@ public class ToasterTests : DialogTest
         Rest();
         Assert.Equal(360, bar.Object.LocalPosition.Y, 1f);
 
-        JXToaster.TakenAtTop = static () => 60; // somebody counts stars there
+        Screens.SwitchHUD(new Template("Hud", static hud => hud.Add<Purses>()));
         bar.Dismiss();
         Rest();
         bar = JXToaster.SpawnToaster(Templates.Find("Bar"))!;
@@ -105,6 +105,11 @@ public class ToasterTests : DialogTest
         JXEngineNotifications.RaiseUIFrozen(false);
         Tick(125);
         Assert.False(mark.IsArrowShowing || World.Get<BouncyArrow>() is { Object.IsActiveInScene: true });
+    }
+
+    private sealed class Purses : Component, ITakesUpperEdge
+    {
+        public float TakenAtTop => 60;
     }
 
     private static JXToaster Spawn(string name, JXToaster.SpawnType type)

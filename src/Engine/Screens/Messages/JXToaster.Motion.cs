@@ -11,11 +11,15 @@ public partial class JXToaster
     private Vector3 _targetScale = Vector3.One;
     private Tween? _tweener;
 
+    /// <summary>A dialog takes all of the HUD's place.</summary>
+    private static float TakenAtTop =>
+        JXUIManager.Instance.OrNull() is { ActiveDialogCount: 0 } screens ? screens.CurrentHud.OrNull()?.Get<ITakesUpperEdge>()?.TakenAtTop ?? 0 : 0;
+
     /// <summary>Waits just outside of its edge of the screen; one in the middle is a dot.</summary>
     public void Initialize()
     {
         var edge = PlaceOf(0);
-        _onScreenLocation = spawnLocation == UIScreenAnchor.Top ? PlaceOf(TakenAtTop()) : edge;
+        _onScreenLocation = spawnLocation == UIScreenAnchor.Top ? PlaceOf(TakenAtTop) : edge;
         Object.LocalScale = Vector3.One;
         var (bottom, top) = Extent();
         var y = Object.Position.Y;

@@ -35,9 +35,6 @@ public partial class JXToaster : Component
 
     public event Action? DeployComplete;
 
-    /// <summary>How much of the upper edge somebody else needs now, such as what counts the player's stars.</summary>
-    public static Func<float> TakenAtTop { get; set; } = static () => 0;
-
     public static JXToaster? ActiveToaster => _activeToaster.OrNull();
 
     /// <summary>Where and how its template says.</summary>

@@ -1,11 +1,10 @@
 using System.Collections;
 
 /// <summary>What lies over a room: what the player owns, the way to the levels, and what the events want to say.</summary>
-public partial class RoomHudController : Component
+public partial class RoomHudController : Component, ITakesUpperEdge
 {
     private const int _factoryAnimDelaySeconds = 20;
     private const string _kCantAffordDialogAnimTrigger = "Dance1", _kCantAffordFactoryAnimTrigger = "Dance2", _kStaticAnimTrigger = "Static";
-    private const float CountedAtTop = 62;
     private const string _kSpotUnlockDialogId = "SocketUnlockDialog";
 
     /// <summary>The corners that give way, and whose buttons can be switched off.</summary>
@@ -33,6 +32,8 @@ public partial class RoomHudController : Component
     private long _lastFactoryAnimTime;
     private bool _dialogOpen;
 
+    public float TakenAtTop => 62;
+
     /// <summary>A dialog can take the place of the way to the levels while it is open.</summary>
     public Action? OnExpandNodeAction { get; set; }
 
@@ -57,7 +58,6 @@ public partial class RoomHudController : Component
 
     protected override void OnCreated()
     {
-        JXToaster.TakenAtTop = () => this.Exists() && JXUIManager.Instance.OrNull() is { ActiveDialogCount: 0 } ? CountedAtTop : 0;
         GameNotifications.LoadingTransitionClosed += OnDoorClosed;
         GameNotifications.OnRoomReady += OnRoomReady;
         GameNotifications.StartCelebration += Celebrate;
