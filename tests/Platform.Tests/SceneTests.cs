@@ -216,6 +216,11 @@ public class SceneTests : StageTest
         owner.CancelCalls();
         Tick(60);
         Assert.Equal(11, often);
+        for (var i = 0; i < 3; i++) owner.CallEvery(.1f, .1f, Count); // as one that begins each time he is switched on
+        Tick(60);
+        Assert.Equal(21, often);
+
+        void Count() => often++;
     }
 
     [Fact]

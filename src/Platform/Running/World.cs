@@ -148,8 +148,13 @@ public static class World
             if (_routines[i].Owner == owner) _routines[i].Stop();
     }
 
-    internal static void CallLater(SceneNode owner, float seconds, Action action, float interval = 0) =>
+    internal static void CallLater(SceneNode owner, float seconds, Action action, float interval = 0)
+    {
+        // Who begins with it each time that he is switched on would be called more and more often.
+        if (interval > 0)
+            foreach (var call in _calls) call.IsCancelled |= call.Interval > 0 && call.Owner == owner && call.Action == action;
         _calls.Add(new DelayedCall(owner, action, interval) { Due = StageClock.ExactNow + seconds });
+    }
 
     internal static void CancelCalls(SceneNode owner, Action? action)
     {

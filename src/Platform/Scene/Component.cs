@@ -71,7 +71,7 @@ public abstract class Component : SceneNode
     /// <summary>Calls an action of this component once, after that many seconds of the game's time.</summary>
     public void CallLater(float seconds, Action action) => World.CallLater(this, seconds, action);
 
-    /// <summary>Calls it after <paramref name="first"/> seconds, and then at each interval.</summary>
+    /// <summary>Calls it after <paramref name="first"/> seconds, and then at each interval; asked for the same again, it begins anew.</summary>
     public void CallEvery(float first, float interval, Action action) => World.CallLater(this, first, action, interval);
 
     /// <summary>Forgets the delayed calls of one action, or of all.</summary>
