@@ -245,7 +245,6 @@ public abstract partial class RackPiece : RackDataObject
         return alike.FindLast(target => target.FoodIndex == color) ?? alike.FindLast(target => target.ClassName.Length > 0 && target.ClassName == kind);
     }
 
-    /// <summary>Countdowns don't come back.</summary>
     private void RestoreCountdown(Dictionary<string, object?> record)
     {
         SetCountdownModifier(0, CountdownModifier.ReadType(record), false, false, false);

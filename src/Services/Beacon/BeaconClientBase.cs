@@ -16,6 +16,7 @@ public abstract class BeaconClientBase : Disposable
     public abstract event EventHandler<StateChangeEventArgs>? StateChanged;
 
     public abstract bool IsConnected { get; }
+
     /// <summary>Somebody was let in. It stays so while a lost line is mended: whoever wants to send asks for the connection, too.</summary>
     public abstract bool IsAuthenticated { get; }
 
