@@ -8,6 +8,7 @@ internal sealed class BonusBar : Component
 
     private ProgressBar _bar = null!;
     private Label _moves = null!;
+    private int _shown = -1;
 
     public static Element Layout() =>
         Column(14, Text("", TextStyle.Figure.Sized(34)).Named("Earned").Sized(230, 44), Bar("gold", 0, 220, 36).Named(Goal)).Named("BonusBar").Do(static o =>
@@ -18,6 +19,6 @@ internal sealed class BonusBar : Component
     protected override void OnFrame()
     {
         _bar.Value = GameBonusManager.GetBonusBarFill;
-        _moves.Text = SayMoves(GameBonusManager.EarnedMoves);
+        if (_shown != GameBonusManager.EarnedMoves) _moves.Text = SayMoves(_shown = GameBonusManager.EarnedMoves);
     }
 }
