@@ -31,7 +31,7 @@ public class TabbedPanelTests : ScreenTest
         _panel.OnTabMainMenu();
         Assert.Equal(
             (TabbedPanel.eCurrTab.MainMenu, false, true), (_panel.CurrentActiveTab, _panel.chapterTabHighlight.IsActive, _panel.footerParent.IsActive));
-        Assert.Equal(["Chapter", "MainMenu"], JXStateTracker.Stack.Select(state => state.Payload));
+        Assert.Equal("TabbedHud (MainMenu)", JXStateTracker.Describe());
         _panel.OnTabMainMenu();
         Tick(20);
         Assert.Equal((false, -280f, false), (_panel.IsTabbedHudOpen, _panel.Object.LocalPosition.X, _panel.scrimBackground!.IsActive));

@@ -97,6 +97,7 @@ public partial class TabbedPanel : Component, IOrientationChanged
     {
         MapRegionManager.MapRegionChanged -= OnRegionChanged;
         JXEngineNotifications.ClearAndReopenTabbedHud -= CloseAndReopenTabbedHud;
+        JXStateTracker.Pop(JXStateTracker.State.TabbedHud);
     }
 
     protected override void OnEnabled()
@@ -131,6 +132,7 @@ public partial class TabbedPanel : Component, IOrientationChanged
     private void OpenTab(eCurrTab tab, SceneObject? highlight, string phylum, Action setUp)
     {
         if (CheckShouldClose(tab)) return;
+        JXStateTracker.Pop(JXStateTracker.State.TabbedHud); // of the tab before
         JXStateTracker.Push(JXStateTracker.State.TabbedHud, tab.ToString());
         JXCrashReportingManager.LeaveBreadcrumb($" TabbedPanel: {tab} Open");
         CurrentActiveTab = tab;
