@@ -33,8 +33,9 @@ public static class LoggerRules
 
     public static void Set(params IEnumerable<LoggerRule> rules) => _rules = [.. Read(rules)];
 
-    /// <summary>Besides those that there are.</summary>
-    public static void Add(params IEnumerable<LoggerRule> rules) => _rules = [.. _rules, .. Read(rules)];
+    /// <summary>Besides those that there are; one that is there already isn't asked twice.</summary>
+    public static void Add(params IEnumerable<LoggerRule> rules) => _rules = [.. _rules, .. Read(rules).Where(static rule => !Array.Exists(
+        _rules, known => (known.Level, known.Name.ToString(), known.Appender) == (rule.Level, rule.Name.ToString(), rule.Appender)))];
 
     internal static void Write(LogLevel level, string loggerName, string message, Exception? exception)
     {
