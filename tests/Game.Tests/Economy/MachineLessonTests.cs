@@ -95,8 +95,14 @@ public class MachineLessonTests : HomeTest
                 || World.Get<SugarMachineBoostUseDialog>().Exists()
                 || machines.IsSugarMachineUnlockAnimationRunning);
         Assert.True(World.Get<SugarMachineRewardDialog>().Exists()); // once is enough
-        Answer<SugarMachineRewardDialog>("Take");
-        Until(static () => !World.Get<SugarMachineRewardDialog>().Exists());
+        List<int> bars = [];
+        Click("Take");
+        Until(() =>
+        {
+            if (RoomHudController.GetHUDWidget(HUDElementType.MARZEL_BAR).OrNull() is { } purse) bars.Add(int.Parse(purse.quantityLabel!.Text));
+            return !World.Get<SugarMachineRewardDialog>().Exists();
+        });
+        Assert.Equal((machines.LastMarzelBarsGranted, string.Join(' ', bars.Distinct().Order())), (bars[^1] - bars[0], string.Join(' ', bars.Distinct())));
 
         new ShowSugarMachineRewardDialog(new() { parameters = ["1", "Medium"] }).Start(); // a lesson shows it once more
         Answer<SugarMachineRewardDialog>("OpenBars");
