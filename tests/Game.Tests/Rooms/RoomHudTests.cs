@@ -30,7 +30,7 @@ public class RoomHudTests : GameTest
         RollupHUDsAndSetDooberEndTarget(GameReward.Create(GameReward.REWARD_INV_GOLD, 50)!, flight);
         Assert.Equal(GetHUDWidget(HUDElementType.COINS)!.Object, flight.EndTarget);
         Host.Run(30);
-        Assert.InRange(int.Parse(Coins), 90, 100);
+        Assert.InRange(int.Parse(Coins), 71, 119);
         Host.Run(40);
         Assert.Equal("120", Coins);
         RollupHUDsAndSetDooberEndTarget(new GameReward { RewardId = GameReward.REWARD_INV_AXE }, flight); // nothing counts it here
@@ -50,6 +50,37 @@ public class RoomHudTests : GameTest
         Assert.Equal($"{InventoryHelper.GetHardCurrencyOwned()}", Coins);
         RollupHUDsAndSetDooberEndTarget(new GameReward { RewardId = GameReward.REWARD_INV_AXE }, flight);
         Assert.Equal(MapHudController.Instance!.UIPlayButton!.Object, flight.EndTarget);
+    }
+
+    /// <summary>Each flight brings its part, and whoever closes the sheet meanwhile sees all that he has.</summary>
+    [Fact]
+    public void TwoPrizesOfOneKindAreCountedOneAfterTheOther()
+    {
+        GameReward[] won = [GameReward.Create(GameReward.REWARD_INV_GOLD, 30)!, GameReward.Create(GameReward.REWARD_INV_GOLD, 20)!];
+        var owned = InventoryHelper.GetHardCurrencyOwned();
+        for (var i = 0; i < 2; i++)
+        {
+            var sheet = JXUIManager.Instance!.Object.AddChild("Sheet").Add<Panel>();
+            var flights = new RewardFlights();
+            foreach (var reward in won) GameRewardManager.Instance!.GrantRewardImmediate(reward);
+            var flying = sheet.StartRoutine(flights.Fly(sheet, won, [sheet.Object.AddChild("One"), sheet.Object.AddChild("Other")]));
+            List<int> seen = [];
+            Until(() =>
+            {
+                seen.Add(int.Parse(Coins));
+                return flying.IsDone || i == 1 && seen[^1] > owned + 5;
+            });
+            if (i == 0) Assert.Contains(owned + 30, seen);
+            sheet.Object.Destroy();
+            for (var tick = 0; tick < 90; tick++)
+            {
+                Host.Run(1);
+                seen.Add(int.Parse(Coins));
+            }
+
+            Assert.Equal((owned, owned += 50), (seen[0], seen[^1]));
+            Assert.Equal(seen.Order(), seen);
+        }
     }
 
     [Fact]

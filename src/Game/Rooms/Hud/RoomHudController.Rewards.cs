@@ -78,9 +78,11 @@ public partial class RoomHudController
 
         var type = TypeOf(reward);
         flight.EndTarget = PlaceOf(type);
-        if (type is not { } counted || !GetHUDWidget(counted).Exists()) return;
-        var now = AmountOf(counted);
-        DoHUDRollup(counted, now - GainOf(counted, reward), now, flight.TotalDuration);
+        if (type is not { } counted || GetHUDWidget(counted).OrNull() is not { } widget) return;
+        var gain = GainOf(counted, reward);
+        var before = AmountOf(counted) - gain;
+        if (widget is CurrencyWidget purse) before = Math.Min(before, purse.Goal); // more of it may come later
+        DoHUDRollup(counted, before, before + gain, flight.TotalDuration);
     }
 
     /// <summary>Where such a thing is counted, or kept; what no purse counts lies on the way to the levels. Null where the HUD has no place for it.</summary>
@@ -106,6 +108,12 @@ public partial class RoomHudController
     public static void DoHUDRollup(HUDElementType type, int start, int end, float seconds)
     {
         if (GetHUDWidget(type).OrNull() is not { } widget) return;
+        if (widget is CurrencyWidget purse)
+        {
+            purse.Count(start, end, seconds);
+            return;
+        }
+
         if (type == LIVES) LivesHud.OrNull()?.DisableTimerForSeconds((int)seconds);
         widget.StartRoutine(UIHelper.crDoRollup(start, end, seconds, widget.quantityLabel, type == LIVES, type == LIVES ? ForceEnableLivesTimer : null));
     }
@@ -165,7 +173,6 @@ public partial class RoomHudController
     private static SceneObject? CounterOf(GameReward reward) =>
         reward.RewardType == GameRewardType.CXP ? OrderBoardHUDWidget.Counter
         : reward.RewardId == GameReward.REWARD_UNLIMITED_BACKPACK ? World.Get<AdventureLivesWidget>()?.Object
-        : reward.RewardId == GameProtoDatabase.GetSoftCostCurrencyName() ? JXDoober.GetDooberTarget(reward.RewardId)
         : null;
 
     private static SceneObject? WayToLevels => Current.OrNull() is { } hud

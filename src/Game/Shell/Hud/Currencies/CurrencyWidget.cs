@@ -23,6 +23,10 @@ public class CurrencyWidget : HUDElement
     public int _maxCurrencyAmount = 250;
 
     private float _shown;
+    private int? _goal;
+
+    /// <summary>What it says as soon as it has counted.</summary>
+    public int Goal => _goal ?? Owned;
 
     private int Owned => JXInventoryManager.Instance.OrNull()?.GetCount(JXInventoryManager.CurrencyInventoryName, name2) ?? 0;
 
@@ -48,6 +52,7 @@ public class CurrencyWidget : HUDElement
 
     public virtual void SetAmount(int amount)
     {
+        _goal = amount;
         if (skipTween || !IsRunning) Show(amount);
         else Count(amount, CountTime);
         if (!bar.Exists()) return;
@@ -60,6 +65,12 @@ public class CurrencyWidget : HUDElement
     {
         Count(amount, 0);
         Show(amount);
+    }
+
+    public void Count(int from, int to, float seconds)
+    {
+        Hold(from);
+        Count(to, seconds);
     }
 
     /// <summary>The player has it already; here he sees it arrive.</summary>
@@ -95,8 +106,11 @@ public class CurrencyWidget : HUDElement
         GameNotifications.CurrencyWidgetUpdate -= UpdateAmount;
     }
 
-    private void Count(int amount, float seconds) =>
+    private void Count(int amount, float seconds)
+    {
+        _goal = amount;
         this.To(amount, seconds, static purse => purse._shown, static (purse, shown) => purse.Show(shown)).Alone();
+    }
 
     private void Show(float amount)
     {
