@@ -1,3 +1,5 @@
+using MarzelMatch.Subscription;
+using MarzelMatch.Subscription.VM;
 using Stage;
 using Xunit;
 
@@ -37,6 +39,34 @@ public class RewardTests : SavedGameTest
         Assert.InRange(GameLivesManager.Instance!.GetUnlimitedLifeTimeRemaining(), 1700, 1800); // counts the machine's seconds
         Start();
         Assert.Equal((60, false), (InventoryHelper.GetHardCurrencyOwned(), Rewards.HasAnyPendingRewards()));
+    }
+
+    /// <summary>The game may end behind any save: none holds a part of a present, or one that is still offered.</summary>
+    [Theory]
+    [InlineData("the end of a room")]
+    [InlineData("the letter of the day")]
+    [InlineData("a member's lives")]
+    public void APresentStandsInOneSave(string present)
+    {
+        Start(() => File.WriteAllText(
+            Path.Combine(Folder, "experiments.txt"),
+            "message: on | enabled = 1 | start = 1000 | end = 9000000000 | type = rewardMOTD | reward = Reward_Inv_Axe-2 | text = hello"));
+        TickUntil(static () => MOTDManager.Instance!.Reward != null);
+        var member = SubscriptionManager.Instance!;
+        member.RestoreFromBlobData(new JsonMap { ["sub"] = true, ["ed"] = JXTime.CurrentUnix() + 1000, ["sd"] = member.SubsDate });
+        PendingZoneRewards.Instance!.SetRewards(SocketManager.GetZone(4));
+        HashSet<string> saved = [];
+        JXEngineNotifications.EntityWillSave += _ => saved.Add(
+            $"{PendingZoneRewards.Instance.Rewards != null} {MOTDManager.Instance!.IsModelEligible()} {member.InfiniteLifeReward} "
+                + $"{GamePowerupManager.Instance!.GetPowerupWalletCount()} {GameLivesManager.Instance!.InfiniteLivesActive()}");
+        switch (present)
+        {
+            case "the end of a room": PendingZoneRewards.Instance.GrantRewards(); break;
+            case "the letter of the day": MOTDManager.Instance!.GrantReward(); break;
+            default: new SceneObject("Member").Add<Subscription_MainDialogViewModel>().ActivateInfiniteLife(); break;
+        }
+
+        Assert.Single(saved);
     }
 
     [Fact]

@@ -26,7 +26,14 @@ public class PendingZoneRewards
         JXGameManager.SaveUserBlobImmediate(true);
     }
 
+    /// <summary>All of them in one save.</summary>
     public void GrantRewards(bool deferBlobSave = false)
+    {
+        using (JXGameManager.GetBlobSavePauseHandle()) Grant();
+        if (!deferBlobSave) JXGameManager.SaveUserBlobImmediate(true);
+    }
+
+    private void Grant()
     {
         var rewards = Rewards ?? [];
         Rewards = null;
@@ -38,8 +45,6 @@ public class PendingZoneRewards
             if (currencies.Contains(item)) JXInventoryManager.Instance.OrNull()?.Add(JXInventoryManager.CurrencyInventoryName, item, amount, reason, true);
             else GamePowerupManager.Instance.OrNull()?.AwardPowerup(item, amount, reason);
         }
-
-        if (!deferBlobSave) JXGameManager.SaveUserBlobImmediate(true);
     }
 
     public BlobSaveDictionary GetBlobDataToSave()

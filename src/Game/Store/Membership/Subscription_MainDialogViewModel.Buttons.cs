@@ -73,8 +73,7 @@ public partial class Subscription_MainDialogViewModel
     public void ActivateInfiniteLife()
     {
         if (OOLBuyDialogStatus != 1) return;
-        ActivateInfiniteLifeImpl();
-        JXGameManager.SaveUserBlobImmediate(true);
+        JXGameManager.SaveTogether(ActivateInfiniteLifeImpl);
         if (GameFlow.IsGameState && GameSession.Rack.OrNull()?.RackDef.Level is { } level) LevelNodesBarState.StartGameLevel(level);
     }
 

@@ -71,11 +71,13 @@ public class StarterPackDesperateBuy : Component, IDesperateBuy
             yield break;
         }
 
-        foreach (var powerup in package.powerups)
-            GamePowerupManager.Instance.OrNull()?.AwardPowerup(
-                powerup.id, 1, StatManager.econReasonField("purchase", "starterpack_despbuy", powerup.StatsId ?? "", "", "", "", "", "", "1"));
-        OwedMoves.End(false);
-        JXGameManager.SaveUserBlobImmediate(true);
+        JXGameManager.SaveTogether(() =>
+        {
+            foreach (var powerup in package.powerups)
+                GamePowerupManager.Instance.OrNull()?.AwardPowerup(
+                    powerup.id, 1, StatManager.econReasonField("purchase", "starterpack_despbuy", powerup.StatsId ?? "", "", "", "", "", "", "1"));
+            OwedMoves.End(false);
+        });
         completed(DesperateBuyResult.success);
 
         void OnCancelled(PurchaseCanceledEventArgs args) => isRefused = true;
