@@ -14,13 +14,27 @@ namespace Orvane.Publishing;
 /// </summary>
 internal sealed class Campaigns(string? folder)
 {
+    public const string FileName = "campaigns.txt";
     private const string Definitions = "marzelmatchIncentivizedLinkInfo";
     private const string Claims = "marzelmatchIncentivizedLinkIncrement";
 
-    private readonly TextLines _lines = new(folder, "campaigns.txt");
+    private readonly TextLines _lines = new(folder, FileName);
 
     /// <summary>Whether the players are counted there who have had a reward.</summary>
     public static bool IsClaim(string owner) => owner == Claims;
+
+    /// <summary>Whether a line of the file says what a link gives.</summary>
+    public static bool IsRead(string line)
+    {
+        var parts = line.Split(" | ");
+        return TextLines.Split(parts[0], ':') is { Name: not "", Value: not "" }
+            && parts.Skip(1).Select(static part => TextLines.Split(part, '=')).All(static option => option.Name switch
+            {
+                "from" or "until" => Time(option.Value) > 0,
+                "claims" => int.TryParse(option.Value, CultureInfo.InvariantCulture, out _),
+                _ => option.Name == "for",
+            });
+    }
 
     /// <summary>As the game reads it. Nobody has claimed a new one yet; null for what isn't kept here.</summary>
     public string? Find(string owner, string name)

@@ -36,6 +36,13 @@ public static class EventPlan
         where targets.Length > 0
         select (TextLines.Split(line, '=').Name, targets);
 
+    /// <summary>Whether a host's line moves an event. One that we don't know may have come with his content; a kind comes only with the program.</summary>
+    public static bool IsRead(string line, long now) =>
+        TextLines.ReadOwn("company/events").Any(own => KindOf(own) == KindOf(line))
+            && !Read(TextLines.Split(line, '=').Name, line, now).Any(static one => one.Begin == 0);
+
+    private static string KindOf(string line) => TextLines.Split(line, '=').Name.TrimEnd([.. "0123456789"]);
+
     private static IEnumerable<(long Begin, string Text)> Read(string name, string line, long now)
     {
         var parts = line.Split('|', StringSplitOptions.TrimEntries).Select(static part => TextLines.Split(part, '=')).ToList();

@@ -8,9 +8,11 @@ namespace Orvane.Publishing;
 /// What is tried out with some players, and the values that hold for all. Both stand in text files beside the publisher's own file, and a line
 /// that is added there counts from the next question on:
 /// <code>
-/// experiments.txt    prices: cheap | life = 200 | refill = 5 | for = 2000001 2000004
+/// experiments.txt    prices: cheap | life = 200 | moves = 5 | for = 2000001 2000004
 ///                    sale: on | offers = ON | start = 1798400000 | end = 1798800000 | first = exchange_gold_c | second = exchange_bundles_c
 ///                    sale: on | store = ON | tab = coin | start = 1798400000 | end = 1798800000
+///                    message: on | enabled = 1 | start = 1798400000 | end = .. | type = rewardMOTD | reward = Reward_Inv_Gold-50 | for = 2000001
+///                    message: on | enabled = 1 | start = 1798400000 | end = 1798800000 | text = hello | picture = cake.png
 ///                    regional_age_gate: on | show = 1 | min_age = 16
 ///                    ccpa_all_games: InCaNoStatus
 /// runtime.txt        SystemMessageEnabled = true
@@ -21,11 +23,12 @@ namespace Orvane.Publishing;
 ///                    PP_Migration_End_Timestamp = 1799600000
 ///                    dlc_ready_epoch = 1798400000
 /// events.txt         GatherEvent001 = 3 | days = 4
+/// messages/hello.json    {"root": {"en_US": {"title": "Hello", "description": "There is cake.", "action": "Fine"}, "de_DE": ..}}
 /// </code>
 /// From the first of these times on, everybody is asked once more whether he agrees to the terms; between the other two he is told once that there is a
 /// new page about his data. The last one tells whoever has played all levels when there will be more. A player gets the first line of an experiment that
-/// names him, or names nobody. What follows from the date, content/company/experiments.txt says, in words that count in the other file, too. What a message
-/// of the day shows lies in the folder "messages".
+/// names him, or names nobody; content/data/experiments.txt lists all experiments with their values. What follows from the date,
+/// content/company/experiments.txt says, in words that count in the other file, too. What a message of the day shows lies in the folder "messages".
 /// </summary>
 public sealed class Experiments(string? folder) : PublisherService
 {
@@ -40,7 +43,9 @@ public sealed class Experiments(string? folder) : PublisherService
     private readonly TextLines _experiments = new(folder, "experiments.txt");
     private readonly TextLines _events = new(folder, "events.txt");
     private readonly TextLines _runtime = new(folder, "runtime.txt");
-    private (string[] Experiments, string[] Runtime) _looked = ([], []);
+    private readonly TextLines _campaigns = new(folder, Campaigns.FileName);
+    private readonly TextLines _shop = new(folder, Shop.FileName);
+    private string[][] _looked = [];
 
     public override void AddRoutes(Routes routes)
     {
@@ -88,14 +93,32 @@ public sealed class Experiments(string? folder) : PublisherService
     /// <summary>A slip of the host's pen changes nothing, and nobody would tell him. He hears of it once, until he writes there again.</summary>
     private void TellOfSlips(Call call, List<string> known)
     {
-        var lines = (_experiments.Read(), _runtime.Read());
-        if (call.Watch is not { } watch || lines == _looked) return;
+        string[][] lines = [_experiments.Read(), _runtime.Read(), _events.Read(), _campaigns.Read(), _shop.Read()];
+        if (call.Watch is not { } watch || lines.SequenceEqual(_looked)) return;
         _looked = lines;
-        var unread = _experiments.Read()
-            .Where(line => TextLines.Split(line.Split(" | ")[0], ':') is var (name, variant) && (variant == "" || !known.Contains(name)))
-            .Concat(_runtime.Read().Where(static line => TextLines.Split(line, '=').Name == ""))
-            .ToList();
-        if (unread.Count > 0) watch.Note("No game reads these lines of experiments.txt or runtime.txt", string.Join("; ", unread));
+        List<string> unread =
+        [
+            .. lines[0].SelectMany(line => FindUnread(line, known)),
+            .. lines[1].Where(static line => TextLines.Split(line, '=').Name == ""),
+            .. lines[2].Where(line => !EventPlan.IsRead(line, call.Now)),
+            .. lines[3].Where(static line => !Campaigns.IsRead(line)),
+            .. lines[4].Where(static line => !Shop.IsRead(line)),
+        ];
+        if (unread.Count > 0) watch.Note("No game reads this in your text files", string.Join("; ", unread));
+    }
+
+    /// <summary>The whole line, or those of its values that change nothing.</summary>
+    private static IEnumerable<string> FindUnread(string line, List<string> known)
+    {
+        var parts = line.Split(" | ");
+        var (name, variant) = TextLines.Split(parts[0], ':');
+        if (variant == "" || !known.Contains(name)) return [line];
+        string[] values =
+        [
+            .. TextLines.ReadOwn("data/experiments").Select(static row => row.Split(" | ")).Where(row => row.Length > 2 && row[0] == name)
+                .Select(static row => row[1]), "for", "in",
+        ];
+        return parts.Skip(1).Where(part => !values.Contains(TextLines.Split(part, '=').Name)).Select(part => $"{name}: {part}");
     }
 
     /// <summary>How much a squad of that race has to do in what the player's calendar names for that time; null when there is nothing for squads.</summary>

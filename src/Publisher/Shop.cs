@@ -20,6 +20,7 @@ namespace Orvane.Publishing;
 /// </summary>
 public sealed class Shop(string? folder) : PublisherService
 {
+    internal const string FileName = "shop.txt";
     private const string Root = "iap/v3/";
     private const int SecondsOfDay = 86400;
 
@@ -28,7 +29,7 @@ public sealed class Shop(string? folder) : PublisherService
     private const int MostAtOnce = 100;
     private const int LongestText = 200;
 
-    private readonly TextLines _settings = new(folder, "shop.txt");
+    private readonly TextLines _settings = new(folder, FileName);
     private (string? Catalog, long Month) _read;
     private Dictionary<string, Product> _products = [];
 
@@ -42,6 +43,9 @@ public sealed class Shop(string? folder) : PublisherService
         """;
 
     internal override PersonalTable[] Personal => [new("purchases", "player", "Purchases")];
+
+    /// <summary>Whether a line of the file changes something.</summary>
+    internal static bool IsRead(string line) => TextLines.Split(line, '=').Name is "open" or "answer" or "most a day" or "month" or "cancel";
 
     public override void AddRoutes(Routes routes)
     {
