@@ -13,6 +13,7 @@ public sealed class Env
     private readonly Dictionary<string, Env?> _groups = [];
     private readonly Dictionary<string, List<string>> _fields = [];
     private HashSet<string>? _asked;
+    private Dictionary<string, string> _unread = [];
     private string _path = "";
 
     public IEnumerable<KeyValuePair<string, string>> Pairs
@@ -32,6 +33,9 @@ public sealed class Env
     }
 
     public bool WasAskedFor(string key) => _asked?.Contains(key) ?? false;
+
+    /// <summary>What stood, meanwhile, where somebody wanted a number, by its key.</summary>
+    public IReadOnlyDictionary<string, string> Unread => _unread;
 
     public bool ContainsKey(string key)
     {
@@ -60,8 +64,8 @@ public sealed class Env
         return _values.GetValueOrDefault(key, defaultValue);
     }
 
-    public int GetInt(string key, int defaultValue = 0) => StringUtil.ParseInt(Get(key), defaultValue);
-    public float GetFloat(string key, float defaultValue = 0) => StringUtil.ParseFloat(Get(key), defaultValue);
+    public int GetInt(string key, int defaultValue = 0) => StringUtil.ParseInt(GetNumber(key), defaultValue);
+    public float GetFloat(string key, float defaultValue = 0) => StringUtil.ParseFloat(GetNumber(key), defaultValue);
 
     /// <summary>True exactly for "true" in any letter case.</summary>
     public bool GetBool(string key, bool defaultValue = false) =>
@@ -120,9 +124,16 @@ public sealed class Env
         if (_groups.TryGetValue(prefix, out var group)) return group;
         foreach (var (key, value) in _values)
         {
-            if (IsBelow(key, prefix)) (group ??= new Env { _asked = _asked, _path = $"{_path}{prefix}." }).Set(key[(prefix.Length + 1)..], value);
+            if (IsBelow(key, prefix)) (group ??= new Env { _asked = _asked, _unread = _unread, _path = $"{_path}{prefix}." }).Set(key[(prefix.Length + 1)..], value);
         }
         return _groups[prefix] = group;
+    }
+
+    private string GetNumber(string key)
+    {
+        var text = Get(key);
+        if (_asked != null && text != "" && !float.TryParse(text, CultureInfo.InvariantCulture, out _)) _unread[_path + key] = text;
+        return text;
     }
 
     private int CountOf(string key) => StringUtil.ParseInt(Get(key + ".count"), 1);

@@ -15,7 +15,7 @@ public partial class ProtoArcadeLevel : ProtoData
     [Field(80)] public string? loadingScreenBackground { get; set; }
     [Field(82), NoEffect("the doors before a level choose their own words")] public string? loadingScreenTitle { get; set; }
     [Field(84), NoEffect("the doors before a level choose their own words")] public string? loadingScreenTip { get; set; }
-    [Field(86)] public string? BackgroundName { get; set; }
+    [Field(86), IconReferenceValidator] public string? BackgroundName { get; set; }
 
     /// <summary>The region that lists this level.</summary>
     public ProtoRegion? Region { get; set; }
