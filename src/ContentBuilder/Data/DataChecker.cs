@@ -35,6 +35,9 @@ internal sealed class DataChecker(string contentFolder, IReadOnlyDictionary<stri
             case LevelScriptValidator when !File.Exists(Path.Combine(contentFolder, "levels", value + ".txt")):
                 line.Report($"there is no level script \"{value}\"");
                 break;
+            case LevelScriptValidator:
+                CheckScript((string)value, line);
+                break;
             case IntRangeValidator range when (int)value < range.Min || (int)value > range.Max:
                 line.Report($"{value} is not between {range.Min} and {range.Max}");
                 break;
@@ -62,6 +65,16 @@ internal sealed class DataChecker(string contentFolder, IReadOnlyDictionary<stri
                 CheckFilm((ProtoVideo)value, line);
                 break;
         }
+    }
+
+    /// <summary>The board's own reader knows no tools and no music.</summary>
+    private void CheckScript(string name, Outline line)
+    {
+        foreach (var entry in Lines(Path.Combine(contentFolder, "levels", name + ".txt"))
+            .Select(static text => text.Split('#')[0].Split('=', StringSplitOptions.TrimEntries)))
+            if (entry is ["inLevelPowerup", not GamePowerupManager.LockedSlot and var tool] && records.GetValueOrDefault(tool) is not ProtoPowerup
+                || entry is ["music", var music] && records.GetValueOrDefault(music) is not ProtoSound)
+                line.Report($"{name} has {entry[0]} = {entry[1]}, which no record defines");
     }
 
     private void CheckTasks(ProtoQuest quest, Outline line)
