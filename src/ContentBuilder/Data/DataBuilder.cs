@@ -31,6 +31,7 @@ public static class DataBuilder
         var checker = new DataChecker(contentFolder, records);
         foreach (var (value, mark, line) in files.SelectMany(file => file.Marked)) checker.Check(value, mark, line);
         new HouseChecker(records, lines, checker.Pictures).Check();
+        new JourneyChecker(records, lines).Check();
         var catalog = Path.Combine(contentFolder, "IAP", CatalogBuilder.Source);
         new StoreChecker(records, lines, File.Exists(catalog) ? CatalogBuilder.Read(catalog) : [], problems).Check();
         var calendar = Path.Combine(contentFolder, "company/events.txt");
