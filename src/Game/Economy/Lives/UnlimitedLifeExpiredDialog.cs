@@ -4,7 +4,7 @@ using static Stage.Ui;
 public class UnlimitedLifeExpiredDialog : ModalDialog, IHasLayout
 {
     public Element Layout() => Notice(
-        "rose", Say("Confirmation_UnlimLife_Header"), Icon("heart-endless", 120), Text(Say("UnlimitedLifeExpired_Body_NoStore")),
+        "rose", Say("GetLives_TitleSome"), Icon("heart", 120), Text(Say("UnlimitedLifeExpired_Body_NoStore")),
         Button("green", Say("UnlimitedLifeExpired_OK"), 220, 72).OnEnter().Answers("OK", true));
 
     public override void Setup(object?[] setupArgs)
