@@ -168,7 +168,7 @@ public sealed class DailyBonusV3_MainDialog(DailyBonusManagerV3 doorstep, bool i
         doorstep.WatchToRevive(isEarned =>
         {
             _isGranting = false;
-            ShowAgain(isEarned);
+            if (isEarned || doorstep.GetCurrentDay() != _day) ShowAgain(isEarned); // who left it early still has the choice that he had
         });
     }
 
