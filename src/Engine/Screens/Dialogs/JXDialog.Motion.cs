@@ -108,9 +108,9 @@ public partial class JXDialog
     {
         var (screens, dialog) = (JXUIManager.Instance!, target.Get<JXDialog>());
         if (startAnchor != UIScreenAnchor.None) target.Position = PlaceOf(startAnchor, dialog, target);
-        if (transitionStyle == UITransitionStyle.Scale) target.LocalScale = new(Smallest);
         var isOwn = dialog.OrNull() is { overrideDefaultOpenTransitionSettings: true };
         var (ease, seconds) = isOwn ? (dialog!.openEaseType, dialog.openDuration) : (screens.DialogOpenEase, screens.DialogOpenDuration);
+        if (transitionStyle == UITransitionStyle.Scale) target.LocalScale = new(seconds > 0 ? Smallest : 1); // what stands at once is never seen small
         var moves = new Sequence(target).Join(target.ScaleTo(1, seconds).With(ease));
         if (endAnchor != UIScreenAnchor.None) moves.Join(target.MoveInWorldTo(EndOf(endAnchor, target), seconds).With(ease));
         return moves.Then(CompleteOpening);
