@@ -1,6 +1,9 @@
 /// <summary>Leaves the lesson. Escape does the same. In a window that is higher than wide it is larger, and lies below what stands at the upper edge.</summary>
 public sealed class FtueSkipButton : Component, IOrientationChanged
 {
+    /// <summary>In a window that is nearly a square, the moves and the goals of a level lie along the upper edge.</summary>
+    private static readonly Vector2 _belowGoals = new(-28, -BoardRoom.Above);
+
     public ScreenCorner? anchor;
     public Vector2 LandscapePixelOffset = new(-28, -30);
     public Vector2 PortraitPixelOffset = new(-28, -96);
@@ -18,7 +21,8 @@ public sealed class FtueSkipButton : Component, IOrientationChanged
     public void OnOrientationChanged()
     {
         if (!anchor.Exists()) return;
-        anchor.Offset = JXUIHelper.IsLandscape ? LandscapePixelOffset : PortraitPixelOffset;
+        anchor.Offset =
+            BoardRoom.IsNeeded && GameSession.RackView.Exists() ? _belowGoals : JXUIHelper.IsLandscape ? LandscapePixelOffset : PortraitPixelOffset;
         Object.LocalScale = new(JXUIHelper.IsLandscape ? LandscapeScale : PortraitScale);
         anchor.Place();
     }
