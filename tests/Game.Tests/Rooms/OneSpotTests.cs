@@ -60,8 +60,12 @@ public class OneSpotTests : HomeTest
     public void ALockSaysWhatOpensIt()
     {
         GoHome(5, "socketZone_01");
-        ClickOn("picture");
-        Assert.Equal("This comes first: Get the armchair", Said());
+        foreach (var spot in (string[])["picture", "shelf"]) // the shelf waits for the picture, which can't be had yet
+        {
+            ClickOn(spot);
+            Assert.Equal("This comes first: Get the armchair", Said());
+        }
+
         var shelf = SocketManager.Instance!.GetSocketData("shelf")!;
         (shelf.parentSocketId, shelf.levelThreshold) = ("", 40);
         ClickOn("shelf");
