@@ -127,7 +127,11 @@ public class BootTests : StageTest
         {
             Tick();
             // Only white lies between the story and the title.
-            Assert.All(World.All<LoadingScreenController>(), static screen => Assert.True(screen.Object.Find("Page").Exists()));
+            Assert.All(World.All<LoadingScreenController>(), static screen =>
+            {
+                Assert.True(screen.Object.Find("Page").Exists());
+                Assert.Empty(screen.Object.AllBelow<ProgressBar>());
+            });
         }
 
         Assert.True(JXBootstrap.LoadComplete);

@@ -8,6 +8,9 @@ public class LoadingScreenController : Component
 {
     private const string Package = "BootstrapIntro";
 
+    /// <summary>Hardly anybody asks sooner what a white page waits for.</summary>
+    private const float SecondsOfPatience = 1.5f;
+
     private PictureWidget _background = null!;
     private Label _progressLabel = null!;
     private ProgressBar _progressBar = null!;
@@ -15,6 +18,8 @@ public class LoadingScreenController : Component
     private SceneObject _messageSheet = null!;
     private SceneObject _progress = null!;
     private Label _notes = null!;
+    private SceneObject _aboutWait = null!;
+    private float _silence;
     private SceneObject _tryAgain = null!;
     private SceneObject _tryLoadingAnyway = null!;
     private SceneObject _tryDownloadingAFix = null!;
@@ -68,7 +73,12 @@ public class LoadingScreenController : Component
         Screen.Resized += Cover;
     }
 
-    protected override void OnFrame() => _notes.Text = Breaking(JXBootstrap.GetNotes());
+    protected override void OnFrame()
+    {
+        _notes.Text = Breaking(JXBootstrap.GetNotes());
+        _silence -= StageClock.Delta;
+        _aboutWait.IsActive = _silence <= 0 || _messageSheet.IsActive;
+    }
 
     protected override void OnDestroyed()
     {
@@ -105,13 +115,15 @@ public class LoadingScreenController : Component
         var front = Object.AddChild("Front");
         front.Add<Panel>(static panel => panel.Depth = 1);
         if (isPlain) front.AddChild("Page").Add<FlatWidget>(static page => (page.Width, page.Height, page.Depth, page.Color) = (4000, 4000, -10, Color.White));
-        Line("", TextStyle.Plate).Loose().With<Label>(label => (_notes, label.Pivot, label.Width) = (label, Pivot.TopLeft, 290)).Build(front);
+        (_aboutWait, _silence) = (front.AddChild("AboutWait"), isPlain ? SecondsOfPatience : 0);
+        _aboutWait.IsActive = !isPlain;
+        Line("", TextStyle.Plate).Loose().With<Label>(label => (_notes, label.Pivot, label.Width) = (label, Pivot.TopLeft, 290)).Build(_aboutWait);
         Cover();
         Column(8,
             Text("", TextStyle.SmallPress.Sized(24)).With<Label>(label => _progressLabel = label),
             Bar("green", 0, 420).With<ProgressBar>(bar => _progressBar = bar))
             .Do(part => (_progress, part.LocalPosition) = (part, new(0, -270, 0)))
-            .Build(front);
+            .Build(_aboutWait);
         Frame("panel-medium", 40, 32, Column(20,
             Text("").With<Label>(label => _message = label),
             Row(16,
