@@ -7,9 +7,6 @@ using Reward = PostLevelWinRewardCellViewModel.Reward;
 [Dialog(ViewModel = typeof(PostLevelWinViewModel), Results = ["Next"])]
 public partial class PostLevelWinDialog : ModalDialog, IHasLayout
 {
-    /// <summary>A bar that is full ends a little before its end: the last star stands there.</summary>
-    private const float FullBar = .89f;
-
     private const float LongestCount = 2.5f;
     private const float BackKeyDelay = .5f;
 
@@ -73,7 +70,7 @@ public partial class PostLevelWinDialog : ModalDialog, IHasLayout
             share = 1;
         }
 
-        _barUpdater.UpdateValue(share * FullBar, 0, rack.Score);
+        _barUpdater.UpdateValue(share, 0, rack.Score);
     }
 
     /// <summary>Called while it comes in: a star has taken its place.</summary>
