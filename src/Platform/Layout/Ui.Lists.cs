@@ -5,6 +5,9 @@ namespace Stage;
 /// <summary>More than fits on a screen.</summary>
 public static partial class Ui
 {
+    /// <summary>So much of what lies at the upper and the lower edge of such a window fades: a row that is to be seen whole keeps this distance.</summary>
+    public const float SoftEdge = 5;
+
     private const float BarRoom = 34;
 
     /// <summary>A row below the mouse grows, and keeps its edges.</summary>
@@ -75,7 +78,7 @@ public static partial class Ui
     {
         var clip = Rect.Around(default, new(width + 2 * RowOverhang, height));
         return new Element("View", null, content).Loose()
-            .Add<Panel>(panel => (panel.Clips, panel.BaseClip, panel.ClipSoftness) = (true, clip, new(0, 5)))
+            .Add<Panel>(panel => (panel.Clips, panel.BaseClip, panel.ClipSoftness) = (true, clip, new(0, SoftEdge)))
             .Add<HitArea>().Add<ScrollView>();
     }
 

@@ -105,7 +105,7 @@ public class LeaderboardBar : Component
         var own = shown.FindIndex(static position => position.Owner);
         _rows = (shown.Count <= InView
             ? rows.Shape(static box => box.FixedWidth = Width)
-            : ScrollQuietly(Width, InView * (LeaderboardCell.Height + Gap) - Gap, rows)).Build(Object);
+            : ScrollQuietly(Width, InView * (LeaderboardCell.Height + Gap) - Gap + 2 * SoftEdge, rows)).Build(Object);
         _scrollTo = shown.Count > InView
             ? Math.Clamp(
                 own - 2, 0, shown.Count - InView) / (shown.Count - InView + (forAll == null ? 0 : (ForAllHeight + Gap) / (LeaderboardCell.Height + Gap)))
