@@ -143,8 +143,9 @@ public class MapHUDMenuSocialTab : Component
         Column(18, Icon("friends", 130), Text("", TextStyle.Lead).With<Label>(excuse => _excuse = excuse).Sized(ListWidth - 120))
             .Do(nobody => _nobody = nobody));
 
+    /// <summary>Who is in the circle says the sheet to which the button leads.</summary>
     private static Element Offer() => Column(
-        18, Icon("friends", 110), Text(QLoc.T("Dialogs", "MapHUD_Social_Connect"), TextStyle.Lead).Sized(470, 64), Text(FBConnectDialog.Body).Sized(470, 96), Space(0, 2),
+        18, Icon("friends", 110), Text(QLoc.T("Dialogs", "MapHUD_Social_Connect"), TextStyle.Lead).Sized(470, 64), Space(0, 2),
         SocialManager.IsFacebookExperimentEnabled ? FBConnectDialog.JoinButton("green", 280, 72) : Space(0))
         .Sized(ListWidth, ListHeight);
 
