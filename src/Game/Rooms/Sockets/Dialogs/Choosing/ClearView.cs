@@ -26,9 +26,15 @@ public sealed class ClearView : Component
             if (figure.Exists()) Fade(figure, 1);
     }
 
+    /// <summary>Also one that is away just now, as a price is while its spot's bubble is open: it comes back as the others do.</summary>
     private static void ShowMarkers(bool isShown)
     {
-        foreach (var marker in World.All<SocketObjectContent>()) marker.Object.ScaleTo(isShown ? 1 : 0, Seconds).Alone();
+        var size = isShown ? 1 : 0;
+        foreach (var marker in World.All<SocketObjectContent>(true))
+        {
+            if (marker.Object.IsActiveInScene) marker.Object.ScaleTo(size, Seconds).Alone();
+            else marker.Object.LocalScale = new(size);
+        }
     }
 
     private void Look()
