@@ -10,6 +10,9 @@ public abstract class BaseEvent_WatchToEarn : WatchToEarn
     public virtual string AdPlacementId => _w2eData?.AdPlacementId ?? kDefaultAdPlacementId;
     public virtual string KingdomId => _w2eData?.StatKingdom ?? kDefaultStatKingdom;
 
+    /// <summary>It can be watched now.</summary>
+    public bool IsReady => MeetsSurfacingRequirements(false) && RewardedAdManager.Instance.OrNull()?.AdsAvailable(AdPlacementId) == true;
+
     protected abstract EventTypeManager? Manager { get; }
     protected BaseEvent_W2EData? _w2eData => Manager.OrNull()?.Context?.CurrentEventInstance?.W2EData;
     protected override bool _usesLTP => _w2eData?.UsesLTP ?? true;

@@ -22,9 +22,6 @@ public sealed class CountingEvent_TimerBasedWatchToEarn : BaseEvent_RestingWatch
     public bool CanShow =>
         NextReward != null && _enabled && PassLevelCheck() && Packages.IsOnline && Event is { HasMaxEventItems: false, SecondsLeft: > EVENT_EPOCH_OFFSET };
 
-    /// <summary>It can be watched now.</summary>
-    public bool IsReady => MeetsSurfacingRequirements(false) && RewardedAdManager.Instance.OrNull()?.AdsAvailable(AdPlacementId) == true;
-
     protected override EventTypeManager? Manager => Event.manager;
     protected override long Cooldown => Data?.timerCooldown ?? 0;
     protected override bool _enabled => Data?.IsTimerEnabled ?? false;

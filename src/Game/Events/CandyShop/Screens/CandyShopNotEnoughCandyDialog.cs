@@ -8,14 +8,13 @@ public sealed class CandyShopNotEnoughCandyDialog(CandyShopContext stall) : Moda
     public Element Layout()
     {
         var play = Button("green", NextLevel.PlayText, 250, 72).Named("Play").OnEnter().OnClick(Play);
-        var clip = stall.TimerWatchToEarn.OrNull() is { } offer && offer.Enabled()
-            ? Button("amber", Say("+Amount", "n", offer.Amount), 200, 72, "film").Named("Clip").OnClick(Watch) : null;
+        var clip = stall.TimerWatchToEarn.OrNull() is { } offer ? ClipWhileThere.Layout(offer, offer.Amount, 200, 72, Watch) : Space(0);
         var rest = stall.TimerWatchToEarn.OrNull() is { IsResting: true } resting
             ? Row(8, Icon("film", 26), Text("", TextStyle.Note).Add<EventTimer>(timer => timer.Says = () => TellRest(resting))) : Space(0);
         return Notice("rose", Say("CandyShop_Title"),
             Icon("sweet-jar-1", 120),
             Text(Say("CandyShop_NotEnough"), TextStyle.Lead).Sized(430),
-            clip == null ? play : Row(18, clip, play),
+            Row(18, clip, play),
             rest).CanClose();
     }
 
@@ -23,7 +22,6 @@ public sealed class CandyShopNotEnoughCandyDialog(CandyShopContext stall) : Moda
     {
         base.OnFirstRun();
         CandyShopEventManager.EventItemAmountAdded += OnCandyAdded;
-        if (Object.Find("Clip").Exists()) stall.TimerWatchToEarn.OrNull()?.CountClip("view");
         StatManager.TrackCount("dialog", "candyman_shop", "view", "", "candyman_shop", $"{StatManager.GetMaxLevelReached()}", 1);
     }
 

@@ -4,6 +4,7 @@ using static Stage.Ui;
 public sealed class RorevUverNotEnoughShardsDialog(RorevUverContext jelly, bool boosted) : ModalDialog, IHasLayout
 {
     private Button _ask = null!;
+    private Routine? _watching;
 
     public static RorevUverNotEnoughShardsDialog Example => new(RorevUverContext.Example, true);
 
@@ -12,15 +13,14 @@ public sealed class RorevUverNotEnoughShardsDialog(RorevUverContext jelly, bool 
     public Element Layout()
     {
         var ask = Button("blue", "", 270, 58).Named("Ask").OnClick(Ask).With<Button>(button => _ask = button);
-        var clip = jelly.WatchToEarn.OrNull() is RorevUverShardsWatchToEarn offer && offer.Enabled()
-            ? Button("amber", Say("+Amount", "n", offer.Amount), 170, 58, "film").Named("Clip").OnClick(() => StartRoutine(offer.Watch()))
-            : null;
+        var clip = jelly.WatchToEarn.OrNull() is RorevUverShardsWatchToEarn offer
+            ? ClipWhileThere.Layout(offer, offer.Amount, 170, 58, () => Watch(offer)) : Space(0);
         return Notice(
             "green",
             Say("GR_Crystals_Short_Title"),
             Row(14, Icon("jelly-shard", 84), Text($"{ShardsNeeded}", TextStyle.BigFigure.Sized(52)).Named("Missing")),
             Text(Say("GR_Crystals_Short_Body"), TextStyle.Lead.Sized(21)).Sized(470),
-            clip == null ? ask : Row(14, clip, ask), Button("green", NextLevel.PlayText, 270, 74).Named("Play").OnEnter().OnClick(GoToLevels)).CanClose();
+            Row(14, clip, ask), Button("green", NextLevel.PlayText, 270, 74).Named("Play").OnEnter().OnClick(GoToLevels)).CanClose();
     }
 
     protected override void OnFirstRun()
@@ -57,6 +57,11 @@ public sealed class RorevUverNotEnoughShardsDialog(RorevUverContext jelly, bool 
         Object.Find("Missing")!.Get<Label>()!.Text = $"{ShardsNeeded}";
         if (ShardsNeeded == 0) JXUIManager.Instance.OrNull()?.CloseDialog(Object);
         else Tick();
+    }
+
+    private void Watch(RorevUverShardsWatchToEarn offer)
+    {
+        if (_watching is not { IsDone: false }) _watching = StartRoutine(offer.Watch());
     }
 
     private void Ask()
