@@ -14,7 +14,7 @@ public abstract class LessonNotice : ModalDialog, IHasLayout, IHardwareBackButto
     public void OnHardwareBackButtonPressed(BackButtonFlags flags)
     {
         if (!FTUEManager.IsFTUEActive) return;
-        ToasterHelper.ShowInfoToaster(Say("Lesson_GoOn"));
+        ErrorMessage.ShowWithKey("Lesson_GoOn");
         flags.BackButtonEnabled = flags.CloseDialogInEngine = false;
     }
 

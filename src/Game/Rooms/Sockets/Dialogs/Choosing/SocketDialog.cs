@@ -115,7 +115,7 @@ public partial class SocketDialog : ModalDialog, IHidesHud, IHasLayout, IHardwar
     public void OnHardwareBackButtonPressed(BackButtonFlags flags)
     {
         if (closeGroup!.IsActive) return;
-        ToasterHelper.ShowInfoToaster(Say("Toaster_BackButtonDisabled"));
+        ErrorMessage.ShowWithKey("Toaster_BackButtonDisabled");
         flags.BackButtonEnabled = flags.CloseDialogInEngine = false;
     }
 
