@@ -8,13 +8,13 @@ public sealed class CandyShopNotEnoughCandyDialog(CandyShopContext stall) : Moda
     public Element Layout()
     {
         var play = Button("green", NextLevel.PlayText, 250, 72).Named("Play").OnEnter().OnClick(Play);
-        var clip = stall.TimerWatchToEarn.OrNull() is { } offer ? ClipWhileThere.Layout(offer, offer.Amount, 200, 72, Watch) : Space(0);
+        Element[] clip = stall.TimerWatchToEarn.OrNull() is { } offer ? [ClipWhileThere.Layout(offer, offer.Amount, 200, 72, Watch)] : [];
         var rest = stall.TimerWatchToEarn.OrNull() is { IsResting: true } resting
             ? Row(8, Icon("film", 26), Text("", TextStyle.Note).Add<EventTimer>(timer => timer.Says = () => TellRest(resting))) : Space(0);
         return Notice("rose", Say("CandyShop_Title"),
             Icon("sweet-jar-1", 120),
             Text(Say("CandyShop_NotEnough"), TextStyle.Lead).Sized(430),
-            Row(18, clip, play),
+            Row(18, [.. clip, play]),
             rest).CanClose();
     }
 

@@ -13,14 +13,14 @@ public sealed class RorevUverNotEnoughShardsDialog(RorevUverContext jelly, bool 
     public Element Layout()
     {
         var ask = Button("blue", "", 270, 58).Named("Ask").OnClick(Ask).With<Button>(button => _ask = button);
-        var clip = jelly.WatchToEarn.OrNull() is RorevUverShardsWatchToEarn offer
-            ? ClipWhileThere.Layout(offer, offer.Amount, 170, 58, () => Watch(offer)) : Space(0);
+        Element[] clip = jelly.WatchToEarn.OrNull() is RorevUverShardsWatchToEarn offer
+            ? [ClipWhileThere.Layout(offer, offer.Amount, 170, 58, () => Watch(offer))] : [];
         return Notice(
             "green",
             Say("GR_Crystals_Short_Title"),
             Row(14, Icon("jelly-shard", 84), Text($"{ShardsNeeded}", TextStyle.BigFigure.Sized(52)).Named("Missing")),
             Text(Say("GR_Crystals_Short_Body"), TextStyle.Lead.Sized(21)).Sized(470),
-            Row(14, clip, ask), Button("green", NextLevel.PlayText, 270, 74).Named("Play").OnEnter().OnClick(GoToLevels)).CanClose();
+            Row(14, [.. clip, ask]), Button("green", NextLevel.PlayText, 270, 74).Named("Play").OnEnter().OnClick(GoToLevels)).CanClose();
     }
 
     protected override void OnFirstRun()
