@@ -18,6 +18,7 @@ public class GatherEventManager : GiftEventKind<GatherEventContext, GatherEvent_
     protected override string EventOverDialogTimeSettingId => "gather_event_override_event_over_dialog_time";
 
     protected override bool HasEndDialog => true;
+    protected override (string Number, string Words)? HowFar => EventContext.WayToNextGift;
 
     protected override string HudStat => EventContext.TypeStat;
     protected override string HudFamily => EventContext.TypeName;

@@ -15,6 +15,7 @@ public abstract class MiniEventManagerV2 : GiftEventKind<MiniEventContext, MiniE
     protected override string EventOverDialogTimeSettingId => "mini_event_override_event_over_dialog_time";
 
     protected override bool HasEndDialog => true;
+    protected override (string Number, string Words)? HowFar => EventContext.WayToNextGift;
 
     /// <summary>Whoever has gathered nothing hears nothing of it.</summary>
     public override ModalDialog? MakeEndDialog()

@@ -21,6 +21,13 @@ public abstract class TrackingEventManager : GiftEventKind<TrackingContext, Trac
     /// <summary>The boxes open by whatever he does.</summary>
     public override bool DoesPlayButtonLeadToLevel() => false;
 
+    /// <summary>So many knots of the next box are loose.</summary>
+    protected override (string Number, string Words)? HowFar =>
+        EventContext is { EventItemAmount: > 0 and var loose } && EventContext.Boxes.FirstOrDefault(box => box.gatherAmountRequired > loose) is { } next
+            ? (QLoc.T2("Dialogs", "CollectionFactor", "collected", loose, "total", next.gatherAmountRequired),
+                QLoc.T2("Dialogs", "MiniEvent002_ToGo", "num", next.gatherAmountRequired - loose))
+            : null;
+
     /// <summary>Where there are new boxes each day, its button counts down to them.</summary>
     long IEventAtHome.NextTimestamp =>
         IsTutorialComplete && EventContext is { TrackData.dailyRewardReset: true, RollOverTime: var next } && next < EndTimestamp ? next : EndTimestamp;

@@ -41,6 +41,17 @@ public class CountingEventContext : GiftEventContext
     /// <summary>The same in words.</summary>
     public string ToGo => PointsToNextTier == 0 ? "" : QLoc.T2("Dialogs", "MiniEvent002_ToGo", "num", PointsToNextTier);
 
+    /// <summary>Which part of the way to the next gift he has gone, and what is left of it. Null before he has gathered anything, and when he has all.</summary>
+    public (string Number, string Words)? WayToNextGift
+    {
+        get
+        {
+            if (EventItemAmount == 0 || RewardData is not { } gifts || gifts.GetNextTier(EventItemAmount) is not { } next) return null;
+            var before = gifts.RewardTierInfo.ElementAtOrDefault(gifts.GetRewardTier(EventItemAmount))?.gatherAmountRequired ?? 0;
+            return (QLoc.T2("Dialogs", "Percent", "percent", 100 * (EventItemAmount - before) / (next.gatherAmountRequired - before)), ToGo);
+        }
+    }
+
     /// <summary>Under which it is counted, with what is gathered.</summary>
     public string TypeStat => TypeName == "" ? manager.OrNull()?.StatId ?? "" : $"{manager.OrNull()?.StatId}_{TypeName}";
 

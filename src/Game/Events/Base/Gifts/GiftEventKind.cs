@@ -1,7 +1,7 @@
 using Orvane.Core.Util;
 
 /// <summary>A kind of event that hands out gifts. It is announced, joined, played, and ends after the level in which its time is up.</summary>
-public abstract class GiftEventKind<TContext, TActiveState> : EventKind<EventTrigger, TContext>, IGiftEvent
+public abstract class GiftEventKind<TContext, TActiveState> : EventKind<EventTrigger, TContext>, IGiftEvent, IEventAtHome
     where TContext : GiftEventContext, new() where TActiveState : GiftEvent_ActiveState<TContext>, new()
 {
     private const int Week = 604800;
@@ -47,6 +47,11 @@ public abstract class GiftEventKind<TContext, TActiveState> : EventKind<EventTri
     }
 
     public override bool HasGift => EventContext.PendingRewards.Count > 0;
+
+    /// <summary>How far the player is: so short that it stands on its button at home, and in words. Null as long as there is nothing to say.</summary>
+    protected virtual (string Number, string Words)? HowFar => null;
+
+    (string Icon, string Number, string Words)? IEventAtHome.Stock => IsTutorialComplete && HowFar is var (number, words) ? ("", number, words) : null;
 
     /// <summary>Beside the sheet of a lost level.</summary>
     public override Template? ActiveWatchToEarnWidget =>
