@@ -7,14 +7,12 @@ public static class CommunityEventCookRow
 {
     public const float Height = 44;
 
+    private const float HeartRise = 60, HeartSeconds = 1.2f;
+
     public static Element Layout(KettleNews.Cook cook, float width) => Frame(cook.IsSelf ? "row-own" : "row", 8, 0, Row(
         6, Text(LocaleFormatter.formatNumber(cook.Member.Rank + 1), TextStyle.Figure.Sized(20)).Sized(26, 32),
         Who(cook),
-        cook.NeedsLife
-            ? Press("round-green", Icon("heart", 24), 38)
-                .Named("SendLife")
-                .With<Button>(button => button.Clicked += () => SendLife(button, cook.Member.PlayerId))
-            : Space(0),
+        cook.NeedsLife ? Life(cook.Member.PlayerId) : Space(0),
         cook.Member is { Rank: 0, Score: > 0 } ? Spoon() : Space(0),
         Text(LocaleFormatter.formatNumber(cook.Member.Score, "number"), TextStyle.Figure.Sized(20)).Sized(54, 32),
         cook.Jar > 0 ? Icon($"jam-jar-{cook.Jar}", 28) : Space(28)))
@@ -35,11 +33,21 @@ public static class CommunityEventCookRow
     private static Element Spoon() => CommunityEventManager.Instance.OrNull()?.EventContext.PendingRewards is { Count: > 0 } prize
         ? GiftTip.Layout(Icon("jam-spoon-gold", 36), () => RewardCards.Row(prize, 44, 26)).Named("Mvp") : Icon("jam-spoon-gold", 36);
 
-    /// <summary>Once for each wish.</summary>
-    private static void SendLife(Button button, string playerId)
+    /// <summary>Once for each wish. The heart flies off, and a tick stays.</summary>
+    private static Element Life(string playerId)
     {
-        button.IsUsable = false;
-        CommunityEventManager.Instance.OrNull()?.SendLife(playerId);
-        button.Object.GetBelow<PictureWidget>(true)?.Object.MoveTo(new System.Numerics.Vector2(0, 40), .5f);
+        SceneObject sent = null!;
+        return Stack(
+            Press("round-green", Icon("heart", 24), 38).Named("SendLife").Do(press => press.Get<Button>()!.Clicked += () =>
+            {
+                CommunityEventManager.Instance.OrNull()?.SendLife(playerId);
+                JXEngineNotifications.RaiseAudio("LeaderboardSendLife");
+                (press.IsActive, sent.IsActive) = (false, true);
+                sent.Punch(.3f, .5f);
+                var heart = Icon("heart", 30).Add<Panel>(static above => above.Depth = 1).Build(sent.AddChild("Flight"));
+                heart.MoveTo(new Vector3(0, HeartRise, 0), HeartSeconds).With(Ease.OutCubic).Then(heart.Destroy);
+                heart.Get<Panel>()!.FadeTo(0, HeartSeconds).With(Ease.InQuint);
+            }),
+            Icon("check-on", 30).Named("Sent").Do(tick => (sent = tick).IsActive = false)).Sized(38, 42);
     }
 }
