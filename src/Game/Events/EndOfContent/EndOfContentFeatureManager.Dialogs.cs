@@ -126,7 +126,7 @@ public sealed partial class EndOfContentFeatureManager
     /// <summary>The course is done. When it was the last, there is a sweet, and he sees it go into its box.</summary>
     public async void OpenTierReward()
     {
-        var sweet = RecipeProgressManager.IsInLastTier && !BoxManager.IsEndlessMode ? BoxManager.ActiveItem : null;
+        var sweet = BoxManager.IsEndlessMode ? null : BoxManager.ActiveItem;
         await Dialogs.Open(new EOCTierRewardDialog(RecipeProgressManager.CurrentTier, GetRewardsForTier(RecipeProgressManager.CurrentTier), sweet));
         if (!this.Exists()) return;
         if (BoxManager.GetNextItemToClaim() != null) await LookAtBoxes();

@@ -44,12 +44,12 @@ internal static class BoxesPage
         return page;
     }
 
-    /// <summary>A click tells what it is. One that has just been made falls into its place; the one that he is making is only a shadow.</summary>
+    /// <summary>A click tells what it is. One that has just been made falls into its place; the one that he is making is paler, the less of it is done.</summary>
     private static Element Sweet(EndOfContentFeatureManager recipes, Element picture, EOCBoxItem item)
     {
         var boxes = recipes.BoxManager;
         var isMade = boxes.IsClaimed(item);
-        if (!isMade) picture = picture.With<PictureWidget>(static look => look.Alpha = .3f);
+        if (!isMade) picture = picture.With<PictureWidget>(look => look.Alpha = SweetBox.PartAfter(recipes.RecipeProgressManager.CurrentTier));
         var state = boxes.StateOf(item);
         var date = JXTime.ToUniversalTime(state.ClaimedDate);
         var shown = GiftTip.Layout(picture, () =>
