@@ -1,3 +1,4 @@
+using System.Collections;
 using static Stage.Ui;
 
 /// <summary>The brook with its three stones, and Marzel as far as he has come.</summary>
@@ -7,6 +8,7 @@ public static class BrookCrossing
     private static readonly Vector2[] _places = [new(150, 506), new(420, 566), new(640, 540), new(858, 568)];
 
     private const float GiftHeight = 136;
+    private const float FirstLook = .6f, HopTime = .45f, HopHeight = 80;
 
     /// <summary>The near bank, for who hasn't set out.</summary>
     public static Element Bank(float width, float height) => EventView.Layout("brook-crossing", width, height, .2f, static scene =>
@@ -22,14 +24,38 @@ public static class BrookCrossing
         EventView.Thing(scene, "brook-reeds", 318, 575, 144);
         EventView.Thing(scene, "brook-duck", 1000, 632, 66);
         Stones(scene, 3, reached);
-        var at = _places[Math.Min(reached, _places.Length - 1)];
-        EventView.Figure(scene, "marzel", at.X + (reached == 0 ? 60 : 0), at.Y - 2, 236, reached == 0 ? "wave" : "cheer");
+        EventView.Figure(scene, "marzel", 0, 0, 236, reached == 0 ? "wave" : "cheer");
+        scene.Child("marzel")!.LocalPosition = PlaceOf(reached);
         var gift = EventView.Thing(scene, "brook-gift-4", 1130, 456, GiftHeight);
         gift.Add<HitArea>(static area => area.Size = new(GiftHeight, GiftHeight, 0));
         gift.Add<Button>();
         GiftTip.AddTo(gift, () => Row(
             20, StreakCard.Helpers(most, 72), Text(QLoc.T("Dialogs", "StreakDialog_tooltip"), TextStyle.Body.Sized(30)).Sized(440)));
     }, .8f);
+
+    /// <summary>From the stone before it, or from the bank, onto the one that he has reached.</summary>
+    public static IEnumerator Hop(SceneObject marzel, int reached)
+    {
+        var (from, to) = (PlaceOf(reached - 1), PlaceOf(reached));
+        marzel.LocalPosition = from;
+        yield return Wait.Seconds(FirstLook);
+        for (var share = 0f; share < 1 && marzel.Exists(); share += StageClock.Delta / HopTime)
+        {
+            marzel.LocalPosition = Vector3.Lerp(from, to, share) + new Vector3(0, HopHeight * 4 * share * (1 - share), 0);
+            yield return null;
+        }
+
+        if (!marzel.Exists()) yield break;
+        marzel.LocalPosition = to;
+        JXEngineNotifications.RaiseAudio($"BrookStone_{Math.Min(reached, _places.Length - 1)}");
+    }
+
+    /// <summary>Of his feet; 0 is the near bank.</summary>
+    private static Vector3 PlaceOf(int stone)
+    {
+        var at = _places[Math.Min(stone, _places.Length - 1)];
+        return EventView.At(at.X + (stone == 0 ? 60 : 0), at.Y - 2);
+    }
 
     private static void Stones(SceneObject scene, int count, int reached)
     {

@@ -14,9 +14,11 @@ public sealed class StreakEventDialog(StreakContext streak) : ModalDialog, IHide
 
     public object? Facts => streak.SecondsLeft > 0 ? (streak.Streak, streak.InLevelStreak) : null;
 
+    private int Reached => Math.Max(streak.Streak, streak.InLevelStreak);
+
     public Element Layout()
     {
-        var reached = Math.Max(streak.Streak, streak.InLevelStreak);
+        var reached = Reached;
         _leadsToLevel = GlobalHelper.IsInRoomState();
         return Dialog(streak.ContextData?.ribbon ?? "teal", Say(reached == 1 ? "StreakDialog_Title2" : _texts + "_Title"), Column(
             12, Space(0, 10),
@@ -38,6 +40,7 @@ public sealed class StreakEventDialog(StreakContext streak) : ModalDialog, IHide
     {
         base.OnFirstRun();
         StatManager.TrackCount("dialog", "streak_event", "view", "", "", $"{StatManager.GetMaxLevelReached()}", 1);
+        if (Reached > 0) StartRoutine(BrookCrossing.Hop(Object.Find("marzel")!, Reached));
     }
 
     /// <summary>A click on one tells what its pictures are there for.</summary>
