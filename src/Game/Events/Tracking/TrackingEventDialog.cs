@@ -22,11 +22,14 @@ public sealed class TrackingEventDialog(TrackingContext boxes) : ModalDialog, IH
     private GameReward? Clip => boxes.manager.OrNull() is TrackingEventManager_WatchToEarn && WatchToEarnDailyRewardManager.Instance.OrNull() is { } clips
         && GlobalHelper.IsInRoomState() && clips.MeetsSurfacingRequirements(false) && clips.CheckIfAdAvailable ? clips.GetCurrentReward() : null;
 
+    /// <summary>All are open, and the last thing to know about them is when there are new ones.</summary>
+    private bool WaitsForNext => boxes.TrackData is { dailyRewardReset: true } && boxes.Boxes.All(boxes.IsOpen);
+
     public Element Layout()
     {
         var look = boxes.CurrentEventInstance?.UIData ?? new();
         return Dialog(look.ribbon, Say(look.texts + "_Title"), Column(
-            14, Space(0, 8), Text(Say(look.texts + "_Story"), TextStyle.Lead.Sized(21)).Sized(Width),
+            14, Space(0, 8), Text(Say(look.texts + (WaitsForNext ? "_Info3" : "_Story")), TextStyle.Lead.Sized(21)).Sized(Width),
             Row(18, [.. boxes.Boxes.Select((box, i) => Box(box, i + 1))]),
             Bar(look.bar, boxes.NormalizedProgress, Width - 20),
             EventTimer.Layout(() => ((boxes.manager.OrNull() as IEventAtHome)?.NextTimestamp ?? 0) - JXTime.CurrentServerTimeWithOffsetAndFallback),
