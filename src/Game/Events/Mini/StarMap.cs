@@ -21,24 +21,31 @@ public sealed class StarMap : Component
 
     private PictureWidget? _newest;
 
+    /// <summary>The lines of the picture that the newest star completes.</summary>
+    private PictureWidget? _finished;
+
     /// <summary>Once the whole map is drawn.</summary>
     private List<SceneObject> _twinkling = [];
 
     public static Element Layout(CountingEventContext counter)
     {
         var (lit, before, rows, stars) = (counter.EventItemAmount, 0, new List<Element>(), new List<SceneObject>());
-        PictureWidget? newest = null;
+        PictureWidget? newest = null, finished = null;
         // All that lies on it is built before.
         var map = Icon("star-map")
             .Named("Map")
             .Shape(static box => (box.FixedWidth, box.FixedHeight) = (Width, Height))
-            .Add<StarMap>(sky => (sky._newest, sky._twinkling) = (newest, counter.HasMaxEventItems ? stars : []));
+            .Add<StarMap>(sky => (sky._newest, sky._finished, sky._twinkling) = (newest, finished, counter.HasMaxEventItems ? stars : []));
         for (var i = 0; i < _pictures.Length; i++)
         {
             var (places, first) = (_pictures[i], before);
-            var lines = PictureAtlas.Find($"star-picture-{i + 1}{(lit >= before + places.Length ? "" : "-faint")}");
+            var isNew = lit == before + places.Length && counter.PrevInLevelEventItemAmount > 0;
+            var lines = PictureAtlas.Find($"star-picture-{i + 1}{(lit >= before + places.Length && !isNew ? "" : "-faint")}");
             map = map.Over(.5f, .5f,
-                Icon(lines.Name).Shape(box => (box.FixedWidth, box.FixedHeight) = (lines.Width, lines.Height)),
+                Icon(lines.Name).Shape(box => (box.FixedWidth, box.FixedHeight) = (lines.Width, lines.Height)).With<PictureWidget>(drawn =>
+                {
+                    if (isNew) finished = drawn;
+                }),
                 lines.Width / 2 - lines.PivotX, lines.Height / 2 - lines.PivotY);
             for (var star = 0; star < places.Length; star++)
             {
@@ -72,6 +79,14 @@ public sealed class StarMap : Component
             _newest.PictureName = "star-shining";
             _newest.Object.Punch(.6f, .7f);
             JXEngineNotifications.RaiseAudio("SkyStarLit");
+        }
+
+        if (_finished.Exists())
+        {
+            yield return Wait.Seconds(Pause);
+            _finished.PictureName = _finished.PictureName.Replace("-faint", "", StringComparison.Ordinal);
+            _finished.Object.Punch(.1f, .7f);
+            JXEngineNotifications.RaiseAudio("SkyPictureFinished");
         }
 
         foreach (var star in _twinkling)
