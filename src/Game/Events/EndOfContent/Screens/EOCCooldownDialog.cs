@@ -32,6 +32,7 @@ public sealed class EOCCooldownDialog(EndOfContentFeatureManager recipes) : Kitc
                     ? Button("amber", Say("EOC_Cooldown_Open"), 230, 66, "coin", LocaleFormatter.formatNumber(price)).Named("Open").OnClick(OpenWindow)
                     : Space(0)))), 1000)
             .CanClose(countedAs: "click_close")
+            .Add<TriggerSound>(static sound => sound.sounds.soundIds = ["CourseCools"])
             .Over(0, 0, Press("round-white", Icon("praline-heart", 32), 50).Named("Boxes").OnClick(() => Leave(Recipes.OpenChocolateBox)), 14, 12);
     }
 
