@@ -40,8 +40,14 @@ internal static class FairGoal
         var pieces = Column(8,
             FairPuzzle.Layout(fair, fair.ActiveTimeframe, 138, fair.RushHelper.Milestone),
             Text(Say("GoldenTicket_Pieces", "num", fair.RushHelper.Milestone, "total", fair.RewardHelper.TotalPuzzlePieceCount), TextStyle.Note));
-        return fair.UsingV2 ? Row(34, pieces, Ranking(fair)) : Row(34, pieces, Lanterns(fair));
+        return Row(34, pieces, fair.UsingV2 ? Ranking(fair) : Column(10, Change(fair.ActiveTimeframe, 66),
+            Text(Say("GoldenTicketRush-Manager-Hint1") + " " + Say("GoldenTicketManager_puzzle_hint1"), TextStyle.Note.Sized(18)).Sized(430, 66),
+            Lanterns(fair)));
     }
+
+    /// <summary>What becomes of the paper lantern when its picture is whole.</summary>
+    public static Element Change(ProtoGoldenTicketTimeframe? timeframe, float height) => Row(height / 6,
+        Icon(PictureOf(timeframe?.baseLEItemId), height), Mark("arrow-right", height * .23f, TextStyle.SoftInk), Icon(PictureOf(timeframe?.eliteLEItemId), height));
 
     /// <summary>Those that he has gathered. What the last evening has brought still has to come.</summary>
     private static Element Lanterns(GoldenTicketManager fair) =>

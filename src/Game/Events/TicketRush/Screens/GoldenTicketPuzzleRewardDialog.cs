@@ -23,10 +23,7 @@ public sealed class GoldenTicketPuzzleRewardDialog(ProtoGoldenTicketTimeframe? p
                 16, Space(330, 14),
                 Text(Say(isWhole ? "GoldenTicket_PuzzleComplete_Body" : fair.UsingV2 ? "GoldenTicket_Puzzle_Ranking" : "GoldenTicketManager_puzzle_hint1"))
                     .Sized(330, 110),
-                Row(22,
-                    Icon(FairGoal.PictureOf(timeframe.baseLEItemId), 130),
-                    Mark("arrow-right", 30, TextStyle.SoftInk),
-                    Icon(FairGoal.PictureOf(timeframe.eliteLEItemId), 130)),
+                FairGoal.Change(timeframe, 130),
                 Button("green", Say("OK"), 240, 72).OnEnter().Answers("OK", true, "click_close"))), 860);
     }
 
