@@ -20,6 +20,7 @@ public sealed class DailyBonusV3_PaintingRewardDialog(DailyBonusManagerV3 doorst
     protected override void OnFirstRun()
     {
         base.OnFirstRun();
+        JXEngineNotifications.RaiseAudio($"piece_reveal_{Math.Clamp(doorstep.PaintingPiecesCollected, 1, DailyBonusManagerV3.MaxPaintingPieces)}");
         Prizes = [.. Object.AllBelow<PictureWidget>().Where(static picture => picture.Object.Name == "Reward").Select(static picture => picture.Object)];
     }
 
