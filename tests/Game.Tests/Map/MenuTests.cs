@@ -143,6 +143,25 @@ public class MenuTests : GameTest
         Until(static () => World.Get<ArcadeMFSDialog>().Exists());
     }
 
+    /// <summary>Who is in the circle isn't asked to join it because nobody answers.</summary>
+    [Fact]
+    public void TheFriendsTabSaysWhenThereIsNoConnection()
+    {
+        SocialManager.Instance!.Connect();
+        Until(static () => SocialManager.IsFacebookAuthenticated && SocialManager.FriendSummariesLoaded);
+        JXUIManager.Instance!.ForceCloseAllDialogs();
+        Host.Run(60);
+        FriendsHud.Open();
+        Until(static () => World.Get<MapHUDMenuSocialTab>().Exists());
+        Until(static () => World.Get<PlayerCard>().Exists());
+        var tab = World.Get<MapHUDMenuSocialTab>()!.Object;
+        Packages.Net!.NetStatus.IsOnline = false; // until the next answer
+        JXEngineNotifications.RaiseFriendsDataUpdatedHandler(true);
+        Assert.Contains(tab.AllBelow<Label>(), static label => label.Text == "No connection");
+        Assert.False(tab.Find("Join").Exists());
+        Until(static () => World.Get<PlayerCard>().Exists());
+    }
+
     /// <summary>An address that only his own machine knows would lead nobody to him.</summary>
     [Theory]
     [InlineData("http://127.0.0.1:8080", false)]

@@ -15,6 +15,14 @@ public class MapHUDMenuSocialTab : Component
 
     private const float SecondsBetweenLooks = 12;
 
+    private enum Circle
+    {
+        /// <summary>Nobody answers, or not yet.</summary>
+        Silent,
+        Outside,
+        Inside,
+    }
+
     private List<Friend> _friends = [];
     private SceneObject? _content;
     private RowList? _rows;
@@ -22,7 +30,7 @@ public class MapHUDMenuSocialTab : Component
     private Label? _excuse;
     private SceneObject? _nobody;
     private SceneObject? _invite;
-    private bool _wasIn;
+    private Circle _seen;
     private bool _hasSearch;
     private string _search = "";
     private (string Name, string? Face) _own;
@@ -38,6 +46,10 @@ public class MapHUDMenuSocialTab : Component
     /// <summary>Among a few, nobody has to look for a name.</summary>
     private static bool IsCrowded => SocialManager.AppUserFriends.Count > MostAtAGlance;
 
+    /// <summary>Who has joined is asked for nothing while the circle can't be reached.</summary>
+    private static Circle Now => SocialManager.IsFacebookAuthenticated ? Circle.Inside
+        : Packages.IsOnline && !SocialManager.IsFacebookEnabled ? Circle.Outside : Circle.Silent;
+
     private static (string Name, string? Face) Own => (PlayerNames.Own, GameFacebookWrapper.PictureURL);
 
     protected override void OnEnabled()
@@ -45,8 +57,9 @@ public class MapHUDMenuSocialTab : Component
         JXEngineNotifications.FriendsDataUpdated += OnFriendsDataUpdated;
         JXEngineNotifications.EnteredState += OnEnteredState;
         GameNotifications.PlayerFaceChanged += Build;
-        if (!_content.Exists() || _wasIn != SocialManager.IsFacebookAuthenticated) Build();
+        if (!_content.Exists() || _seen != Now) Build();
         else ShowFriends();
+        CallEvery(1, 1, FollowCircle);
         CallEvery(0, SecondsBetweenLooks, static () => GameFacebookWrapper.Instance.OrNull()?.LookForNewFriends());
         FacebookGiftingManager.Instance.OrNull()?.LookForNewLetters();
     }
@@ -62,21 +75,28 @@ public class MapHUDMenuSocialTab : Component
     /// <summary>The player's own name in the circle comes with the others.</summary>
     private void OnFriendsDataUpdated(bool error)
     {
-        if (_own != Own) Build();
+        if (_seen != Now || _own != Own) Build();
         else ShowFriends();
     }
 
     /// <summary>He comes back from joining, or from thinking better of it.</summary>
-    private void OnEnteredState(JXGameState state)
+    private void OnEnteredState(JXGameState state) => FollowCircle();
+
+    private void FollowCircle()
     {
-        if (_wasIn != SocialManager.IsFacebookAuthenticated) Build();
+        if (_seen != Now) Build();
     }
 
     private void Build()
     {
         _content.OrNull()?.Destroy();
-        (_rows, _wait, _excuse, _wasIn, _own, _hasSearch, _search) = (null, null, null, SocialManager.IsFacebookAuthenticated, Own, IsCrowded, "");
-        _content = MapHUDMenuTemplates.Halves(30, Aside(), _wasIn ? Friends() : Offer()).Build(Object);
+        (_rows, _wait, _excuse, _seen, _own, _hasSearch, _search) = (null, null, null, Now, Own, IsCrowded, "");
+        _content = MapHUDMenuTemplates.Halves(30, Aside(), _seen switch
+        {
+            Circle.Inside => Friends(),
+            Circle.Outside => Offer(),
+            _ => Silence(),
+        }).Build(Object);
         ShowFriends();
     }
 
@@ -147,6 +167,10 @@ public class MapHUDMenuSocialTab : Component
     private static Element Offer() => Column(
         18, Icon("friends", 110), Text(QLoc.T("Dialogs", "MapHUD_Social_Connect"), TextStyle.Lead).Sized(470, 64), Space(0, 2),
         SocialManager.IsFacebookExperimentEnabled ? FBConnectDialog.JoinButton("green", 280, 72) : Space(0))
+        .Sized(ListWidth, ListHeight);
+
+    private static Element Silence() => Column(
+        18, Icon("no-connection", 130), Text(QLoc.T("Dialogs", "Offline_Title"), TextStyle.Lead), Text(QLoc.T("Dialogs", "Offline_Desc")).Sized(400))
         .Sized(ListWidth, ListHeight);
 
     /// <summary>Why there is nobody to see; "" when there is somebody.</summary>
