@@ -19,6 +19,9 @@ public sealed class DailyBonusV3_MainDialog(DailyBonusManagerV3 doorstep, bool i
     private readonly int _day = doorstep.GetCurrentDay();
     private bool _isGranting;
 
+    /// <summary>A piece of the painting was in the chest. It is shown on a sheet of its own.</summary>
+    private bool _hasNewPiece;
+
     public static DailyBonusV3_MainDialog Example => new(DailyBonusManagerV3.Instance.OrNull() ?? new());
 
     private bool IsChestWaiting => !doorstep.isEligibleForRevive && doorstep.EligibleForRewardClaim(_day);
@@ -97,6 +100,7 @@ public sealed class DailyBonusV3_MainDialog(DailyBonusManagerV3 doorstep, bool i
     {
         var (number, pieces) = (doorstep.PaintingNumber, doorstep.PaintingPiecesCollected);
         if (pieces == 0 && doorstep.LoadPreviousPainting) (number, pieces) = (number - 1, DailyBonusManagerV3.MaxPaintingPieces);
+        if (_hasNewPiece) pieces--;
         var painting = Doorstep.Painting(number, pieces, 76);
         return doorstep.isEligibleForRevive ? painting : Row(12, painting, pieces == DailyBonusManagerV3.MaxPaintingPieces ? Space(0)
             : Row(10, Mark("arrow-right", 18, TextStyle.SoftInk), RewardCards.Row(DailyBonusManagerV3.FinalRewardList, 36, 10))).Sized(PaintingWidth, 80);
@@ -143,11 +147,12 @@ public sealed class DailyBonusV3_MainDialog(DailyBonusManagerV3 doorstep, bool i
         var flights = new RewardFlights();
         var pieces = doorstep.PaintingPiecesCollected;
         _found = doorstep.ClaimCurrentDay();
+        _hasNewPiece = doorstep.PaintingPiecesCollected > pieces;
         Object.DestroyChildren();
         Layout().Build(Object);
         yield return Doorstep.Fly(Object, flights, _found);
         _isGranting = false;
-        if (doorstep.PaintingPiecesCollected <= pieces) yield break;
+        if (!_hasNewPiece) yield break;
         Close();
         doorstep.ShowPainting();
     }

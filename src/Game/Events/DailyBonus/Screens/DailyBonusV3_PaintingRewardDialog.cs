@@ -3,12 +3,15 @@ using static Stage.Ui;
 /// <summary>A piece of the painting has come; the fourth makes it whole, and something comes along with it.</summary>
 public sealed class DailyBonusV3_PaintingRewardDialog(DailyBonusManagerV3 doorstep) : PrizeDialog, IHasLayout
 {
+    private const float Height = 190;
+
+    private readonly (int Number, int Pieces) _painting = (doorstep.PaintingNumber, doorstep.PaintingPiecesCollected);
     private readonly bool _isWhole = doorstep.PaintingPiecesCollected >= DailyBonusManagerV3.MaxPaintingPieces;
 
     public static DailyBonusV3_PaintingRewardDialog Example => new(DailyBonusManagerV3.Instance.OrNull() ?? new());
 
     public Element Layout() => Dialog("rose", Say("DailyBonus_Piece_Title"), Column(16, Space(0, 14),
-        Doorstep.Painting(doorstep.PaintingNumber, doorstep.PaintingPiecesCollected, 190),
+        Doorstep.Painting(_painting.Number, _painting.Pieces - 1, Height),
         Text(
             _isWhole
                 ? Say("DailyBonus_Piece_Whole")
@@ -20,7 +23,7 @@ public sealed class DailyBonusV3_PaintingRewardDialog(DailyBonusManagerV3 doorst
     protected override void OnFirstRun()
     {
         base.OnFirstRun();
-        JXEngineNotifications.RaiseAudio($"piece_reveal_{Math.Clamp(doorstep.PaintingPiecesCollected, 1, DailyBonusManagerV3.MaxPaintingPieces)}");
+        if (_painting.Pieces > 0) StartRoutine(Doorstep.AddPiece(Object.Find("Painting")!, _painting.Number, _painting.Pieces, Height));
         Prizes = [.. Object.AllBelow<PictureWidget>().Where(static picture => picture.Object.Name == "Reward").Select(static picture => picture.Object)];
     }
 

@@ -63,9 +63,16 @@ internal static class Doorstep
     }
 
     /// <summary>The one that he collects now; after the last one it begins again.</summary>
-    public static Element Painting(int number, int pieces, float height)
+    public static Element Painting(int number, int pieces, float height) => PaintingView.Layout(PaintingOf(number), pieces, height * 1.5f);
+
+    /// <summary>The newest piece comes to the others.</summary>
+    /// <param name="pieces">With it.</param>
+    public static IEnumerator AddPiece(SceneObject painting, int number, int pieces, float height) =>
+        PaintingView.Add(painting, PaintingOf(number), pieces, height * 1.5f);
+
+    private static string PaintingOf(int number)
     {
         var paintings = CollectionsManager.All(CollectionsManager.Paintings);
-        return PaintingView.Layout(paintings.Count == 0 ? "painting-nap" : paintings[number % paintings.Count].ThumbnailImagePath, pieces, height * 1.5f);
+        return paintings.Count == 0 ? "painting-nap" : paintings[number % paintings.Count].ThumbnailImagePath;
     }
 }
