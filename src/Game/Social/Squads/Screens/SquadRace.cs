@@ -13,6 +13,9 @@ public sealed class SquadRace : Component
     private Label _place = null!;
     private Label _time = null!;
     private SceneObject _wait = null!;
+    private SceneObject _note = null!;
+    private SceneObject _timer = null!;
+    private Label _button = null!;
 
     public static Element Layout(Vector2 room) => room.X < SquadsTrack.Width
         ? Layout(room, SquadsTrack.Narrow(room.Y - Gap - Below), SquadsTrack.NarrowWidth, 14, 160)
@@ -20,13 +23,14 @@ public sealed class SquadRace : Component
 
     private static Element Layout(Vector2 room, Element track, float width, float gap, float button) => Column(
         Gap, Stack(track, DialogWords.Spinner(70).Named("Wait")),
-        Row(gap, Timer("", 36), Column(2, Line("").Named("Standing"), Line(QLoc.T("Dialogs", "Squads_Race_Body"), TextStyle.Note)).Growing(),
-            Button("white", QLoc.T("Dialogs", "Squads_Prizes"), button, 60, "gift").Named("Prizes").OnClick(ShowPrizes)).Sized(width - 8, Below))
+        Row(gap, Timer("", 36), Column(2, Line("").Named("Standing"), Line(QLoc.T("Dialogs", "Squads_Race_Body"), TextStyle.Note).Named("Note")).Growing(),
+            Button("white", QLoc.T("Dialogs", "Squads_Prizes"), button, 60, "gift").Named("Prizes").OnClick(ShowPrizesOrChest)).Sized(width - 8, Below))
         .Sized(room.X, room.Y)
         .Add<SquadRace>(static race =>
         {
             race._track = race.Object.GetBelow<SquadsTrack>(true)!;
-            (race._place, race._time) = (race.Object.Find("Standing")!.Get<Label>()!, race.Object.Find("Timer")!.GetBelow<Label>(true)!);
+            (race._place, race._note, race._timer) = (race.Object.Find("Standing")!.Get<Label>()!, race.Object.Find("Note")!, race.Object.Find("Timer")!);
+            (race._time, race._button) = (race._timer.GetBelow<Label>(true)!, race.Object.Find("Prizes")!.GetBelow<Label>(true)!);
             race._wait = race.Object.Find("Wait")!;
         });
 
@@ -50,6 +54,12 @@ public sealed class SquadRace : Component
         ShowPrizes();
     }
 
+    private static void ShowPrizesOrChest()
+    {
+        if (SquadsManager.Instance.OrNull() is { HasWeeklyRaceReward: true } squads) squads.ShowOwnSquad(); // the chest stands before it
+        else ShowPrizes();
+    }
+
     private static void ShowPrizes() => Dialogs.OpenOnce(new SquadsInfoDialog(
         QLoc.T("Dialogs", "Squads_Prizes"), QLoc.T("Dialogs", "Crowns_Race_Info"),
         [.. Enumerable.Range(0, SquadsTrack.Lanes)
@@ -71,6 +81,14 @@ public sealed class SquadRace : Component
         PlayerPrefsUtils.Save(nameof(SquadRace));
     }
 
-    private void ShowTime() =>
-        _time.Text = SquadsManager.Instance.OrNull()?.WeeklyRace is { TimeRemaining: > 0 and var left } ? JXTime.SecondsAsFormattedString(left, 2) : "";
+    /// <summary>When the week is over, the new one begins for him with his chest.</summary>
+    private void ShowTime()
+    {
+        if (SquadsManager.Instance.OrNull() is not { } squads) return;
+        var isOver = squads.PendingWeeklyRaceLeaderboardRewardStartTime > 0;
+        _timer.IsActive = _note.IsActive = !isOver;
+        _time.Text = squads.WeeklyRace is { TimeRemaining: > 0 and var left } ? JXTime.SecondsAsFormattedString(left, 2) : "";
+        if (isOver) _place.Text = QLoc.T("Dialogs", "Race_Title");
+        _button.Text = QLoc.T("Dialogs", squads.HasWeeklyRaceReward ? "Race_Open" : "Squads_Prizes");
+    }
 }
