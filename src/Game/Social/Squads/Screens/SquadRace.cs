@@ -72,6 +72,7 @@ public sealed class SquadRace : Component
         _wait.IsActive = squads.Length == 0;
         var own = Array.Find(squads, static squad => squad.IsSelf);
         _place.Text = own == null ? "" : own.Rank == 0 ? QLoc.T("Dialogs", "MR_Subtitle2") : QLoc.T2("Dialogs", "MR_Subtitle1", "Rank", own.Rank + 1);
+        ShowTime();
         var lanes = SquadsTrack.LanesOf(squads);
         var seen = Json.Deserialize(Preferences.GetString(SQ_LAST_SEEN_PREF)) as JsonMap ?? [];
         _track.Show(squads, squad => lanes[squad.PlayerId], squad => OrvaneUtil.GetOrDefault(seen, squad.PlayerId, -1));
