@@ -61,9 +61,8 @@ public class RoomHudTests : GameTest
         for (var i = 0; i < 2; i++)
         {
             var sheet = JXUIManager.Instance!.Object.AddChild("Sheet").Add<Panel>();
-            var flights = new RewardFlights();
             foreach (var reward in won) GameRewardManager.Instance!.GrantRewardImmediate(reward);
-            var flying = sheet.StartRoutine(flights.Fly(sheet, won, [sheet.Object.AddChild("One"), sheet.Object.AddChild("Other")]));
+            var flying = sheet.StartRoutine(RewardFlights.Fly(sheet, won, [sheet.Object.AddChild("One"), sheet.Object.AddChild("Other")]));
             List<int> seen = [];
             Until(() =>
             {
@@ -119,9 +118,8 @@ public class RoomHudTests : GameTest
     {
         GameReward[] won = [GameReward.Create(GameReward.REWARD_INV_SUGAR, 5)!, GameReward.Create(GameReward.REWARD_INV_MARZELBAR, 2)!];
         var sheet = JXUIManager.Instance!.Object.AddChild("Sheet").Add<Panel>();
-        var flights = new RewardFlights();
         foreach (var reward in won) GameRewardManager.Instance!.GrantRewardImmediate(reward);
-        var flying = sheet.StartRoutine(flights.Fly(sheet, won, [sheet.Object.AddChild("Sugar"), sheet.Object.AddChild("Bars")]));
+        var flying = sheet.StartRoutine(RewardFlights.Fly(sheet, won, [sheet.Object.AddChild("Sugar"), sheet.Object.AddChild("Bars")]));
         Assert.Equal(["0", "0"], Amounts());
         Until(() => flying.IsDone);
         Host.Run(60);

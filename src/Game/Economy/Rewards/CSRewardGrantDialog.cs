@@ -22,7 +22,7 @@ public sealed class CSRewardGrantDialog(IReadOnlyList<(string Picture, string Am
     public IEnumerator TakeLeave()
     {
         var flying = rewards.Zip(_gifts.Children).Where(static gift => gift.First.Reward != null).ToList();
-        return RewardFlights.FlyGiven(this, [.. flying.Select(static gift => gift.First.Reward!)], [.. flying.Select(static gift => gift.Second)]);
+        return RewardFlights.Fly(this, [.. flying.Select(static gift => gift.First.Reward!)], [.. flying.Select(static gift => gift.Second)]);
     }
 
     public override void OnClose()

@@ -32,8 +32,7 @@ public abstract class PrizeDialog : ModalDialog, IHidesHud, IHardwareBackButtonH
 
     private IEnumerator Fly()
     {
-        var flights = new RewardFlights();
-        yield return StartRoutine(flights.Fly(this, Grant(), Prizes)); // whatever goes wrong on their way, the sheet closes
+        yield return StartRoutine(RewardFlights.Fly(this, Grant(), Prizes)); // whatever goes wrong on their way, the sheet closes
         JXUIManager.Instance.OrNull()?.CloseDialog(Object);
     }
 }

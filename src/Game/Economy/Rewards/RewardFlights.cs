@@ -1,38 +1,24 @@
 using System.Collections;
 using System.Numerics;
 
-/// <summary>
-/// What a sheet has just given away flies from there to the HUD, one thing after the other, and is counted when it arrives. It is the player's already:
-/// <code>
-/// var flights = new RewardFlights();   // before it is granted
-/// ... grant the rewards ...
-/// yield return flights.Fly(sheet, rewards, cards);
-/// </code>
-/// </summary>
-public sealed class RewardFlights
+/// <summary>What the player has been given flies from its sheet to the HUD, one thing after the other, and is counted when it arrives.</summary>
+public static class RewardFlights
 {
     private const int MostPickups = 10;
     private const float Gone = .4f;
     private const float LookTime = 1.2f;
 
-    private readonly int[] _before = RoomHudController.GetInventoryAmountsBeforeRewardGranting();
-
-    /// <summary>The same for what he has been given before the sheet came to tell him.</summary>
-    public static IEnumerator FlyGiven(Component sheet, IReadOnlyList<GameReward> rewards, IReadOnlyList<SceneObject> from)
-    {
-        if (rewards.Count == 0 || !RoomHudController.GetHUDWidget(HUDElementType.COINS).Exists()) yield break; // elsewhere nothing counts it
-        var flights = new RewardFlights();
-        foreach (var reward in rewards) RoomHudController.TakeOff(flights._before, reward);
-        yield return flights.Fly(sheet, rewards, from);
-    }
-
     /// <param name="sheet">Whoever closes it ends the flights.</param>
+    /// <param name="rewards">They are his already, since now or for long.</param>
     /// <param name="from">Where each lies.</param>
     /// <param name="sign">What held them goes with the last one.</param>
-    public IEnumerator Fly(Component sheet, IReadOnlyList<GameReward> rewards, IReadOnlyList<SceneObject> from, SceneObject? sign = null)
+    public static IEnumerator Fly(Component sheet, IReadOnlyList<GameReward> rewards, IReadOnlyList<SceneObject> from, SceneObject? sign = null)
     {
+        if (rewards.Count == 0 || !RoomHudController.GetHUDWidget(HUDElementType.COINS).Exists()) yield break; // elsewhere nothing counts it
         RoomHudController.ShowPurses(sheet.Object, rewards);
-        RoomHudController.BlockHudAmountUpdatesTillDoober(_before);
+        var before = RoomHudController.GetInventoryAmountsBeforeRewardGranting();
+        foreach (var reward in rewards) RoomHudController.TakeOff(before, reward);
+        RoomHudController.BlockHudAmountUpdatesTillDoober(before);
         HUDTween.RaiseReset(HUDTweenType.disperse); // the sheet may have sent away what counts them
         RoomHudController.ShowHUDsForDoober();
         sheet.Object.Add<OnGone>(static gone => gone.Action = static () =>
@@ -62,18 +48,16 @@ public sealed class RewardFlights
         if (gifts.Count == 0) yield break;
         // He may have gone on to another one.
         yield return Wait.Until(() => JXUIManager.Instance.OrNull()?.OpenDialogs.LastOrDefault(static dialog => dialog.Exists())?.Object == sheet);
-        var flights = new RewardFlights();
-        if (grant != null) grant();
-        else foreach (var gift in gifts) RoomHudController.TakeOff(flights._before, gift);
+        grant?.Invoke();
         var cards = RewardCards.Row(gifts, 66, 26).Named("Gifts");
         var sign = Ui.Frame("panel-small", 26, 16, cards).Add<Panel>(static panel => panel.Depth = 10).Build(sheet);
         yield return Wait.Seconds(LookTime);
-        yield return flights.FlyFromOpenSheet(sheet, gifts, [.. sign.Find("Gifts")!.Children], sign);
+        yield return FlyFromOpenSheet(sheet, gifts, [.. sign.Find("Gifts")!.Children], sign);
         sign.Destroy();
     }
 
     /// <summary>The same for a sheet that stays open.</summary>
-    public IEnumerator FlyFromOpenSheet(SceneObject sheet, IReadOnlyList<GameReward> rewards, IReadOnlyList<SceneObject> from, SceneObject? sign = null)
+    public static IEnumerator FlyFromOpenSheet(SceneObject sheet, IReadOnlyList<GameReward> rewards, IReadOnlyList<SceneObject> from, SceneObject? sign = null)
     {
         var carrier = sheet.AddChild("Flights").Add<Panel>(static panel => panel.Depth = 20);
         yield return Fly(carrier, rewards, from, sign);

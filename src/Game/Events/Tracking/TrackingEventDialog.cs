@@ -91,7 +91,6 @@ public sealed class TrackingEventDialog(TrackingContext boxes) : ModalDialog, IH
 
     private void Open(SceneObject place, EventRewardTier box, int number)
     {
-        var flights = new RewardFlights();
         if (boxes.Open(box) is not { } found) return;
         JXEngineNotifications.RaiseAudio("rux_main_giftbox_open");
         var gift = place.Find("Gift")!;
@@ -103,17 +102,17 @@ public sealed class TrackingEventDialog(TrackingContext boxes) : ModalDialog, IH
         if (GameReward.Create(found.Key, found.Value, SourceType.Event) is not { } reward) return;
         // As high as the words.
         Chip("white", GameRewardManager.GetRewardAmountText(reward), reward.IconName ?? "", 32).Build(row);
-        _flying = StartRoutine(Hand(flights, reward, gift, _flying));
+        _flying = StartRoutine(Hand(reward, gift, _flying));
     }
 
     /// <summary>It comes out of the box and flies to where it is counted; the sign below still says what it was.</summary>
-    private IEnumerator Hand(RewardFlights flights, GameReward reward, SceneObject gift, Routine? before)
+    private IEnumerator Hand(GameReward reward, SceneObject gift, Routine? before)
     {
         var prize = Icon(reward.IconName ?? "", PrizeHeight).Add<Panel>(static panel => panel.Depth = 10).Build(gift);
         prize.LocalScale = default;
         prize.ScaleTo(1, .35f).With(Ease.OutBack);
         yield return Wait.Seconds(TimeToLook);
         while (before is { IsDone: false }) yield return null;
-        yield return flights.FlyFromOpenSheet(Object, [reward], [prize]);
+        yield return RewardFlights.FlyFromOpenSheet(Object, [reward], [prize]);
     }
 }

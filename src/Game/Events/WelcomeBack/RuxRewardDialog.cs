@@ -87,11 +87,10 @@ public sealed class RuxRewardDialog(RuxManager welcome) : ModalDialog, IHidesHud
     /// <summary>It is the player's at once. What was in the parcel flies away, and stands there until he goes or opens what else there is today.</summary>
     private IEnumerator Fly()
     {
-        var flights = new RewardFlights();
         _found = welcome.CanClaimDailyReward ? welcome.ClaimDailyReward() : welcome.ClaimStarReward();
         Object.DestroyChildren();
         Layout().Build(Object);
-        yield return Doorstep.Fly(Object, flights, _found);
+        yield return Doorstep.Fly(Object, _found);
         _isGranting = false;
     }
 

@@ -45,10 +45,9 @@ public sealed class ModalDialogQuest : ModalDialog, IHasLayout, ITakesLeave
     public IEnumerator TakeLeave()
     {
         if (!_prizes.Exists()) yield break;
-        var flights = new RewardFlights();
         var gifts = _quest is { IsActive: true } ? _quest.rewards.Select(QuestRewardManager.Describe).ToArray() : []; // or it has paid already
         Finish();
-        yield return flights.Fly(this, gifts, _prizes.Children);
+        yield return RewardFlights.Fly(this, gifts, _prizes.Children);
     }
 
     private void Finish()

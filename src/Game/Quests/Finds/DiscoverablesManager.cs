@@ -64,7 +64,6 @@ public sealed class DiscoverablesManager : Manager<DiscoverablesManager>, IUserB
     /// <summary>The reward is the player's, and saved, before it flies to where it is counted.</summary>
     public IEnumerator ExchangeDiscoverable(ProtoDiscoverable? discoverable, IDisposable? savePause)
     {
-        var flights = new RewardFlights();
         if (discoverable != null)
         {
             Track("click_collect", discoverable);
@@ -76,7 +75,7 @@ public sealed class DiscoverablesManager : Manager<DiscoverablesManager>, IUserB
         JXGameManager.SaveUserBlobImmediate(true);
         if (discoverable != null && World.Get<DiscoverableDialog>().OrNull() is { } dialog
             && GameReward.OfItem(discoverable.rewardId, discoverable.GetModifiedRewardAmount()) is { } gift)
-            yield return flights.Fly(dialog, [gift], [dialog.Reward]);
+            yield return RewardFlights.Fly(dialog, [gift], [dialog.Reward]);
     }
 
     /// <summary>The first one flies from Marzel's paws into the menu.</summary>

@@ -16,7 +16,7 @@ public sealed class IncentiveDialog(int amount) : ModalDialog, IHidesHud, IHasLa
         Text(Say("FBConnectReward_Reward", "amount", LocaleFormatter.formatNumber(amount)), TextStyle.Headline),
         Text(Say("FBConnectReward_Body")).Sized(440, 64), Button("green", Say("FBConnectReward_Button"), 260, 72).OnEnter().Answers("Close", true));
 
-    public IEnumerator TakeLeave() => RewardFlights.FlyGiven(this, [GameReward.Create(GameReward.REWARD_INV_GOLD, amount)!], [_coin]);
+    public IEnumerator TakeLeave() => RewardFlights.Fly(this, [GameReward.Create(GameReward.REWARD_INV_GOLD, amount)!], [_coin]);
 
     protected override void OnFirstRun()
     {

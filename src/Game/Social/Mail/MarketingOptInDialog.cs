@@ -137,7 +137,6 @@ public sealed class MarketingOptInDialog(MarketingOptInManager news) : ModalDial
 
     private IEnumerator Confirm(string number)
     {
-        var flights = new RewardFlights();
         _isAsking = true;
         var call = news.SetOptinStatus(true, number);
         yield return Wait.For(call);
@@ -148,7 +147,7 @@ public sealed class MarketingOptInDialog(MarketingOptInManager news) : ModalDial
             case null:
                 (HasAcceptedConsent, _found) = (true, rewards);
                 Show();
-                if (rewards.Count > 0) yield return OpenBox(flights);
+                if (rewards.Count > 0) yield return OpenBox();
                 break;
             case OptInStatusError.WrongNumber:
                 _note.Text = Say("MarketingOptIn_WrongNumber");
@@ -164,14 +163,14 @@ public sealed class MarketingOptInDialog(MarketingOptInManager news) : ModalDial
     }
 
     /// <summary>What is in it is his already.</summary>
-    private IEnumerator OpenBox(RewardFlights flights)
+    private IEnumerator OpenBox()
     {
         _isAnimationRunning = true;
         JXEngineNotifications.RaiseAudio("MysteryBoxOpen");
         yield return Wait.Seconds(BoxOpenDuration);
         _isBoxOpen = true;
         Show();
-        yield return Doorstep.Fly(Object, flights, _found);
+        yield return Doorstep.Fly(Object, _found);
         yield return Wait.Seconds(BoxIdleDuration);
         _isAnimationRunning = false;
         CloseDialog();

@@ -23,7 +23,7 @@ public sealed class VIPPhoneNumberDialog(int reward, string? playerName, string?
     private SceneObject? _prize;
     private Label _title = null!;
     private Button _submit = null!;
-    private RewardFlights? _flights;
+    private bool _isTaken;
 
     public static VIPPhoneNumberDialog Example => new(30, null, null);
 
@@ -111,7 +111,6 @@ public sealed class VIPPhoneNumberDialog(int reward, string? playerName, string?
         _close.IsActive = false;
         _written.OnSend(hasFailed: false);
         UpdateSubmitButton();
-        _flights = new RewardFlights();
         var sent = manager.Send(_written.PhoneNumber, _written.PlayerName);
         yield return Wait.For(sent);
         if (sent is { IsCompletedSuccessfully: true, Result: true })
@@ -130,13 +129,13 @@ public sealed class VIPPhoneNumberDialog(int reward, string? playerName, string?
 
     private void OnStep2CloseButton()
     {
-        if (_flights is { } flights) StartRoutine(Fly(flights));
-        _flights = null;
+        if (!_isTaken) StartRoutine(Fly());
+        _isTaken = true;
     }
 
-    private IEnumerator Fly(RewardFlights flights)
+    private IEnumerator Fly()
     {
-        if (_prize.Exists()) yield return flights.Fly(this, _rewards, [_prize]);
+        if (_prize.Exists()) yield return RewardFlights.Fly(this, _rewards, [_prize]);
         this.Answer(true);
     }
 }

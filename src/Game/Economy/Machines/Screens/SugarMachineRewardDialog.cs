@@ -55,7 +55,7 @@ public sealed class SugarMachineRewardDialog : ModalDialog, IHasLayout
     /// <summary>All of it is his since the machine has started; he sees where to find it.</summary>
     private IEnumerator Fly()
     {
-        yield return RewardFlights.FlyGiven(this, [.. _gifts.Select(static gift => gift.Reward)], [.. _gifts.Select(static gift => gift.Place)]);
+        yield return RewardFlights.Fly(this, [.. _gifts.Select(static gift => gift.Reward)], [.. _gifts.Select(static gift => gift.Place)]);
         (Result, Clicked) = ("Take", true);
         JXUIManager.Instance.OrNull()?.CloseDialog(Object);
     }

@@ -62,10 +62,9 @@ public sealed class AdventurePathRewardDialogViewModel(AdventurePath path, List<
         var taken = isChest ? chest : found;
         foreach (var reward in taken)
             AdventureEventFeatureManager.LogDialogStats(isChest ? "cya_adventure_reward" : "cya_path_reward", "click_collect", path.Id, reward.ToString());
-        var flights = new RewardFlights();
         AdventureEventFeatureManager.Instance.OrNull()?.TakeRewards([.. taken], isChest ? "cya_final_reward" : "cya_path_reward");
         if (!isChest) StatManager.TrackMilestone("path_complete", $"{path.Id}--{path.StickerId}");
-        yield return flights.FlyFromOpenSheet(Object, taken, [.. _body.Child("Rewards")!.Children]);
+        yield return RewardFlights.FlyFromOpenSheet(Object, taken, [.. _body.Child("Rewards")!.Children]);
         taken.Clear();
         if (chest.Count > 0) Show();
         else JXUIManager.Instance.OrNull()?.CloseDialog(Object);

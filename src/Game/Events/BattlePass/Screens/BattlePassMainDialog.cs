@@ -241,12 +241,11 @@ public sealed class BattlePassMainDialog(BattlePassContext season) : ModalDialog
 
     private IEnumerator Take(int leaf, bool withPass, SceneObject place)
     {
-        var flights = new RewardFlights();
         if (season.Claim(leaf, withPass) is not { } reward) yield break;
         _isPicking = true;
         JXEngineNotifications.RaiseAudio("PlantGrows");
         if (BattlePassContext.IsGrandReward(reward)) yield return Dialogs.Open(new BattlePassGrandRewardDialog(season, reward));
-        else yield return flights.FlyFromOpenSheet(Object, [reward], [place]);
+        else yield return RewardFlights.FlyFromOpenSheet(Object, [reward], [place]);
         _isPicking = false;
         _plant.Refresh();
     }

@@ -138,14 +138,13 @@ public sealed class CandyShopMainDialog(CandyShopContext stall) : ModalDialog, I
 
     private IEnumerator Sell(RewardCard card, SceneObject place)
     {
-        var flights = new RewardFlights();
         if (!stall.Buy(card)) yield break;
         _isBuying = true;
         if (_lesson > 0) Teach(0);
         JXEngineNotifications.RaiseAudio("StallBell");
         _bell.Punch(.25f, .5f);
         _jar.Punch(.2f, .4f);
-        yield return flights.FlyFromOpenSheet(Object, card.Rewards, [.. place.Find("Things")!.Children]);
+        yield return RewardFlights.FlyFromOpenSheet(Object, card.Rewards, [.. place.Find("Things")!.Children]);
         _isBuying = false;
         Refresh();
         if (!stall.HasSeenDialogFtue) Teach(LastLesson);

@@ -81,11 +81,10 @@ public sealed class DailyBonusV2Dialog(DailyBonusManagerV2 doorstep, bool isFirs
 
     private IEnumerator Fly()
     {
-        var flights = new RewardFlights();
         _found = doorstep.ClaimCurrentDay();
         Object.DestroyChildren();
         Layout().Build(Object);
-        yield return Doorstep.Fly(Object, flights, _found);
+        yield return Doorstep.Fly(Object, _found);
         _isGranting = false;
     }
 

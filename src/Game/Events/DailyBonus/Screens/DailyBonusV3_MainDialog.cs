@@ -144,13 +144,12 @@ public sealed class DailyBonusV3_MainDialog(DailyBonusManagerV3 doorstep, bool i
     /// <summary>All is the player's at once. It flies from below the chest, and stands there until he goes.</summary>
     private IEnumerator FlyRewards()
     {
-        var flights = new RewardFlights();
         var pieces = doorstep.PaintingPiecesCollected;
         _found = doorstep.ClaimCurrentDay();
         _hasNewPiece = doorstep.PaintingPiecesCollected > pieces;
         Object.DestroyChildren();
         Layout().Build(Object);
-        yield return Doorstep.Fly(Object, flights, _found);
+        yield return Doorstep.Fly(Object, _found);
         _isGranting = false;
         if (!_hasNewPiece) yield break;
         Close();

@@ -34,7 +34,7 @@ internal static class Doorstep
             .Over(.5f, .5f, Space(1).Named("From")), Text(reward.GetAmountOrDurationText(), TextStyle.Figure.Sized(26))))]).Named("Found");
 
     /// <summary>After a look at it, from there to where it is counted.</summary>
-    public static IEnumerator Fly(SceneObject sheet, RewardFlights flights, IReadOnlyList<GameReward> rewards)
+    public static IEnumerator Fly(SceneObject sheet, IReadOnlyList<GameReward> rewards)
     {
         sheet.Find("Chest").OrNull()?.Punch(.2f, .4f);
         sheet.Find("Found").OrNull()?.Punch(.15f, .5f);
@@ -42,7 +42,7 @@ internal static class Doorstep
         yield return null; // the new things have their places then
         foreach (var place in places) RewardSparks.Burst(place, 24);
         yield return Wait.Seconds(LookTime);
-        yield return flights.FlyFromOpenSheet(sheet, rewards, places);
+        yield return RewardFlights.FlyFromOpenSheet(sheet, rewards, places);
     }
 
     /// <param name="how">"-open", "-missed", or nothing for one that waits.</param>

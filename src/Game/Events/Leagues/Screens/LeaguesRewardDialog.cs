@@ -93,17 +93,17 @@ public sealed class LeaguesRewardDialog(LeaguesEventFeatureManager manager) : Mo
     private void Open()
     {
         Track("final_leaderboard", "click_claim");
-        var (rewards, crate, flights) = (manager.GetEarnedRewards(manager.GetPastRank()), Crate, new RewardFlights());
+        var (rewards, crate) = (manager.GetEarnedRewards(manager.GetPastRank()), Crate);
         if (rewards.Count > 0) Track("rewards_grant", "open");
         TrackOutcome();
         manager.GrantRewards();
         _offer.IsActive = false;
         _crate.PictureName = crate + "-open";
         JXEngineNotifications.RaiseAudio("chest_open");
-        StartRoutine(Show(rewards, flights));
+        StartRoutine(Show(rewards));
     }
 
-    private IEnumerator Show(List<GameReward> rewards, RewardFlights flights)
+    private IEnumerator Show(List<GameReward> rewards)
     {
         var cards = RewardCards.Row(rewards).Build(_contents);
         cards.LocalScale = new(.2f);
@@ -113,7 +113,7 @@ public sealed class LeaguesRewardDialog(LeaguesEventFeatureManager manager) : Mo
         var take = Button("green", Say("Event_TakeThem"), 170, 64).Named("Take").OnEnter().OnClick(() => isTaken = true).Build(_contents);
         yield return Wait.Until(() => isTaken);
         take.IsActive = false;
-        yield return flights.Fly(this, rewards, cards.Children);
+        yield return RewardFlights.Fly(this, rewards, cards.Children);
         Dialogs.Queue(new LeaguesHelpDialog(manager, _tier));
         JXUIManager.Instance.OrNull()?.CloseDialog(Object);
     }

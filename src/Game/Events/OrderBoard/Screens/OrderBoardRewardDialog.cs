@@ -11,7 +11,7 @@ public sealed class OrderBoardRewardDialog(OrderChest chest) : ModalDialog, IHid
     private PictureWidget _picture = null!;
     private SceneObject _rewards = null!;
     private SceneObject _button = null!;
-    private RewardFlights? _flights;
+    private bool _isOpen;
 
     public static OrderBoardRewardDialog Example =>
         new(new(new() { id = "cl1", rewardId = "example" }, new() { id = "example", chest = "gold" }, [GameReward.Create(GameReward.REWARD_INV_GOLD, 20)!]));
@@ -44,7 +44,7 @@ public sealed class OrderBoardRewardDialog(OrderChest chest) : ModalDialog, IHid
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
-        if (_flights == null) return;
+        if (!_isOpen) return;
         if (chest.IsMini) GameNotifications.RaiseOBMiniRewardDialogClosed(chest.Milestone);
         else GameNotifications.RaiseOBRewardDialogClosed(chest.Milestone);
     }
@@ -58,13 +58,13 @@ public sealed class OrderBoardRewardDialog(OrderChest chest) : ModalDialog, IHid
 
     private void Open()
     {
-        if (_flights != null)
+        if (_isOpen)
         {
-            if (_button.IsActive) StartRoutine(Take(_flights));
+            if (_button.IsActive) StartRoutine(Take());
             return;
         }
 
-        _flights = new(); // before it is granted
+        _isOpen = true;
         Count(IsSecond ? "chest_unlocked" : "click_collect");
         OrderBoardProgressManager.Instance.OrNull()?.Grant(chest);
         StartRoutine(Show());
@@ -92,10 +92,10 @@ public sealed class OrderBoardRewardDialog(OrderChest chest) : ModalDialog, IHid
         _button.IsActive = true;
     }
 
-    private IEnumerator Take(RewardFlights flights)
+    private IEnumerator Take()
     {
         _button.IsActive = false;
-        yield return flights.Fly(this, chest.Rewards, _rewards.Children);
+        yield return RewardFlights.Fly(this, chest.Rewards, _rewards.Children);
         JXUIManager.Instance.OrNull()?.CloseDialog(Object);
     }
 

@@ -188,13 +188,12 @@ public sealed class SpinTheWheelMainDialog(SpinTheWheelContext wheel) : ModalDia
         else ShowCard(Text(Say("SpinTheWheel_Won"), TextStyle.Lead), shown);
         yield return Wait.Seconds(won.IsJackpot ? JackpotTime : LookTime);
 
-        var flights = new RewardFlights();
         if (wheel.GrantUnacknowledgedReward() is { } granted)
         {
             StatManager.TrackCount(
                 "dialog", "spin_the_wheel", Where, "reward", granted.RewardId ?? "", $"{wheel.SpinIndex + 1}", $"{wheel.EnergyGumWalletCount}",
                 granted.Quantity);
-            yield return flights.FlyFromOpenSheet(Object, [granted], [prize]);
+            yield return RewardFlights.FlyFromOpenSheet(Object, [granted], [prize]);
         }
 
         _marzel?.Play("idle");

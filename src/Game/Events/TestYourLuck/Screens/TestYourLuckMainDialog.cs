@@ -311,10 +311,9 @@ public sealed class TestYourLuckMainDialog(TestYourLuckContext luck) : ModalDial
 
     private IEnumerator Give(IReadOnlyList<SceneObject> from)
     {
-        var flights = new RewardFlights();
         GameReward[] given = [.. luck.PendingRewards];
         luck.GrantPendingRewards();
-        yield return flights.FlyFromOpenSheet(Object, given, from);
+        yield return RewardFlights.FlyFromOpenSheet(Object, given, from);
     }
 
     private void ShowWait()

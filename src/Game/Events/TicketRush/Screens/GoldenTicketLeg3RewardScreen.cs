@@ -13,5 +13,5 @@ public sealed class GoldenTicketLeg3RewardScreen(IReadOnlyList<GameReward> rewar
         RewardCards.Row(rewards).Do(row => _cards = row),
         Button("green", Say("GoldenTicket_TakeThem"), 260, 76).OnEnter().Answers("OK", true));
 
-    public IEnumerator TakeLeave() => RewardFlights.FlyGiven(this, rewards, _cards.Children);
+    public IEnumerator TakeLeave() => RewardFlights.Fly(this, rewards, _cards.Children);
 }

@@ -102,9 +102,8 @@ public class MOTDState : UIState
     private IEnumerator Hand(MOTDModel gift, GameReward reward, MOTDDialog letter)
     {
         _dialogResult = Given;
-        var flights = new RewardFlights();
         gift.ButtonAction();
-        if (letter.Present.OrNull() is { IsActiveInScene: true } present) yield return flights.Fly(letter, [reward], [present]);
+        if (letter.Present.OrNull() is { IsActiveInScene: true } present) yield return RewardFlights.Fly(letter, [reward], [present]);
         CloseDialog(Given);
     }
 

@@ -30,29 +30,28 @@ public class WatchToEarnCongratsDialog : ModalDialog, IHidesHud, IHasLayout
     /// <summary>Gives it, and thanks for watching. Null when nothing can open now; it is his all the same.</summary>
     public static WatchToEarnCongratsDialog? Pay(GameReward reward)
     {
-        var flights = new RewardFlights();
         GameRewardManager.Instance.OrNull()?.GrantRewardImmediate(reward);
-        return DoModal<WatchToEarnCongratsDialog>(reward, flights);
+        return DoModal<WatchToEarnCongratsDialog>(reward);
     }
 
-    /// <summary>The reward, and what it flies with.</summary>
+    /// <summary>The argument is the reward.</summary>
     public override void Setup(object?[] setupArgs)
     {
         base.Setup(setupArgs);
         var reward = setupArgs.ElementAtOrDefault(0) as GameReward;
-        if (reward != null && setupArgs.ElementAtOrDefault(1) is RewardFlights flights) StartRoutine(Fly(reward, flights));
+        if (reward != null) StartRoutine(Fly(reward));
         if (!string.IsNullOrEmpty(reward?.IconName)) rewardIcon.PictureName = reward.IconName;
         Get<WatchToEarnCongratsViewModel>()?.Initialize(
             null, [Say("WatchToEarnCongratsDialog_Title"), reward != null, LocaleFormatter.formatNumber(reward?.Quantity ?? 1, "number"), Describe(reward)]);
     }
 
     /// <summary>Its picture stays on the sheet. What lies below, like the store, shows by itself what the player has.</summary>
-    private IEnumerator Fly(GameReward reward, RewardFlights flights)
+    private IEnumerator Fly(GameReward reward)
     {
         yield return Wait.Seconds(TimeToLook);
         if (JXUIManager.Instance.OrNull()?.OpenDialogs.Any(dialog => dialog.Exists() && dialog.Object != Object) != false) yield break;
         var prize = Icon(reward.IconName ?? "", IconHeight).Add<Panel>(static panel => panel.Depth = 10).Build(rewardIcon.Object);
-        yield return flights.FlyFromOpenSheet(Object, [reward], [prize]);
+        yield return RewardFlights.FlyFromOpenSheet(Object, [reward], [prize]);
     }
 }
 
