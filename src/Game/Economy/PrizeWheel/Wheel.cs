@@ -82,7 +82,7 @@ public sealed class Wheel
         if (!IsWheelSpinnable()) return null;
         var isOnline = Packages.IsOnline && OnlineWinningItem != null && InventoryHelper.GetFlag(WasGrantedBefore) > 0;
         ItemWon = isOnline ? OnlineWinningItem : OfflineWinningItem;
-        using (JXGameManager.Instance.Exists() ? JXGameManager.GetBlobSavePauseHandle() : null) // whatever asks for a save in between would write half of it
+        JXGameManager.SaveTogether(() =>
         {
             InventoryHelper.SetFlag(WasGrantedBefore, 1);
             if (ItemWon is { IsLocalReward: true } && CrossGameManager.Instance.OrNull() is { } games)
@@ -92,9 +92,7 @@ public sealed class Wheel
                 games.RecordGrant();
                 RewardGranted = true;
             }
-        }
-
-        JXGameManager.SaveUserBlobImmediate(true);
+        });
         return ItemWon;
     }
 

@@ -15,6 +15,13 @@ public partial class GameRewardManager : Component, IUserBlobCallbacks2
 
     public GameReward? GetLatestReward() => _latestReward;
 
+    /// <summary>They are the player's, and what follows from that stands in the same save: whenever the game ends, he has them, and once.</summary>
+    public static void Give(IEnumerable<GameReward> rewards, Action? andThen = null) => JXGameManager.SaveTogether(() =>
+    {
+        foreach (var reward in rewards) Instance.OrNull()?.GrantRewardImmediate(reward);
+        andThen?.Invoke();
+    });
+
     /// <summary>False when the player can't get it: because nothing here knows what it is, or its feature isn't there.</summary>
     public bool GrantRewardImmediate(GameReward? reward)
     {

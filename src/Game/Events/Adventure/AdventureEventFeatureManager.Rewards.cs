@@ -8,7 +8,7 @@ public sealed partial class AdventureEventFeatureManager
     public void TakeRewards(IReadOnlyCollection<AdventureEventReward> taken, string phylum)
     {
         if (GameRewardManager.Instance.OrNull() is not { } rewards) return;
-        using (JXGameManager.GetBlobSavePauseHandle())
+        JXGameManager.SaveTogether(() =>
         {
             foreach (var reward in taken)
             {
@@ -18,9 +18,7 @@ public sealed partial class AdventureEventFeatureManager
             }
 
             if (!rewards.HasPendingRewards(SourceType.Adventure)) OnRewardsClaimed();
-        }
-
-        JXGameManager.SaveUserBlobImmediate(true);
+        });
     }
 
     /// <summary>What he got at the end without a walk. The last sheet shows it.</summary>

@@ -62,18 +62,12 @@ public sealed partial class CommunityEventManager
 
     private List<GameReward> Grant(List<GameReward> rewards, Action note)
     {
-        using (JXGameManager.GetBlobSavePauseHandle())
+        GameRewardManager.Give(rewards, () =>
         {
             foreach (var reward in rewards)
-            {
-                GameRewardManager.Instance.OrNull()?.GrantRewardImmediate(reward);
                 EventContext.RewardSummary[reward.RewardId!] = EventContext.RewardSummary.GetValueOrDefault(reward.RewardId!) + reward.Quantity;
-            }
-
             note();
-        }
-
-        JXGameManager.SaveUserBlobImmediate(true);
+        });
         return rewards;
     }
 

@@ -19,18 +19,10 @@ public sealed partial class DailyBonusManagerV3
     /// <summary>It hangs in the album, and the next one begins. Answers what came with it.</summary>
     public IReadOnlyList<GameReward> ClaimPaintingAndRewards()
     {
-        if (PaintingPiecesCollected < MaxPaintingPieces || GameRewardManager.Instance.OrNull() is not { } giver) return [];
+        if (PaintingPiecesCollected < MaxPaintingPieces) return [];
         var rewards = FinalRewardList;
-        JXGameManager.SaveTogether(() =>
-        {
-            PaintingNumber++;
-            PaintingPiecesCollected = 0;
-            foreach (var reward in rewards)
-            {
-                reward.CustomTaxonomy = new TaxonomyWrapper("DailyLoginV3_FinalReward", null, reward.RewardId);
-                giver.GrantRewardImmediate(reward);
-            }
-        });
+        foreach (var reward in rewards) reward.CustomTaxonomy = new TaxonomyWrapper("DailyLoginV3_FinalReward", null, reward.RewardId);
+        GameRewardManager.Give(rewards, () => (PaintingNumber, PaintingPiecesCollected) = (PaintingNumber + 1, 0));
         Track($"{GetCurrentDay() + 1}", "puzzle_reward_collect", $"painting{PaintingNumber}");
         return rewards;
     }

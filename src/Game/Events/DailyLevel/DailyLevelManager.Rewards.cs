@@ -68,9 +68,8 @@ public sealed partial class DailyLevelManager
         if (PendingLeaderboardRewardStartTime == 0 || CachedResultData == null) return [];
         var rewards = GetPotentialRewards(GetPastRank());
         StatManager.TrackCount("dialog", "dailylevel_reward", "collect", $"{OwnResult?.Score}", $"{GetPastRank()}", 1);
-        JXGameManager.SaveTogether(() =>
+        GameRewardManager.Give(rewards, () =>
         {
-            foreach (var reward in rewards) GameRewardManager.Instance.OrNull()?.GrantRewardImmediate(reward);
             _paid[PendingLeaderboardRewardStartTime] = 1;
             CloseOldestDay();
         });

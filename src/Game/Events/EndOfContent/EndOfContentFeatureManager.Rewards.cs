@@ -14,9 +14,8 @@ public sealed partial class EndOfContentFeatureManager
         if (!RecipeProgressManager.HasFinishedTier) return [];
         LogEOCDialogStats("end_of_content_reward", "click_collect");
         var rewards = GetRewardsForTier(RecipeProgressManager.CurrentTier);
-        JXGameManager.SaveTogether(() =>
+        GameRewardManager.Give(rewards, () =>
         {
-            foreach (var reward in rewards) GameRewardManager.Instance.OrNull()?.GrantRewardImmediate(reward);
             if (RecipeProgressManager.IsInLastTier && BoxManager.ActiveItem is { } sweet)
             {
                 BoxManager.Claim(sweet);
@@ -35,11 +34,7 @@ public sealed partial class EndOfContentFeatureManager
         if (BoxManager.FullBox is not { } box) return [];
         StatManager.TrackCount("dialog", "end_of_content_box_reward", "click_collect", "", box.Id, $"{LevelNumber}", 1);
         var rewards = GetRewardsForBox();
-        JXGameManager.SaveTogether(() =>
-        {
-            foreach (var reward in rewards) GameRewardManager.Instance.OrNull()?.GrantRewardImmediate(reward);
-            BoxManager.SetRewarded(box);
-        });
+        GameRewardManager.Give(rewards, () => BoxManager.SetRewarded(box));
         StatManager.TrackMilestone("EOC_chocolate_box_complete", box.Id);
         return rewards;
     }

@@ -33,9 +33,8 @@ public sealed partial class RorevUverEventManager
     {
         if (_result is not { } result || GetState() is not RorevUver_RewardState) return [];
         var rewards = RewardsOf(result);
-        JXGameManager.SaveTogether(() =>
+        GameRewardManager.Give(rewards, () =>
         {
-            foreach (var reward in rewards) GameRewardManager.Instance.OrNull()?.GrantRewardImmediate(reward);
             _result = null;
             EventContext.HasShare |= rewards.Count > 0;
             Fire(Trigger.EndEvent);

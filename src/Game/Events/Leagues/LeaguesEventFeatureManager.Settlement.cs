@@ -85,17 +85,14 @@ public sealed partial class LeaguesEventFeatureManager
     {
         var rank = GetPastRank();
         if (rank < 0) return;
-        using (JXGameManager.GetBlobSavePauseHandle())
+        GameRewardManager.Give(GetEarnedRewards(rank), () =>
         {
-            foreach (var reward in GetEarnedRewards(rank)) GameRewardManager.Instance.OrNull()?.GrantRewardImmediate(reward);
             EventContext.NoteCrate();
             EventContext.PromoteOrDemote(rank);
             EventContext.AdjustBucket();
             EventContext.UpdateInfoDialogLastSeenTimestamp(LeaguesEventContext.Now); // who has flown needs no invitation
             ClearDataAndMoveToEnd();
-        }
-
-        JXGameManager.SaveUserBlobImmediate(true);
+        });
     }
 
     public void ClearDataAndMoveToEnd()

@@ -41,13 +41,7 @@ public sealed partial class ZuzuvevedezUrizivFeatureManager
         var passed = PassedMilestones();
         if (passed.Count == 0) return [];
         List<GameReward> rewards = [.. passed.SelectMany(RewardsOf)];
-        using (JXGameManager.GetBlobSavePauseHandle())
-        {
-            foreach (var reward in rewards) GameRewardManager.Instance.OrNull()?.GrantRewardImmediate(reward);
-            lastMilestoneRewarded = passed[^1].milestoneID!;
-        }
-
-        JXGameManager.SaveUserBlobImmediate(true);
+        GameRewardManager.Give(rewards, () => lastMilestoneRewarded = passed[^1].milestoneID!);
         return rewards;
     }
 

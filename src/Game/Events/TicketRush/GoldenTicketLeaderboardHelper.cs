@@ -232,7 +232,7 @@ public sealed class GoldenTicketLeaderboardHelper(GoldenTicketManager fair)
             || Leaderboard?.History.Current is not { } period
             || fair.RushHelper.Token is var tokens && tokens + _ended[period.StartTime] < 1)
             return;
-        using (JXGameManager.GetBlobSavePauseHandle())
+        JXGameManager.SaveTogether(() =>
         {
             if (_paid[period.StartTime] == 0) fair.PendingLeaderboardRewardStartTime = period.StartTime;
             if (tokens > 0)
@@ -242,8 +242,6 @@ public sealed class GoldenTicketLeaderboardHelper(GoldenTicketManager fair)
             }
 
             fair.RushHelper.UpdateVisibleTokenAndMilestoneWithActual();
-        }
-
-        JXGameManager.SaveUserBlobImmediate(true);
+        });
     }
 }

@@ -141,7 +141,7 @@ public sealed partial class GoldenTicketManager
             || !SocketManager.IsSocketItemOwned(active.eliteLEItemId)
             || Leg3EventsStartedIdList.Contains(active.id))
             return;
-        using (JXGameManager.GetBlobSavePauseHandle())
+        JXGameManager.SaveTogether(() =>
         {
             Leg3EventsStartedIdList.Add(active.id);
             ResetItemForTimeframe(TokenItem);
@@ -149,9 +149,7 @@ public sealed partial class GoldenTicketManager
             RewardHelper.GrantPuzzlePiecesBeforeStartingNewLeg();
             RushHelper.UpdateVisibleTokenAndMilestoneWithActual();
             PuzzlePieceUnlocksSeen = 0;
-        }
-
-        JXGameManager.SaveUserBlobImmediate(true);
+        });
     }
 
     private static void OpenGenericDialog(GoldenTicketGenericDialogType type) => Dialogs.Open(type == LevelLocked
@@ -191,7 +189,7 @@ public sealed partial class GoldenTicketManager
         const string reason = "gt revamp leg 2 startup flow";
         var isPicture = RushHelper.Leg == 2 && !GrantedBaseTrophyInCurrentTimeframe && !HasSeenRevampDialogForLeg2;
         if (!isPicture && (RushHelper.Leg < 3 || HasSeenRevampDialogForLeg3) || JXInventoryManager.Instance.OrNull() is not { } inventory) yield break;
-        using (JXGameManager.GetBlobSavePauseHandle())
+        JXGameManager.SaveTogether(() =>
         {
             if (isPicture)
             {
@@ -204,9 +202,7 @@ public sealed partial class GoldenTicketManager
             {
                 HasSeenRevampDialogForLeg3 = true;
             }
-        }
-
-        JXGameManager.SaveUserBlobImmediate(true);
+        });
         if (isPicture) yield return Dialogs.Open(new GoldenTicketPuzzleRewardDialog());
         else StatManager.TrackCount("dialog", "unlocked_v2_both", "view", 1);
         yield return Dialogs.Open(new GoldenTicketRushHelpDialog());

@@ -84,7 +84,7 @@ public sealed partial class GoldenTicketRewardHelper
     public void GrantLeaderboardRewardsImmediately()
     {
         if (!fair.LeaderboardHelper.HasResult) return;
-        using (JXGameManager.GetBlobSavePauseHandle())
+        JXGameManager.SaveTogether(() =>
         {
             var timeframe = fair.GetTimeframeForTimestamp(fair.PendingLeaderboardRewardStartTime);
             var drops = fair.LeaderboardHelper.PendingTable is { } table ? RollAndGrantRewards(table, "lb_rewards") : [];
@@ -101,9 +101,7 @@ public sealed partial class GoldenTicketRewardHelper
 
             Record(drops);
             fair.LeaderboardHelper.EndRound();
-        }
-
-        JXGameManager.SaveUserBlobImmediate(true);
+        });
     }
 
     private void Record(List<ProtoLootDrop> drops)

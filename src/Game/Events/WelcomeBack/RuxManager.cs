@@ -162,10 +162,7 @@ public sealed class RuxManager : Manager<RuxManager>, IUserBlobCallbacks2, IEven
 
     private static List<GameReward> Grant(List<GameReward> rewards, string what, int claims)
     {
-        JXGameManager.SaveTogether(() =>
-        {
-            foreach (var reward in rewards) GameRewardManager.Instance.OrNull()?.GrantRewardImmediate(reward);
-        });
+        GameRewardManager.Give(rewards);
         StatManager.TrackCount("dialog", "return_reward", what, "", $"{claims}", 1);
         return rewards;
     }

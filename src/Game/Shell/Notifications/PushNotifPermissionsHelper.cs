@@ -89,7 +89,7 @@ public sealed class PushNotifPermissionsHelper
         if (NotifPermissionsIncentiveAmount <= 0
             || GameReward.Create(GameReward.REWARD_INV_GOLD, NotifPermissionsIncentiveAmount, SourceType.PushNotification) is not { } gold)
             return;
-        JXGameManager.SaveTogether(() => GameRewardManager.Instance.OrNull()?.GrantRewardImmediate(gold));
+        GameRewardManager.Give([gold]);
         InterstitialManager.Instance.OrNull()?.QueueRewardInterstitial(
             new List<GameReward> { gold }, new Taxonomy("pushnotif_permission_incentivized_grant", "view", null, null, null));
     }

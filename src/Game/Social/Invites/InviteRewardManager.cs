@@ -73,7 +73,7 @@ public sealed class InviteRewardManager : Manager<InviteRewardManager>, IUserBlo
     public void ClaimReward(bool sendWelcomeGift)
     {
         var inbox = InboxManager.Instance.OrNull();
-        using (JXGameManager.GetBlobSavePauseHandle())
+        JXGameManager.SaveTogether(() =>
         {
             foreach (var reward in pendingRewards.Values)
             {
@@ -86,9 +86,7 @@ public sealed class InviteRewardManager : Manager<InviteRewardManager>, IUserBlo
             if (meterSlots.Count > MAX_METER_SLOTS) meterSlots.RemoveRange(0, meterSlots.Count - MAX_METER_SLOTS);
             pendingRewards.Clear();
             inbox.OrNull()?.RemoveInboxItems(InboxItemType.RewardFromInvite);
-        }
-
-        JXGameManager.SaveUserBlobImmediate(true);
+        });
         JXGameManager.CloudSyncNow();
         inbox.OrNull()?.SendAnswers();
     }

@@ -164,10 +164,7 @@ public sealed class MarketingOptInManager : Manager<MarketingOptInManager>, IUse
     {
         var rewards = GetRewards();
         (_currentOptedInStatus, _hasAcceptedConsent, _shouldShowConsentPopup, WrittenTo) = (true, true, false, "");
-        JXGameManager.SaveTogether(() =>
-        {
-            foreach (var reward in rewards) GameRewardManager.Instance.OrNull()?.GrantRewardImmediate(reward);
-        });
+        GameRewardManager.Give(rewards);
         return rewards;
     }
 

@@ -83,13 +83,11 @@ public sealed partial class SquadsManager
         if (_isCreating || InGuild || !IsOnline || Guilds is not { } guilds || InventoryHelper.Currency is not { } purse || purse.GetCount(gold) < fee)
             return false;
         _isCreating = true;
-        using (JXGameManager.GetBlobSavePauseHandle())
+        JXGameManager.SaveTogether(() =>
         {
             _reservedFee = fee;
             if (fee > 0) purse.Remove(gold, fee, StatManager.econReasonField("squads", "create_squad", null, null, null));
-        }
-
-        JXGameManager.SaveUserBlobImmediate(true);
+        });
         var locale = GetGuildServiceSupportedLocale();
         var answer = guilds.GuildCreate(new GuildCreateParameters(Own, name)
         {
@@ -307,7 +305,7 @@ public sealed partial class SquadsManager
     private void PayForFirst()
     {
         if (_joinRewardCollected || InventoryHelper.Currency is not { } purse) return;
-        using (JXGameManager.GetBlobSavePauseHandle())
+        JXGameManager.SaveTogether(() =>
         {
             _joinRewardCollected = true;
             var level = GameProgressManager.GetLastUnlockedLevelName();
@@ -316,22 +314,18 @@ public sealed partial class SquadsManager
                 GameProtoDatabase.GetHardCostCurrencyName(),
                 GoldOfWelcome,
                 StatManager.econReasonField("game_grant", "join_squad", "", level, $"{AttemptsOf(level)}", "1"));
-        }
-
-        JXGameManager.SaveUserBlobImmediate(true);
+        });
     }
 
     private void SettleFee(bool isFounded)
     {
         if (_reservedFee == 0) return;
-        using (JXGameManager.GetBlobSavePauseHandle())
+        JXGameManager.SaveTogether(() =>
         {
             if (!isFounded)
                 InventoryHelper.Currency?.Add(
                     GameProtoDatabase.GetHardCostCurrencyName(), _reservedFee, StatManager.econReasonField("squads", "create_squad_refund", null, null, null));
             _reservedFee = 0;
-        }
-
-        JXGameManager.SaveUserBlobImmediate(true);
+        });
     }
 }

@@ -58,13 +58,7 @@ public sealed partial class SquadsManager
     public void GrantLevelUpRewards()
     {
         if (!HasLevelUpReward) return;
-        using (JXGameManager.GetBlobSavePauseHandle())
-        {
-            foreach (var reward in GetMyEarnedLevelUpRewards()) GameRewardManager.Instance.OrNull()?.GrantRewardImmediate(reward);
-            _currGuildLevel = CurrentLevel;
-        }
-
-        JXGameManager.SaveUserBlobImmediate(true);
+        GameRewardManager.Give(GetMyEarnedLevelUpRewards(), () => _currGuildLevel = CurrentLevel);
         StatManager.TrackMilestone("squad_level_up_" + MilestoneString, $"{_currGuildLevel}");
     }
 

@@ -75,14 +75,11 @@ public sealed partial class SquadsManager
     {
         if (!HasWeeklyRaceReward) return;
         StatManager.TrackMilestone("squad_weekly_result_" + MilestoneString, $"{GetPastWeeklyRaceRank()}");
-        using (JXGameManager.GetBlobSavePauseHandle())
+        GameRewardManager.Give(GetMyEarnedWeeklyRaceRewards(), () =>
         {
-            foreach (var reward in GetMyEarnedWeeklyRaceRewards()) GameRewardManager.Instance.OrNull()?.GrantRewardImmediate(reward);
             _paidRaces[PendingWeeklyRaceLeaderboardRewardStartTime] = 1;
             ClearPendingRace();
-        }
-
-        JXGameManager.SaveUserBlobImmediate(true);
+        });
         WeeklyRace?.Initialize();
     }
 

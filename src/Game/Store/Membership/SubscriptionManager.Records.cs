@@ -163,7 +163,7 @@ public partial class SubscriptionManager
     /// <summary>The months and what they bring are written in one save.</summary>
     private void Renew(SubscriptionInfo info, int months)
     {
-        using (JXGameManager.Instance.Exists() ? JXGameManager.GetBlobSavePauseHandle() : null)
+        JXGameManager.SaveTogether(() =>
         {
             SetSubscription(info);
             ExtraMoveReward = InfiniteLifeReward = false;
@@ -172,9 +172,7 @@ public partial class SubscriptionManager
             RenewalMonthCount += months;
             _monthsToPay += months;
             PayMonths();
-        }
-
-        JXGameManager.SaveUserBlobImmediate(true);
+        });
         OpenRenewalDialog();
         SubscriptionHelper.TrackCount("subscription", "renewed_successfully", "dialog", Months());
     }
