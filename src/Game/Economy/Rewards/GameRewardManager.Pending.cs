@@ -26,11 +26,11 @@ public partial class GameRewardManager
 
     public bool HasAnyPendingRewards() => _pendingRewardsDict.Values.Any(rewards => rewards.Count > 0);
 
-    /// <summary>They leave the list before they are given: no save in between holds them twice.</summary>
-    public void GrantPendingRewards(SourceType source)
+    /// <summary>They leave the list before they are given: no save in between holds them twice. Answers what they were.</summary>
+    public IReadOnlyList<GameReward> GrantPendingRewards(SourceType source)
     {
         GameReward[] waiting = [.. GetPendingRewards(source)];
-        using (JXGameManager.Instance.Exists() ? JXGameManager.GetBlobSavePauseHandle() : null)
+        JXGameManager.SaveTogether(() =>
         {
             ClearPendingRewards(source);
             foreach (var reward in waiting)
@@ -41,9 +41,8 @@ public partial class GameRewardManager
             }
 
             _latestReward = null;
-        }
-
-        JXGameManager.SaveUserBlobImmediate(true);
+        });
+        return waiting;
     }
 
     /// <summary>The first that is of the same kind and amount.</summary>

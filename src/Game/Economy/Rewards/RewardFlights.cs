@@ -41,14 +41,14 @@ public static class RewardFlights
         }
     }
 
-    /// <summary>He has come to them elsewhere, and sees them on a sheet that stays open, all together. From then on they are his.</summary>
-    /// <param name="grant">Null when they are his already.</param>
-    public static IEnumerator Hand(SceneObject sheet, IReadOnlyList<GameReward> gifts, Action? grant)
+    /// <summary>He has come to them elsewhere, and sees them on a sheet that stays open, all together.</summary>
+    /// <param name="grant">From then on they are his. Says what they are.</param>
+    public static IEnumerator Hand(SceneObject sheet, Func<IReadOnlyList<GameReward>> grant)
     {
-        if (gifts.Count == 0) yield break;
         // He may have gone on to another one.
         yield return Wait.Until(() => JXUIManager.Instance.OrNull()?.OpenDialogs.LastOrDefault(static dialog => dialog.Exists())?.Object == sheet);
-        grant?.Invoke();
+        var gifts = grant();
+        if (gifts.Count == 0) yield break;
         var cards = RewardCards.Row(gifts, 66, 26).Named("Gifts");
         var sign = Ui.Frame("panel-small", 26, 16, cards).Add<Panel>(static panel => panel.Depth = 10).Build(sheet);
         yield return Wait.Seconds(LookTime);

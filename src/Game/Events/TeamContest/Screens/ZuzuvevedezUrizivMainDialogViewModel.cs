@@ -130,7 +130,8 @@ public sealed class ZuzuvevedezUrizivMainDialogViewModel : ModalDialog, IHidesHu
         yield return Wait.Seconds(1);
         Update();
         StartRoutine(FillToBuoy());
-        if (_contest.OrNull() is { } contest) yield return RewardFlights.Hand(Object, contest.GiftsOfBuoys, () => contest.GrantRewardsForMilestones());
+        if (_contest.OrNull() is { } contest)
+            yield return RewardFlights.Hand(Object, () => [.. RewardCards.Together(contest.GrantRewardsForMilestones())]);
     }
 
     /// <summary>What the clip has brought flies to his strokes. Perhaps he has come past a buoy, so the course is shown anew.</summary>

@@ -157,7 +157,7 @@ public sealed class TestYourLuckMainDialog(TestYourLuckContext luck) : ModalDial
         luck.KeepAll();
         _marzel?.Play("cheer");
         JXEngineNotifications.RaiseAudio("TYL-Reward-Grant");
-        yield return Give(things);
+        yield return RewardFlights.FlyFromOpenSheet(Object, luck.GrantPendingRewards(), things);
         yield return _belt.TakeOut();
         GoOn();
     }
@@ -304,16 +304,9 @@ public sealed class TestYourLuckMainDialog(TestYourLuckContext luck) : ModalDial
         IEnumerator Take()
         {
             if (luck.PendingRewards.Count == 0) yield break;
-            yield return Give(things);
+            yield return RewardFlights.FlyFromOpenSheet(Object, luck.GrantPendingRewards(), things);
             GoOn();
         }
-    }
-
-    private IEnumerator Give(IReadOnlyList<SceneObject> from)
-    {
-        GameReward[] given = [.. luck.PendingRewards];
-        luck.GrantPendingRewards();
-        yield return RewardFlights.FlyFromOpenSheet(Object, given, from);
     }
 
     private void ShowWait()

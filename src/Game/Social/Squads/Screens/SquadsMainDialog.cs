@@ -60,7 +60,7 @@ public sealed class SquadsMainDialog(SquadsMainDialog.Tab? tabToOpen = null) : M
         if (SquadsManager.Instance.OrNull() is not { GoldOfWelcome: > 0 and var gold } squads) yield break;
         squads.GoldOfWelcome = 0;
         _isWelcoming = true;
-        if (GameReward.Create(GameReward.REWARD_INV_GOLD, gold) is { } gift) yield return RewardFlights.Hand(Object, [gift], null);
+        if (GameReward.Create(GameReward.REWARD_INV_GOLD, gold) is { } gift) yield return RewardFlights.Hand(Object, () => [gift]);
         _isWelcoming = false;
     }
 
