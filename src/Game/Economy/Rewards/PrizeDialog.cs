@@ -1,38 +1,43 @@
 using System.Collections;
 
-/// <summary>A sheet with something for the player. Its button takes it; whatever else closes the sheet, he has it all the same, and once.</summary>
-public abstract class PrizeDialog : ModalDialog, IHidesHud, IHardwareBackButtonHandler
+/// <summary>
+/// A sheet with something for the player: it says what that is, and where it lies. His answer sends it to where it is counted; however else the sheet closes,
+/// he has it all the same, and once.
+/// </summary>
+public abstract class PrizeDialog : ModalDialog, IHidesHud, ITakesLeave, IHardwareBackButtonHandler
 {
-    private bool _isTaken;
+    private IReadOnlyList<GameReward>? _given;
 
-    /// <summary>Where each thing lies on the sheet: from there it flies to where it is counted.</summary>
+    /// <summary>Where each thing lies on the sheet.</summary>
     protected IReadOnlyList<SceneObject> Prizes { get; set; } = [];
 
-    public void OnHardwareBackButtonPressed(BackButtonFlags flags)
+    public IEnumerator TakeLeave()
     {
-        flags.CloseDialogInEngine = false;
-        Take();
+        yield return RewardFlights.Fly(this, Give(), Prizes);
     }
 
-    /// <summary>Gives it and notes that down, both in one save, and says what it was.</summary>
-    protected abstract IReadOnlyList<GameReward> Grant();
-
-    protected void Take()
+    /// <summary>Where no cross answers to the back key, it is a tap, too: nobody leaves without what is his.</summary>
+    public void OnHardwareBackButtonPressed(BackButtonFlags flags)
     {
-        if (_isTaken) return;
-        _isTaken = true;
-        StartRoutine(Fly());
+        if (Object.AllBelow<ButtonModalDialogResult>().Exists(static button => button.HardwareBackButton)) return;
+        flags.CloseDialogInEngine = false;
+        if (!Clicked) Object.AllBelow<Button>().Find(static button => button.IsDefault)?.Click();
     }
 
     protected override void OnDestroyed()
     {
-        if (!_isTaken) Grant();
+        if (JXGameManager.Instance.Exists()) Give(); // or the whole game is gone, and it waits in the save
         base.OnDestroyed();
     }
 
-    private IEnumerator Fly()
+    /// <summary>Gives it and notes that down, both in one save, and says what it was. What he has had before, it only says.</summary>
+    protected abstract IReadOnlyList<GameReward> Grant();
+
+    /// <summary>For a sheet on which he opens it first. From then on it is his.</summary>
+    protected IReadOnlyList<GameReward> Give()
     {
-        yield return StartRoutine(RewardFlights.Fly(this, Grant(), Prizes)); // whatever goes wrong on their way, the sheet closes
-        JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+        if (_given != null) return _given;
+        _given = []; // what follows from it may close the sheet
+        return _given = Grant();
     }
 }

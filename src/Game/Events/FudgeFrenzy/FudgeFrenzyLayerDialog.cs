@@ -69,6 +69,6 @@ public sealed class FudgeFrenzyLayerDialog(FudgeFrenzyContext cake) : PrizeDialo
         _present.Punch(.4f, .6f);
         _below.DestroyChildren();
         Prizes = [.. RewardSigns.Row(PrizeHeight, cake.PendingRewards).Build(_below).Children];
-        Button("green", Say("Event_TakeThem"), 260, 66).Named("Take").OnEnter().OnClick(Take).Build(_below);
+        Button("green", Say("Event_TakeThem"), 260, 66).Named("Take").OnEnter().Answers("Take").Build(_below);
     }
 }

@@ -11,7 +11,7 @@ public sealed class ProgressiveRewardReceivedDialog(ProgressiveRewardsManager gi
     public Element Layout()
     {
         if (gift is not { Reward: var reward })
-            return Notice("teal", Say("ProgressiveReward_Got_Header"), Button("green", Say("OK"), 250, 72).Named("Take").OnEnter().OnClick(Take));
+            return Notice("teal", Say("ProgressiveReward_Got_Header"), Button("green", Say("OK"), 250, 72).Named("Take").OnEnter().Answers("Take"));
         return Notice("teal", Say("ProgressiveReward_Got_Header"),
             EventView.Layout("orchard", 460, 290, .5f, scene =>
             {
@@ -23,7 +23,7 @@ public sealed class ProgressiveRewardReceivedDialog(ProgressiveRewardsManager gi
                 : Say(reward.youJustGotMessage ?? "ProgressiveReward_JustGot", "gotNum", reward.GetNumReward(), "newNum", gifts.GetNextRewardNumReward()),
                 TextStyle.Lead.Sized(21))
                 .Sized(460),
-            Button("green", Say("ProgressiveReward_Take"), 250, 72).Named("Take").OnEnter().OnClick(Take));
+            Button("green", Say("ProgressiveReward_Take"), 250, 72).Named("Take").OnEnter().Answers("Take"));
     }
 
     protected override void OnFirstRun()

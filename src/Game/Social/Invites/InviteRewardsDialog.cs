@@ -22,7 +22,7 @@ public sealed class InviteRewardsDialog(IReadOnlyList<InviteRewardManager.Invite
             Text(Say("InviteReward_SendGift"), TextStyle.Lead),
             Row(16,
                 Button("white", Say("InviteReward_InviteMore"), 220, 64).Named("More").OnClick(InviteMore),
-                Button("green", Say("Send"), 220, 68, "heart").Named("Take").OnEnter().OnClick(ClaimReward))), Width + 90)
+                Button("green", Say("Send"), 220, 68, "heart").Named("Take").OnEnter().OnClick(ClaimReward).Answers("Take"))), Width + 90)
             .CanClose();
     }
 
@@ -60,7 +60,6 @@ public sealed class InviteRewardsDialog(IReadOnlyList<InviteRewardManager.Invite
     {
         _sendsGift = true;
         Track("reward_send");
-        Take();
     }
 
     private void InviteMore()

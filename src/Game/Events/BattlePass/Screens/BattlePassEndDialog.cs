@@ -32,7 +32,7 @@ public sealed class BattlePassEndDialog(BattlePassContext season) : PrizeDialog,
                             Row(16, RewardCards.Row(season.GetAcquiredRewards()), Icon("check-on", 34)), // he has had them
                             Text(Say("BattlePass_Leaf", "num", season.CurrMilestoneTier), TextStyle.Figure)),
                     Space(0, 4),
-                    Button("green", Say(gifts.Count > 0 ? "Event_TakeThem" : "OK"), 260, 76).Named("Take").OnEnter().OnClick(Take)))
+                    Button("green", Say(gifts.Count > 0 ? "Event_TakeThem" : "OK"), 260, 76).Named("Take").OnEnter().Answers("Take")))
             .Named("Sheet").Shape(static box => box.MostWidth = 700).FitsWindow().Add<HitArea>()
             .Over(.5f, 0, Icon(look.icon, 138), 0, -56).Over(.5f, 0, Ribbon(look.ribbon, season.SeasonName).Named("Title"), 0, 50);
     }
@@ -51,9 +51,7 @@ public sealed class BattlePassEndDialog(BattlePassContext season) : PrizeDialog,
                 "battlepass", LeftOver, "click_claim_all", $"{season.CurrMilestoneTier}", Pass, season.Bucket, season.GetMilestoneForStats(),
                 2 * (season.CurrMilestoneTier + 1));
         else TrackEnd("click_ok");
-        GameReward[] gifts = [.. season.PendingRewards];
-        season.GrantPendingRewards();
-        return gifts;
+        return season.GrantPendingRewards();
     }
 
     private string Pass => season.IsPremiumUser ? "premium" : "free";

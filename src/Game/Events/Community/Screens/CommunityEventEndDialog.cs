@@ -22,7 +22,7 @@ public sealed class CommunityEventEndDialog(
             .. brought.Count == 0 ? (Element[])[] : [Divider(380)],
             .. rewards.Count > 0 || brought.Count == 0 ? (Element[])[] : [Text(Say("CommunityEvent_Brought"), TextStyle.Note)],
             RewardCards.Row(brought).Do(row => Prizes = [.. row.Children]),
-            Button("green", Say(rewards.Count > 0 ? "Quest_TakeReward" : "OK"), 240, 72).Named("Take").OnEnter().OnClick(Take)]);
+            Button("green", Say(rewards.Count > 0 ? "Quest_TakeReward" : "OK"), 240, 72).Named("Take").OnEnter().Answers("Take")]);
     }
 
     protected override void OnFirstRun()

@@ -18,7 +18,7 @@ public sealed class DailyBonusV3_PaintingRewardDialog(DailyBonusManagerV3 doorst
                 : Say("DailyBonus_Piece_Missing", "num", DailyBonusManagerV3.MaxPaintingPieces - doorstep.PaintingPiecesCollected),
             TextStyle.Body).Sized(620, 60),
         _isWhole ? RewardCards.Row(DailyBonusManagerV3.FinalRewardList).Named("Prizes") : Space(0),
-        Button("green", Say(_isWhole ? "DailyBonus_Piece_Hang" : "OK"), 260, 72).Named("Take").OnEnter().OnClick(Take)), 760);
+        Button("green", Say(_isWhole ? "DailyBonus_Piece_Hang" : "OK"), 260, 72).Named("Take").OnEnter().Answers("Take")), 760);
 
     protected override void OnFirstRun()
     {

@@ -19,7 +19,7 @@ public sealed class DailyLevelRewardDialogViewModel(DailyLevelManager paper, Bas
                 TextStyle.Lead).Sized(460),
             Divider(420),
             Row(36, own == null ? Space(0) : PaperNames.Photo(own, 118), RewardCards.Row(DailyLevelManager.GetPotentialRewards(rank))),
-            Button("green", Say("Event_TakeThem"), 260, 72).Named("Take").OnEnter().OnClick(Take));
+            Button("green", Say("Event_TakeThem"), 260, 72).Named("Take").OnEnter().Answers("Take"));
     }
 
     protected override void OnFirstRun()

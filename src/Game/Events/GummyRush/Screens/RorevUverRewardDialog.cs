@@ -22,7 +22,7 @@ public sealed class RorevUverRewardDialog(RaidResult result, IReadOnlyList<GameR
         Divider(Width - 60),
         RewardCards.Row(rewards).Do(row => Prizes = [.. row.Children]),
         Space(0, 2),
-        Button("green", Say("Race_Take"), 270, 74).Named("Take").OnEnter().OnClick(Take)]), 640);
+        Button("green", Say("Race_Take"), 270, 74).Named("Take").OnEnter().Answers("Take")]), 640);
 
     protected override void OnFirstRun()
     {

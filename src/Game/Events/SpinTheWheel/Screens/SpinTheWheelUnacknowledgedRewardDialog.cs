@@ -13,7 +13,7 @@ public sealed class SpinTheWheelUnacknowledgedRewardDialog(SpinTheWheelContext w
             Text(Say("SpinTheWheel_Unpaid_Title"), TextStyle.Headline),
             Text(Say("SpinTheWheel_Unpaid_Body"), TextStyle.Lead).Sized(430),
             RewardCards.Row(reward == null ? [] : [reward], 96).Do(row => Prizes = [.. row.Children]),
-            Button("green", Say("SpinTheWheel_Take"), 250, 76).Named("Take").OnEnter().OnClick(Take));
+            Button("green", Say("SpinTheWheel_Take"), 250, 76).Named("Take").OnEnter().Answers("Take"));
     }
 
     protected override IReadOnlyList<GameReward> Grant() => wheel.GrantUnacknowledgedReward() is { } reward ? [reward] : [];

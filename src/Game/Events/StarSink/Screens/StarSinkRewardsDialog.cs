@@ -7,7 +7,7 @@ public sealed class StarSinkRewardsDialog : PrizeDialog, IHasLayout
 
     public Element Layout() => Notice("gold", Say("SS_Done_Title"), Icon("paint-bucket-yellow", 120), Text(Say("SS_Done_Body"), TextStyle.Lead).Sized(440),
         RewardCards.Row(Rewards).Do(row => Prizes = [.. row.Children]),
-        Button("green", Say("SS_Take"), 240, 76).Named("Take").OnEnter().OnClick(Take));
+        Button("green", Say("SS_Take"), 240, 76).Named("Take").OnEnter().Answers("Take"));
 
     public override void Setup(object?[] setupArgs)
     {
@@ -25,8 +25,7 @@ public sealed class StarSinkRewardsDialog : PrizeDialog, IHasLayout
 
     protected override IReadOnlyList<GameReward> Grant()
     {
-        GameReward[] rewards = [.. Rewards];
-        GameRewardManager.Instance.OrNull()?.GrantPendingRewards(SourceType.StarSink);
+        var rewards = GameRewardManager.Instance.OrNull()?.GrantPendingRewards(SourceType.StarSink) ?? [];
         if (StarSinkManager.Instance.OrNull() is { } day) day.Count("ui_nav", "claim_reward", day.StarsSunk);
         return rewards;
     }

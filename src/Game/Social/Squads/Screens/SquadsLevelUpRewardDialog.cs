@@ -12,7 +12,7 @@ public sealed class SquadsLevelUpRewardDialog(string squad, int level, IReadOnly
         Text(squad, TextStyle.Headline).AsWritten().Sized(450, 36),
         Text(Say("SquadLevel_Body")).Sized(450, 64),
         RewardCards.Row(rewards).Do(row => Prizes = [.. row.Children]),
-        Button("green", Say("Race_Take"), 270, 74).Named("Take").OnEnter().OnClick(Take));
+        Button("green", Say("Race_Take"), 270, 74).Named("Take").OnEnter().Answers("Take"));
 
     protected override IReadOnlyList<GameReward> Grant()
     {

@@ -27,7 +27,7 @@ public sealed class SquadsWeeklyRaceRewardDialog(
             Row(36, RewardCards.Row(rewards).Do(Lie), cups),
             Space(0, 4),
             hasLevel ? Level().Padded(0, 6) : Space(0),
-            Button("green", Say("Race_Take"), 270, 74).Named("Take").OnEnter().OnClick(Take)), 700);
+            Button("green", Say("Race_Take"), 270, 74).Named("Take").OnEnter().Answers("Take")), 700);
     }
 
     protected override IReadOnlyList<GameReward> Grant()
