@@ -44,15 +44,15 @@ public partial class SheetWordsTests : HomeTest
             kites.ShowRewardDialog();
         },
             "Number 2 of 30",
-            "Everybody: LeaguesResultsDialog; Open: +6 gold, +3 lives, +10 sugar, LeaguesRewardDialog; Escape: LeaguesRewardDialog"),
+            "Everybody: LeaguesResultsDialog; Open: +8 gold, +13 sugar, LeaguesRewardDialog; Escape: +6 gold, +3 lives, +10 sugar, LeaguesRewardDialog"),
         new("gusts", 500, static () =>
         {
             var kites = LeaguesEventFeatureManager.Instance!;
             kites.EventContext.ResetBoosterIdAndTimestamp();
             Dialogs.Open(new LeaguesGustsDialog(kites));
         },
-            "for 1 h | 8 | for 1 h | for 1 h",
-            "Buy: -8 gold, LeaguesGustsDialog; Close: RoomState"),
+            "for 1 h | 8 | for 1 h | 12 | for 1 h",
+            "Buy: -8 gold, LeaguesGustsDialog; Buy: -12 gold, LeaguesGustsDialog; Close: RoomState"),
         new(
             "the squad's second place", 0,
             static () => Dialogs.Open(new SquadsWeeklyRaceRewardDialog(1, 1421, Gifts("Reward_Inv_Gold-10"), 3, Gifts("Reward_Inv_Gold-7"))),
@@ -82,7 +82,7 @@ public partial class SheetWordsTests : HomeTest
             "a full kettle", 0,
             static () => Dialogs.Open(new CommunityEventMainDialog(new(2, "Ten spoons", 4000, 4000, 4000, 284_400, [], Gifts("Reward_Inv_Gold-3"), null, [], []))),
             "3 d 6 h | 4,000 of 4,000 | x3",
-            "Take: RoomState; Escape: CommunityEventMainDialog"),
+            "Take: RoomState; Escape: RoomState"),
         new(
             "a gift ahead", 0,
             static () => Dialogs.Open(new ProgressiveRewardUpcomingDialog(new(new() { defaultNumReward = 5 }, JXTime.CurrentServerTimeWithOffset + 7230, 28))),

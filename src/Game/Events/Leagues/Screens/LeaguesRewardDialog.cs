@@ -2,7 +2,7 @@ using System.Collections;
 using static Stage.Ui;
 
 /// <summary>Monday: three stand higher than the others, and there is a crate. With it comes the hill from which one flies next.</summary>
-public sealed class LeaguesRewardDialog(LeaguesEventFeatureManager manager) : ModalDialog, IHasLayout, IHardwareBackButtonHandler
+public sealed class LeaguesRewardDialog(LeaguesEventFeatureManager manager) : PrizeDialog, IHasLayout
 {
     private const int OnPodium = 3;
     private const float NameWidth = 176;
@@ -54,8 +54,12 @@ public sealed class LeaguesRewardDialog(LeaguesEventFeatureManager manager) : Mo
         Track("final_leaderboard", "view");
     }
 
-    /// <summary>Nobody leaves the crate behind: the next week begins when it is open.</summary>
-    public void OnHardwareBackButtonPressed(BackButtonFlags flags) => flags.CloseDialogInEngine = false;
+    /// <summary>Who has taken it along sees from which hill he flies now.</summary>
+    public override void OnClose()
+    {
+        base.OnClose();
+        if (Clicked) Dialogs.Queue(new LeaguesHelpDialog(manager, _tier));
+    }
 
     private void Track(string kingdom, string phylum) =>
         StatManager.TrackCount("leagues", kingdom, phylum, $"{manager.GetPastScore()}", $"{manager.GetPastRank()}", "", 1);
@@ -90,31 +94,33 @@ public sealed class LeaguesRewardDialog(LeaguesEventFeatureManager manager) : Mo
         }
     }
 
-    private void Open()
+    /// <summary>The next week begins with it, and another hill may come.</summary>
+    protected override IReadOnlyList<GameReward> Grant()
     {
+        if (_offer.IsActive) return []; // it waits until he opens it
         Track("final_leaderboard", "click_claim");
-        var (rewards, crate) = (manager.GetEarnedRewards(manager.GetPastRank()), Crate);
+        var rewards = manager.GetEarnedRewards(manager.GetPastRank());
         if (rewards.Count > 0) Track("rewards_grant", "open");
         TrackOutcome();
         manager.GrantRewards();
-        _offer.IsActive = false;
-        _crate.PictureName = crate + "-open";
-        JXEngineNotifications.RaiseAudio("chest_open");
-        StartRoutine(Show(rewards));
+        return rewards;
     }
 
-    private IEnumerator Show(List<GameReward> rewards)
+    private void Open()
+    {
+        _offer.IsActive = false;
+        _crate.PictureName = Crate + "-open";
+        JXEngineNotifications.RaiseAudio("chest_open");
+        StartRoutine(Show(Give()));
+    }
+
+    private IEnumerator Show(IReadOnlyList<GameReward> rewards)
     {
         var cards = RewardCards.Row(rewards).Build(_contents);
         cards.LocalScale = new(.2f);
         yield return cards.ScaleTo(1, .35f).With(Ease.OutBack);
+        Prizes = cards.Children;
         yield return Wait.Seconds(.4f);
-        var isTaken = false;
-        var take = Button("green", Say("Event_TakeThem"), 170, 64).Named("Take").OnEnter().OnClick(() => isTaken = true).Build(_contents);
-        yield return Wait.Until(() => isTaken);
-        take.IsActive = false;
-        yield return RewardFlights.Fly(this, rewards, cards.Children);
-        Dialogs.Queue(new LeaguesHelpDialog(manager, _tier));
-        JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+        Button("green", Say("Event_TakeThem"), 170, 64).Named("Take").OnEnter().Answers("Take").Build(_contents);
     }
 }

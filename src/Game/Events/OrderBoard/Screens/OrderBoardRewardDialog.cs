@@ -1,8 +1,8 @@
 using System.Collections;
 using static Stage.Ui;
 
-/// <summary>A chest of the grateful neighbours. It opens at a tap; what was in it belongs to the player from then on, whatever happens to the dialog.</summary>
-public sealed class OrderBoardRewardDialog(OrderChest chest) : ModalDialog, IHidesHud, IHasLayout, IHardwareBackButtonHandler
+/// <summary>A chest of the grateful neighbours. It opens at a tap.</summary>
+public sealed class OrderBoardRewardDialog(OrderChest chest) : PrizeDialog, IHasLayout
 {
     private const float Shaking = .9f;
     private const float FirstLook = .35f;
@@ -10,8 +10,8 @@ public sealed class OrderBoardRewardDialog(OrderChest chest) : ModalDialog, IHid
     private SceneObject _chest = null!;
     private PictureWidget _picture = null!;
     private SceneObject _rewards = null!;
-    private SceneObject _button = null!;
-    private bool _isOpen;
+    private SceneObject _open = null!;
+    private SceneObject _take = null!;
 
     public static OrderBoardRewardDialog Example =>
         new(new(new() { id = "cl1", rewardId = "example" }, new() { id = "example", chest = "gold" }, [GameReward.Create(GameReward.REWARD_INV_GOLD, 20)!]));
@@ -33,7 +33,9 @@ public sealed class OrderBoardRewardDialog(OrderChest chest) : ModalDialog, IHid
                 .OnClick(Open)
                 .Do(built => _chest = built))
             .Over(.5f, .5f, Row(24).Named("Rewards").Do(built => _rewards = built)),
-        Button("green", Say("OB_OpenChest"), 240, 76).OnEnter().OnClick(Open).Do(built => _button = built).Sized(260, 80));
+        Stack(
+            Button("green", Say("OB_OpenChest"), 240, 76).Named("Open").OnEnter().OnClick(Open).Do(built => _open = built),
+            Button("green", Say("OK"), 240, 76).Named("Take").OnEnter().Answers("OK").Do(built => (_take = built).IsActive = false)).Sized(260, 80));
 
     public override void Setup(object?[] setupArgs)
     {
@@ -41,38 +43,32 @@ public sealed class OrderBoardRewardDialog(OrderChest chest) : ModalDialog, IHid
         Count("view");
     }
 
-    protected override void OnDestroyed()
+    public override void OnClose()
     {
-        base.OnDestroyed();
-        if (!_isOpen) return;
+        base.OnClose();
+        if (_open.IsActive) return;
         if (chest.IsMini) GameNotifications.RaiseOBMiniRewardDialogClosed(chest.Milestone);
         else GameNotifications.RaiseOBRewardDialogClosed(chest.Milestone);
     }
 
-    /// <summary>The back key is a tap, too: nobody leaves without what is his.</summary>
-    public void OnHardwareBackButtonPressed(BackButtonFlags flags)
+    protected override IReadOnlyList<GameReward> Grant()
     {
-        flags.CloseDialogInEngine = false;
-        Open();
+        if (_open.IsActive) return []; // it waits until he opens it
+        Count(IsSecond ? "chest_unlocked" : "click_collect");
+        OrderBoardProgressManager.Instance.OrNull()?.Grant(chest);
+        return chest.Rewards;
     }
 
     private void Open()
     {
-        if (_isOpen)
-        {
-            if (_button.IsActive) StartRoutine(Take());
-            return;
-        }
-
-        _isOpen = true;
-        Count(IsSecond ? "chest_unlocked" : "click_collect");
-        OrderBoardProgressManager.Instance.OrNull()?.Grant(chest);
+        if (!_open.IsActive) return;
+        _open.IsActive = false;
+        Give();
         StartRoutine(Show());
     }
 
     private IEnumerator Show()
     {
-        _button.IsActive = false;
         JXEngineNotifications.RaiseAudio("chest_open");
         for (var i = 0; i < 4; i++) yield return _chest.TurnTo(i % 2 == 0 ? 7 : -7, Shaking / 8);
         yield return _chest.TurnTo(0, .05f);
@@ -88,15 +84,8 @@ public sealed class OrderBoardRewardDialog(OrderChest chest) : ModalDialog, IHid
             yield return Wait.Seconds(.18f);
         }
 
-        _button.GetBelow<Label>(true)!.Text = Say("OK");
-        _button.IsActive = true;
-    }
-
-    private IEnumerator Take()
-    {
-        _button.IsActive = false;
-        yield return RewardFlights.Fly(this, chest.Rewards, _rewards.Children);
-        JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+        Prizes = _rewards.Children;
+        _take.IsActive = true;
     }
 
     private static int LevelOf(OrderChest chest) => Math.Max(0, OrderBoardProgressManager.AllMilestoneRewardSets.ToList().IndexOf(chest.Milestone));
