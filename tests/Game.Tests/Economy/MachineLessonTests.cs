@@ -86,7 +86,8 @@ public class MachineLessonTests : HomeTest
         Assert.True(view.Position.Z > before.Z * .6f && view.Position.X < before.X);
         Answer<SugarMachineBoostUseDialog>("Close");
         Answer<SugarMachineRewardDialog>("Take");
-        Until(() => Vector3.Distance(before, view.Position) < .01f);
+        Until(() => Vector3.Distance(before, view.Position) < .01f && !World.Get<SugarMachineRewardDialog>().Exists());
+        Host.Run(60); // the way to the levels opens
 
         machines.ResetProductionForSugarMachine();
         StartMarbles();

@@ -38,8 +38,8 @@ public class FindTests : HomeTest
         var gold = InventoryHelper.GetHardCurrencyOwned();
         Finds.BuyDiscoverable(Finds.AvailableDiscoverables[0]);
         Until(() => World.Get<DiscoverableDialog>()?.Get<JXDialog>() is { IsOpenComplete: true });
-        World.Get<DiscoverableDialog>()!.Collect();
         Click("Take");
+        Click("Take"); // once is enough
         Host.Run(20);
         Assert.NotEmpty(World.All<JXDoober>());
         Until(() => !World.Get<DiscoverableDialog>().Exists());

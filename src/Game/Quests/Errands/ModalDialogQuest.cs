@@ -1,15 +1,13 @@
-using System.Collections;
 using static Stage.Ui;
 
 /// <summary>An errand: who asks for what, how far it is, and what one gets for it. That flies to where it is counted when it is done.</summary>
 [Dialog(Results = ["Close"])]
-public sealed class ModalDialogQuest : ModalDialog, IHasLayout, ITakesLeave
+public sealed class ModalDialogQuest : PrizeDialog, IHasLayout
 {
     private const float Width = 520;
 
     private ProtoQuest? _quest;
     private Action? _callback;
-    private SceneObject? _prizes;
     private Label _title = null!;
     private SceneObject _body = null!;
 
@@ -29,31 +27,16 @@ public sealed class ModalDialogQuest : ModalDialog, IHasLayout, ITakesLeave
         if (!isDone && !quest.expired() && quest.expires() > 0) Timer(quest.TimeLeft()).Named("TimeLeft").Build(_body);
         for (var i = 0; i < quest.tasks.Length; i++) QuestTaskRow.Of(quest, i, Width).Build(_body);
         var prizes = Row(20, [.. quest.rewards.Select(static reward => QuestTaskRow.Reward(reward.item, reward.amount))]).Build(_body);
-        Button("green", Say(isDone ? "Quest_TakeReward" : "OK"), 220, 64).Named("Take").OnEnter().Answers("Close", true).Build(_body);
+        Button("green", Say(isDone ? "Quest_TakeReward" : "OK"), 220, 64).Named("Take").OnEnter().Answers("Close").Build(_body);
         if (!isDone) return;
-        _prizes = prizes;
+        Prizes = prizes.Children;
         JXEngineNotifications.RaiseAudio("fanfare_levelStart");
     }
 
-    /// <summary>Whoever closes it in another way has read it, too.</summary>
-    public override void OnClose()
+    protected override IReadOnlyList<GameReward> Grant()
     {
-        base.OnClose();
-        Finish();
-    }
-
-    public IEnumerator TakeLeave()
-    {
-        if (!_prizes.Exists()) yield break;
-        var gifts = _quest is { IsActive: true } ? _quest.rewards.Select(QuestRewardManager.Describe).ToArray() : []; // or it has paid already
-        Finish();
-        yield return RewardFlights.Fly(this, gifts, _prizes.Children);
-    }
-
-    private void Finish()
-    {
-        var callback = _callback;
-        _callback = null;
-        callback?.Invoke();
+        GameReward[] gifts = _quest is { IsActive: true } ? [.. _quest.rewards.Select(QuestRewardManager.Describe)] : []; // or it has paid already
+        _callback?.Invoke();
+        return gifts;
     }
 }

@@ -1,9 +1,8 @@
-using System.Collections;
 using static Stage.Ui;
 
-/// <summary>What was found: what is written there, what Marzel says about it, and what was with it. However it is closed, the player gets that.</summary>
+/// <summary>What was found: what is written there, what Marzel says about it, and what was with it.</summary>
 [Dialog(Results = ["Take"])]
-public sealed class DiscoverableDialog : ModalDialog, IHasLayout, IHardwareBackButtonHandler
+public sealed class DiscoverableDialog : PrizeDialog, IHasLayout
 {
     private const float Width = 400;
     private const float PerLetter = 17; // milliseconds
@@ -12,10 +11,6 @@ public sealed class DiscoverableDialog : ModalDialog, IHasLayout, IHardwareBackB
     private ProtoDiscoverable? _discoverable;
     private IDisposable? _savePause;
     private SceneObject _body = null!;
-    private bool _collected;
-
-    /// <summary>Where the pickups start.</summary>
-    public SceneObject Reward { get; private set; } = null!;
 
     public static void OpenExample() => DoModal<DiscoverableDialog>(JXProtoDatabase.GetDataByType<ProtoDiscoverable>(false)?.Values.First());
 
@@ -30,40 +25,16 @@ public sealed class DiscoverableDialog : ModalDialog, IHasLayout, IHardwareBackB
         var slip = Write(discoverable.locString);
         Frame("row", 26, 22, Written(slip, TextStyle.Lead, 0)).Shape(static paper => paper.FixedWidth = Width).Build(_body);
         Written(Write(discoverable.locString2), TextStyle.Body, (slip.Length + Pause) * PerLetter).Shape(static words => words.MostWidth = Width).Build(_body);
-        Reward = QuestTaskRow.Reward(discoverable.rewardId, discoverable.GetModifiedRewardAmount()).Build(_body);
-        Button("green", Say("Quest_TakeReward"), 220, 64).Named("Take").OnEnter().OnClick(Collect).Build(_body);
+        Prizes = [QuestTaskRow.Reward(discoverable.rewardId, discoverable.GetModifiedRewardAmount()).Build(_body)];
+        Button("green", Say("Quest_TakeReward"), 220, 64).Named("Take").OnEnter().Answers("Take").Build(_body);
     }
 
-    /// <summary>Once, however often it is pressed.</summary>
-    public void Collect()
-    {
-        if (_collected) return;
-        _collected = true;
-        StartRoutine(Exchange());
-    }
-
-    public void OnHardwareBackButtonPressed(BackButtonFlags flags)
-    {
-        flags.CloseDialogInEngine = false;
-        Collect();
-    }
-
-    protected override void OnDestroyed()
-    {
-        // Closed by somebody else.
-        if (_discoverable != null && !_collected) DiscoverablesManager.Instance.OrNull()?.ExchangeDiscoverable(_discoverable, _savePause).MoveNext();
-    }
+    protected override IReadOnlyList<GameReward> Grant() =>
+        DiscoverablesManager.Instance.OrNull()?.ExchangeDiscoverable(_discoverable, _savePause) is { } found ? [found] : [];
 
     private static string Write(string? key) => string.IsNullOrEmpty(key) ? "" : QLoc.T2("Dialogs", key, "playerName", PlayerNames.Own);
 
     /// <summary>It appears letter by letter.</summary>
     private static Element Written(string text, TextStyle style, float after) =>
         Text(text, style).Add<UILabelAnimate>(letters => (letters.Animator, letters.AnimateOnStart) = (new() { InitialDelayMilliseconds = after }, true));
-
-    private IEnumerator Exchange()
-    {
-        if (DiscoverablesManager.Instance.OrNull() is { } finds) yield return finds.ExchangeDiscoverable(_discoverable, _savePause);
-        else _savePause?.Dispose();
-        JXUIManager.Instance.OrNull()?.CloseDialog(Object);
-    }
 }

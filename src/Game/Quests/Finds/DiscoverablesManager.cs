@@ -55,14 +55,14 @@ public sealed class DiscoverablesManager : Manager<DiscoverablesManager>, IUserB
             Track("view", discoverable);
             if (ModalDialog.DoModal<DiscoverableDialog>(discoverable, savePause) != null) return;
             // It is paid for, and nobody can show it.
-            if (AvailableDiscoverables.Contains(discoverable)) ExchangeDiscoverable(discoverable, savePause).MoveNext();
+            if (AvailableDiscoverables.Contains(discoverable)) ExchangeDiscoverable(discoverable, savePause);
         }
 
         savePause?.Dispose();
     }
 
-    /// <summary>The reward is the player's, and saved, before it flies to where it is counted.</summary>
-    public IEnumerator ExchangeDiscoverable(ProtoDiscoverable? discoverable, IDisposable? savePause)
+    /// <summary>The reward is the player's, and saved. Answers what it was.</summary>
+    public GameReward? ExchangeDiscoverable(ProtoDiscoverable? discoverable, IDisposable? savePause)
     {
         if (discoverable != null)
         {
@@ -73,9 +73,7 @@ public sealed class DiscoverablesManager : Manager<DiscoverablesManager>, IUserB
 
         savePause?.Dispose();
         JXGameManager.SaveUserBlobImmediate(true);
-        if (discoverable != null && World.Get<DiscoverableDialog>().OrNull() is { } dialog
-            && GameReward.OfItem(discoverable.rewardId, discoverable.GetModifiedRewardAmount()) is { } gift)
-            yield return RewardFlights.Fly(dialog, [gift], [dialog.Reward]);
+        return discoverable == null ? null : GameReward.OfItem(discoverable.rewardId, discoverable.GetModifiedRewardAmount());
     }
 
     /// <summary>The first one flies from Marzel's paws into the menu.</summary>

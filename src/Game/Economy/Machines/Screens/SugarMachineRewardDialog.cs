@@ -3,11 +3,11 @@ using static Stage.Ui;
 
 /// <summary>The machine runs: what it gives to each level, and what came with it.</summary>
 [Dialog(Results = ["Take", "OpenBars"])]
-public sealed class SugarMachineRewardDialog : ModalDialog, IHasLayout
+public sealed class SugarMachineRewardDialog : ModalDialog, IHasLayout, ITakesLeave
 {
-    private readonly List<(GameReward Reward, SceneObject Place)> _gifts = [];
+    private readonly List<GameReward> _gifts = [];
+    private readonly List<SceneObject> _places = [];
     private SceneObject _body = null!;
-    private bool _isTaken;
 
     public static void OpenExample() => DoModal<SugarMachineRewardDialog>(0, CelebrationIntensity.Medium, SugarMachineManager.MarzelBarRewardState.Online, 1);
 
@@ -35,28 +35,22 @@ public sealed class SugarMachineRewardDialog : ModalDialog, IHasLayout
                     Say("XAmount", "n", bars)));
         gifts.Build(_body);
         Text(Say("SugarMachineRewardInfo", "num", MachinePictures.Minutes(machine))).Build(_body);
-        var take = Button("green", Say("SugarMachine_Take"), 250, 70).Named("Take").OnEnter().OnClick(Take);
+        var take = Button("green", Say("SugarMachine_Take"), 250, 70).Named("Take").OnEnter().Answers("Take");
         (bars > 0
             ? Row(16, Button("white", Say("MarzelBar_Open"), 190, 70, MarzelBarManager.MARZEL_BAR_ICON_NAME).Named("OpenBars").Answers("OpenBars"), take)
             : take).Build(_body);
         if (bars > 0 && state == SugarMachineManager.MarzelBarRewardState.Online) Share(new MFSModelSendMarzelBar { ClassValue = "marzel_bar" }).Build(_body);
     }
 
-    private Element Gift(GameReward gift, string words) =>
-        Column(4, Icon(gift.IconName!, 76), Text(words, TextStyle.Lead)).Do(place => _gifts.Add((gift, place)));
-
-    private void Take()
+    private Element Gift(GameReward gift, string words)
     {
-        if (_isTaken) return;
-        _isTaken = true;
-        StartRoutine(Fly());
+        _gifts.Add(gift);
+        return Column(4, Icon(gift.IconName!, 76), Text(words, TextStyle.Lead)).Do(_places.Add);
     }
 
-    /// <summary>All of it is his since the machine has started; he sees where to find it.</summary>
-    private IEnumerator Fly()
+    /// <summary>All of it is his since the machine has started; he sees where to find it, unless he opens the bars at once.</summary>
+    public IEnumerator TakeLeave()
     {
-        yield return RewardFlights.Fly(this, [.. _gifts.Select(static gift => gift.Reward)], [.. _gifts.Select(static gift => gift.Place)]);
-        (Result, Clicked) = ("Take", true);
-        JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+        if (Result != "OpenBars") yield return RewardFlights.Fly(this, _gifts, _places);
     }
 }
