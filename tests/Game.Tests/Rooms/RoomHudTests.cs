@@ -14,6 +14,7 @@ public class RoomHudTests : GameTest
         Host.Run(60);
     }
 
+    private static SceneObject Purse => GetHUDWidget(HUDElementType.COINS)!.Object;
     private static string Coins => GetHUDWidget(HUDElementType.COINS)!.quantityLabel!.Text;
 
     [Fact]
@@ -62,7 +63,7 @@ public class RoomHudTests : GameTest
         {
             var sheet = JXUIManager.Instance!.Object.AddChild("Sheet").Add<Panel>();
             foreach (var reward in won) GameRewardManager.Instance!.GrantRewardImmediate(reward);
-            var flying = sheet.StartRoutine(RewardFlights.Fly(sheet, won, [sheet.Object.AddChild("One"), sheet.Object.AddChild("Other")]));
+            var flying = RewardFlights.Fly(sheet, won, [sheet.Object.AddChild("One"), sheet.Object.AddChild("Other")]);
             List<int> seen = [];
             Until(() =>
             {
@@ -119,7 +120,7 @@ public class RoomHudTests : GameTest
         GameReward[] won = [GameReward.Create(GameReward.REWARD_INV_SUGAR, 5)!, GameReward.Create(GameReward.REWARD_INV_MARZELBAR, 2)!];
         var sheet = JXUIManager.Instance!.Object.AddChild("Sheet").Add<Panel>();
         foreach (var reward in won) GameRewardManager.Instance!.GrantRewardImmediate(reward);
-        var flying = sheet.StartRoutine(RewardFlights.Fly(sheet, won, [sheet.Object.AddChild("Sugar"), sheet.Object.AddChild("Bars")]));
+        var flying = RewardFlights.Fly(sheet, won, [sheet.Object.AddChild("Sugar"), sheet.Object.AddChild("Bars")]);
         Assert.Equal(["0", "0"], Amounts());
         Until(() => flying.IsDone);
         Host.Run(60);
@@ -177,6 +178,8 @@ public class RoomHudTests : GameTest
     {
         InventoryHelper.AddItem("currency", "gold", 50);
         Dialogs.Open(new CSRewardGrantDialog([("coin", "50", GameReward.OfItem("gold", 50)), ("shovel", "1", GameReward.OfItem("powerup_shovel", 1))]));
+        // It knows of the gold already: nobody sees that it begins to count anew.
+        Until(static () => Camera.Of(Purse.Layer)!.WorldToScreen(Purse.Position).Y is < 0 or > 720);
         Answer<CSRewardGrantDialog>("Close");
         Until(static () => World.Get<JXDoober>().Exists());
         Until(static () => !World.Get<CSRewardGrantDialog>().Exists());

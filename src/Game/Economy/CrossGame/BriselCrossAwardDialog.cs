@@ -52,5 +52,8 @@ public sealed class BriselCrossAwardDialog : ModalDialog, IHasLayout, ITakesLeav
     }
 
     /// <summary>Gold is counted on the sheet; a tool flies to where it is used.</summary>
-    public IEnumerator TakeLeave() => RewardFlights.Fly(this, _tool == null ? [] : [_tool], [WonIcon.Object]);
+    public IEnumerator TakeLeave()
+    {
+        if (_tool != null) yield return RewardFlights.Fly(this, [_tool], [WonIcon.Object]);
+    }
 }

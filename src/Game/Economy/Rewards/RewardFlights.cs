@@ -8,13 +8,46 @@ public static class RewardFlights
     private const float Gone = .4f;
     private const float LookTime = 1.2f;
 
+    /// <summary>Whoever waits for the end goes on, also if something goes wrong on the way.</summary>
     /// <param name="sheet">Whoever closes it ends the flights.</param>
     /// <param name="rewards">They are his already, since now or for long.</param>
     /// <param name="from">Where each lies.</param>
     /// <param name="sign">What held them goes with the last one.</param>
-    public static IEnumerator Fly(Component sheet, IReadOnlyList<GameReward> rewards, IReadOnlyList<SceneObject> from, SceneObject? sign = null)
+    public static Routine Fly(Component sheet, IReadOnlyList<GameReward> rewards, IReadOnlyList<SceneObject> from, SceneObject? sign = null) =>
+        sheet.StartRoutine(Send(sheet, rewards, from, sign));
+
+    /// <summary>He has come to them elsewhere, and sees them on a sheet that stays open, all together.</summary>
+    /// <param name="grant">From then on they are his. Says what they are.</param>
+    public static IEnumerator Hand(SceneObject sheet, Func<IReadOnlyList<GameReward>> grant)
     {
-        if (rewards.Count == 0 || !RoomHudController.GetHUDWidget(HUDElementType.COINS).Exists()) yield break; // elsewhere nothing counts it
+        // He may have gone on to another one.
+        yield return Wait.Until(() => JXUIManager.Instance.OrNull()?.OpenDialogs.LastOrDefault(static dialog => dialog.Exists())?.Object == sheet);
+        var gifts = grant();
+        if (gifts.Count == 0) yield break;
+        var cards = RewardCards.Row(gifts, 66, 26).Named("Gifts");
+        var sign = Ui.Frame("panel-small", 26, 16, cards).Add<Panel>(static panel => panel.Depth = 10).Build(sheet);
+        yield return Wait.Seconds(LookTime);
+        yield return FlyFromOpenSheet(sheet, gifts, [.. sign.Find("Gifts")!.Children], sign);
+        sign.Destroy();
+    }
+
+    /// <summary>The same from a sheet that stays open.</summary>
+    public static IEnumerator FlyFromOpenSheet(SceneObject sheet, IReadOnlyList<GameReward> rewards, IReadOnlyList<SceneObject> from, SceneObject? sign = null)
+    {
+        if (!CanFly(rewards, from)) yield break;
+        var carrier = sheet.AddChild("Flights").Add<Panel>(static panel => panel.Depth = 20);
+        yield return Fly(carrier, rewards, from, sign);
+        carrier.Object.Destroy();
+        HUDTween.RaiseTween(HUDTweenType.disperse);
+    }
+
+    /// <summary>Where nothing counts them, they only lie there.</summary>
+    private static bool CanFly(IReadOnlyList<GameReward> rewards, IReadOnlyList<SceneObject> from) =>
+        rewards.Count > 0 && from.Count > 0 && RoomHudController.GetHUDWidget(HUDElementType.COINS).Exists();
+
+    private static IEnumerator Send(Component sheet, IReadOnlyList<GameReward> rewards, IReadOnlyList<SceneObject> from, SceneObject? sign)
+    {
+        if (!CanFly(rewards, from)) yield break;
         RoomHudController.ShowPurses(sheet.Object, rewards);
         var before = RoomHudController.GetInventoryAmountsBeforeRewardGranting();
         foreach (var reward in rewards) RoomHudController.TakeOff(before, reward);
@@ -39,29 +72,5 @@ public static class RewardFlights
             (sign.Exists() && place == from[^1] ? sign : place).ScaleTo(Vector3.Zero, Gone).With(Ease.InBack);
             yield return JXDoober.SpawnDoobers(flight, Templates.Find(reward.DooberTemplateName ?? "") ?? RewardFlight.Pickup(RewardCards.PictureOf(reward)));
         }
-    }
-
-    /// <summary>He has come to them elsewhere, and sees them on a sheet that stays open, all together.</summary>
-    /// <param name="grant">From then on they are his. Says what they are.</param>
-    public static IEnumerator Hand(SceneObject sheet, Func<IReadOnlyList<GameReward>> grant)
-    {
-        // He may have gone on to another one.
-        yield return Wait.Until(() => JXUIManager.Instance.OrNull()?.OpenDialogs.LastOrDefault(static dialog => dialog.Exists())?.Object == sheet);
-        var gifts = grant();
-        if (gifts.Count == 0) yield break;
-        var cards = RewardCards.Row(gifts, 66, 26).Named("Gifts");
-        var sign = Ui.Frame("panel-small", 26, 16, cards).Add<Panel>(static panel => panel.Depth = 10).Build(sheet);
-        yield return Wait.Seconds(LookTime);
-        yield return FlyFromOpenSheet(sheet, gifts, [.. sign.Find("Gifts")!.Children], sign);
-        sign.Destroy();
-    }
-
-    /// <summary>The same for a sheet that stays open.</summary>
-    public static IEnumerator FlyFromOpenSheet(SceneObject sheet, IReadOnlyList<GameReward> rewards, IReadOnlyList<SceneObject> from, SceneObject? sign = null)
-    {
-        var carrier = sheet.AddChild("Flights").Add<Panel>(static panel => panel.Depth = 20);
-        yield return Fly(carrier, rewards, from, sign);
-        carrier.Object.Destroy();
-        HUDTween.RaiseTween(HUDTweenType.disperse);
     }
 }

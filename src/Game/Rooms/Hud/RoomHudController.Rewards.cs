@@ -2,15 +2,7 @@ using static HUDElementType;
 
 /// <summary>
 /// What a dialog gives away in a room is the player's at once, but he sees it fly to the HUD first. So the amounts there stand still when it is granted, and
-/// count up while it flies, on the map, too. With another HUD nothing of this does anything.
-/// <code>
-/// var before = RoomHudController.GetInventoryAmountsBeforeRewardGranting();
-/// ... grant the rewards ...
-/// RoomHudController.BlockHudAmountUpdatesTillDoober(before);
-/// RoomHudController.ShowHUDsForDoober();
-/// foreach (reward) { RoomHudController.RollupHUDsAndSetDooberEndTarget(reward, flight); JXDoober.Spawn(flight); }
-/// RoomHudController.HideHUDsAfterDoober();                  // and when the dialog goes: RestoreHudWidgetStates, ReenableHUDClicks
-/// </code>
+/// count up while it flies, on the map, too. With another HUD nothing of this does anything. <see cref="RewardFlights"/> does it for every sheet.
 /// </summary>
 public partial class RoomHudController
 {
