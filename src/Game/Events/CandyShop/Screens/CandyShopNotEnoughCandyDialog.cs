@@ -1,21 +1,22 @@
 using static Stage.Ui;
 
 /// <summary>A few sweets are missing: a new level brings some, or a clip.</summary>
-public sealed class CandyShopNotEnoughCandyDialog(CandyShopContext stall) : ModalDialog, IHasLayout
+public sealed class CandyShopNotEnoughCandyDialog(CandyShopContext stall) : ModalDialog, IFollows
 {
+    /// <summary>The clip comes back while he thinks about it.</summary>
+    public object? Facts => stall.TimerWatchToEarn.OrNull() is { IsResting: true };
+
     public static CandyShopNotEnoughCandyDialog Example => new(CandyShopContext.Example);
 
     public Element Layout()
     {
         var play = Button("green", NextLevel.PlayText, 250, 72).Named("Play").OnEnter().OnClick(Play);
         Element[] clip = stall.TimerWatchToEarn.OrNull() is { } offer ? [ClipWhileThere.Layout(offer, offer.Amount, 200, 72, Watch)] : [];
-        var rest = stall.TimerWatchToEarn.OrNull() is { IsResting: true } resting
-            ? Row(8, Icon("film", 26), Text("", TextStyle.Note).Add<EventTimer>(timer => timer.Says = () => TellRest(resting))) : Space(0);
         return Notice("rose", Say("CandyShop_Title"),
             Icon("sweet-jar-1", 120),
             Text(Say("CandyShop_NotEnough"), TextStyle.Lead).Sized(430),
             Row(18, [.. clip, play]),
-            rest).CanClose();
+            RestingClip.Layout(stall.TimerWatchToEarn)).CanClose();
     }
 
     protected override void OnFirstRun()
@@ -30,9 +31,6 @@ public sealed class CandyShopNotEnoughCandyDialog(CandyShopContext stall) : Moda
         base.OnDestroyed();
         CandyShopEventManager.EventItemAmountAdded -= OnCandyAdded;
     }
-
-    private static string TellRest(CandyShop_TimerWatchToEarn offer) =>
-        Say("Event_WatchAgain", "time", LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(offer.CoolDownTimeLeft));
 
     private void Watch()
     {
