@@ -39,6 +39,7 @@ public class SeasonTests() : EventTest(_monday.AddHours(2))
         RackNotifications.Shown.RaiseLevelAttemptEnded(new($"{Level}", true, 0, true, 3));
         Kill();
         Assert.Equal((2, first.Points + second.Points - 60), (Season.CurrMilestoneTier, Season.MilestonePoint)); // the second leaf takes 60
+        Assert.Equal($"Leaf 3\n{80 - Season.MilestonePoint} to go", Kind.GetWords(EventMoment.PreLevel));
 
         Clock.Now = Clock.Now.AddDays(3);
         Await(static () => Season.AtDay == 4);

@@ -69,6 +69,9 @@ public sealed partial class BattlePassContext : GiftEventContext, IHasJobs
 
     public bool AreAllMilestoneUnlocked => CurrMilestoneTier >= GetMaxTier();
 
+    /// <summary>0 when there is none.</summary>
+    public int SeedsToNextLeaf => AreAllMilestoneUnlocked ? 0 : Math.Max(0, (CurrentMiletone?.targetPoint ?? 0) - MilestonePoint);
+
     public BattlePass_UIData? UIData => CurrentEventInstance?.UIData as BattlePass_UIData;
 
     /// <summary>The garden pass shows what grows in this season.</summary>

@@ -4,6 +4,7 @@ using static Stage.Ui;
 public sealed class EventTimer : Component
 {
     private const float Height = 34;
+    private const int Hour = 3600;
 
     public Func<string> Says = static () => "";
 
@@ -18,6 +19,10 @@ public sealed class EventTimer : Component
 
     /// <param name="left">In seconds.</param>
     public static Element Layout(Func<long> left) => Layout(() => LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(Math.Max(0, left())));
+
+    /// <summary>Where there is little room: whole hours, and minutes only in the last one.</summary>
+    public static string InShort(long seconds) =>
+        LocaleFormatter.formatRelativeTimeRoundedToMinUnits(seconds > Hour ? seconds - seconds % Hour : Math.Max(0, seconds));
 
     protected override void OnFirstRun()
     {

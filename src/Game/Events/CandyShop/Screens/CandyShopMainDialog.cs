@@ -10,7 +10,6 @@ public sealed class CandyShopMainDialog(CandyShopContext stall) : ModalDialog, I
     private const float SceneWidth = 390;
     private const float SceneHeight = 470;
     private const float GoodsWidth = 504;
-    private const int Hour = 3600;
     private const int LastLesson = 4;
     private const int BuyingLesson = 3;
 
@@ -119,8 +118,7 @@ public sealed class CandyShopMainDialog(CandyShopContext stall) : ModalDialog, I
     private void Tick()
     {
         foreach (var (card, time) in _timers)
-            if (stall.SecondsLeftOf(card) is > 0 and var seconds)
-                time.Text = LocaleFormatter.formatRelativeTimeRoundedToMinUnits(seconds - (seconds > Hour ? seconds % Hour : 0));
+            if (stall.SecondsLeftOf(card) is > 0 and var seconds) time.Text = EventTimer.InShort(seconds);
             else if (!_isBuying)
             {
                 Refresh();
