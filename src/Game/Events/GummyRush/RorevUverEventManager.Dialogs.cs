@@ -72,7 +72,7 @@ public sealed partial class RorevUverEventManager
         var isFree = result.Tier == (int)RorevUverTier.Tier3;
         if (RewardsOf(result) is { Count: > 0 } rewards)
         {
-            if (isFree) yield return Dialogs.Open(new RorevUverFullyExcavatedDialog());
+            if (isFree) yield return Dialogs.Open(new RorevUverFullyExcavatedDialog(result.Target));
             yield return Dialogs.Open(new RorevUverRewardDialog(result, rewards));
         }
         else

@@ -12,6 +12,7 @@ public sealed class JellyCatapults : Component
     private const float Top = 376;
     private const float RackHeight = 326;
     private const float TipTime = 10;
+    private const float LoadTime = .5f;
 
     private static readonly Dictionary<char, (string Cart, string Shot)> _colours = new()
     {
@@ -31,6 +32,7 @@ public sealed class JellyCatapults : Component
     private JellyLane _lane = null!;
     private SceneObject _scene = null!;
     private ProgressBar _load = null!;
+    private Tween? _filling;
     private Label _score = null!;
     private SceneObject _times = null!;
     private SceneObject? _tip;
@@ -104,7 +106,11 @@ public sealed class JellyCatapults : Component
     }
 
     /// <param name="part">1 when it is full.</param>
-    public void ShowLoad(float part) => _load.Value = part;
+    public void ShowLoad(float part)
+    {
+        _filling?.Stop();
+        _filling = _load.To(part, LoadTime, static bar => bar.Value, static (bar, value) => bar.Value = value);
+    }
 
     /// <summary>So much more counts what is thrown.</summary>
     public void ShowMultiplier(int times)

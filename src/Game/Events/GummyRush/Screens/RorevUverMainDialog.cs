@@ -27,6 +27,7 @@ public sealed class RorevUverMainDialog(RorevUverContext jelly) : ModalDialog, I
     private bool _isFree;
     private bool _canAsk;
     private bool _isPaying;
+    private int _shownShards;
 
     public static RorevUverMainDialog Example => new(RorevUverContext.Example);
 
@@ -59,7 +60,7 @@ public sealed class RorevUverMainDialog(RorevUverContext jelly) : ModalDialog, I
     {
         base.OnFirstRun();
         JXEngineNotifications.PeriodicUpdate1sec += Tick;
-        GameNotifications.JellyShardsChanged += ShowThrows;
+        GameNotifications.JellyShardsChanged += OnShardsChanged;
         jelly.LastOpenedMainUiTimestamp = JXTime.CurrentServerTimeWithOffsetAndFallback;
         JXGameManager.RequestSaveUserBlob();
         if ((jelly.FTUESeen & RorevUverContext.FTUEGroup.Group1) == 0) StatManager.TrackMilestone("ftue_gummy_dialog", "ftue1");
@@ -71,7 +72,7 @@ public sealed class RorevUverMainDialog(RorevUverContext jelly) : ModalDialog, I
     protected override void OnDestroyed()
     {
         JXEngineNotifications.PeriodicUpdate1sec -= Tick;
-        GameNotifications.JellyShardsChanged -= ShowThrows;
+        GameNotifications.JellyShardsChanged -= OnShardsChanged;
         base.OnDestroyed();
     }
 
@@ -79,7 +80,8 @@ public sealed class RorevUverMainDialog(RorevUverContext jelly) : ModalDialog, I
     private void ShowThrows()
     {
         _isFree = jelly.IsFreePlayAvailable;
-        _shards.Text = LocaleFormatter.formatNumber(jelly.ShardsWalletCount);
+        _shownShards = jelly.ShardsWalletCount;
+        _shards.Text = LocaleFormatter.formatNumber(_shownShards);
         _canAsk = jelly.IsRequestShardsAvailable;
         _ask.DestroyChildren();
         (_canAsk ? Button("blue", Say("GR_Crystals_Ask"), 190, 44).Named("AskSquad").OnClick(Ask) : Chip("white", "", "", 26)).Build(_ask);
@@ -97,6 +99,16 @@ public sealed class RorevUverMainDialog(RorevUverContext jelly) : ModalDialog, I
                 : Button("green", Say("GR_Play"), 268, 76, "jelly-shard", $"{jelly.NormalPlayCost}")).Named("Play").OnEnter().OnClick(() => Play(false)))
             .Build(_throws);
         Tick();
+    }
+
+    /// <summary>Some come from a mate while he looks.</summary>
+    private void OnShardsChanged()
+    {
+        var before = _shownShards;
+        ShowThrows();
+        if (_shownShards <= before) return;
+        _shards.Object.Parent!.Punch(.12f, .4f);
+        StartRoutine(UIHelper.crDoRollup(before, _shownShards, SecondsToPay, _shards));
     }
 
     private void Tick()

@@ -1,10 +1,16 @@
+using System.Collections;
 using static Stage.Ui;
 
 /// <summary>A few crystals are missing: new levels have some, the squad may have some, and so has a clip.</summary>
 public sealed class RorevUverNotEnoughShardsDialog(RorevUverContext jelly, bool boosted) : ModalDialog, IHasLayout
 {
+    private const int MostFlying = 6;
+    private const float CountTime = .7f;
+
     private Button _ask = null!;
     private Routine? _watching;
+    private SceneObject? _giver;
+    private int _shownMissing;
 
     public static RorevUverNotEnoughShardsDialog Example => new(RorevUverContext.Example, true);
 
@@ -29,6 +35,7 @@ public sealed class RorevUverNotEnoughShardsDialog(RorevUverContext jelly, bool 
         JXEngineNotifications.PeriodicUpdate1sec += Tick;
         GameNotifications.JellyShardsChanged += OnShardsChanged;
         Track("dialog", "view", "insufficient_shards");
+        _shownMissing = ShardsNeeded;
         Tick();
     }
 
@@ -52,16 +59,33 @@ public sealed class RorevUverNotEnoughShardsDialog(RorevUverContext jelly, bool 
             : Say("GR_Crystals_AskIn", "time", LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(jelly.TimeToRequestShards));
     }
 
+    private void Watch(RorevUverShardsWatchToEarn offer)
+    {
+        if (_watching is { IsDone: false }) return;
+        _giver = Object.Find("Clip");
+        _watching = StartRoutine(offer.Watch());
+    }
+
     private void OnShardsChanged()
     {
-        Object.Find("Missing")!.Get<Label>()!.Text = $"{ShardsNeeded}";
-        if (ShardsNeeded == 0) JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+        if (ShardsNeeded < _shownMissing) StartRoutine(TakeIn());
         else Tick();
     }
 
-    private void Watch(RorevUverShardsWatchToEarn offer)
+    /// <summary>They fly to where they were missing. Once there are enough of them, nothing is left to say here.</summary>
+    private IEnumerator TakeIn()
     {
-        if (_watching is not { IsDone: false }) _watching = StartRoutine(offer.Watch());
+        var (before, now, missing) = (_shownMissing, ShardsNeeded, Object.Find("Missing")!);
+        _shownMissing = now;
+        JXEngineNotifications.RaiseAudio("JellyShards");
+        StartRoutine(UIHelper.crDoRollup(before, now, CountTime, missing.Get<Label>()));
+        yield return JXDoober.SpawnDoobers(
+            RewardFlight.Create(
+                Object, _giver.OrNull() ?? _ask.Object, missing, PostLevelWinRewardCellViewModel.Reward.HardCurrency, Math.Min(before - now, MostFlying)),
+            RewardFlight.Pickup("jelly-shard"));
+        _giver = null;
+        if (ShardsNeeded == 0) JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+        else Tick();
     }
 
     private void Ask()
