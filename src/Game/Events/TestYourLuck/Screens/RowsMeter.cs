@@ -10,6 +10,9 @@ public sealed class RowsMeter : Component
 
     private float _shown;
 
+    /// <summary>-1 before anybody has looked.</summary>
+    private int _streak = -1;
+
     public static Element Layout() => new Element("Rows", static box => (box.FixedWidth, box.FixedHeight) = (Width, 96)).Add<RowsMeter>();
 
     /// <summary>From 0 to 1.</summary>
@@ -17,23 +20,38 @@ public sealed class RowsMeter : Component
         milestones.Select((goal, i) => (From: i == 0 ? 0 : milestones[i - 1], To: goal))
             .Sum(part => Math.Clamp((float)(streak - part.From) / (part.To - part.From), 0, 1)) / milestones.Length;
 
+    /// <summary>A gift that is reached just now opens when the bar has come to it.</summary>
     public void Show(int streak)
     {
         var milestones = TestYourLuckContext.MilestoneStreakValues;
+        var reached = _streak < 0 ? -1 : Array.FindIndex(milestones, goal => _streak < goal && goal <= streak);
+        _streak = streak;
         Object.DestroyChildren();
         var meter = Bar("blue", _shown, Width, 20);
         for (var i = 0; i < milestones.Length; i++)
         {
             var (milestone, at) = (i, (i + 1f) / milestones.Length);
-            var gift = Icon(i == TestYourLuckContext.Jackpot ? "coins-jar" : $"fair-gift-{i + 1}{(streak >= milestones[i] ? "-open" : "")}", GiftSize);
             meter = meter.Over(at, 0,
-                GiftTip.Layout(gift, () => RewardSigns.Row(40, TestYourLuckContext.GetMilestoneRewards(milestone))).Named($"Gift{i + 1}"),
+                GiftTip.Layout(Icon(PictureOf(i, streak >= milestones[i] && i != reached), GiftSize), () =>
+                    RewardSigns.Row(40, TestYourLuckContext.GetMilestoneRewards(milestone))).Named($"Gift{i + 1}"),
                 -10, -28)
                 .Over(at, 1, Chip(streak >= milestones[i] ? "blue" : "white", milestones[i].ToString(CultureInfo.InvariantCulture), "", 24), -10, 10);
         }
 
         var bar = meter.Build(Object).Get<ProgressBar>()!;
         _shown = FillOf(streak, milestones);
-        bar.To(_shown, FillTime, static bar => bar.Value, static (bar, value) => bar.Value = value);
+        var filling = bar.To(_shown, FillTime, static bar => bar.Value, static (bar, value) => bar.Value = value);
+        if (reached >= 0) filling.Then(() => Open(reached));
+    }
+
+    private static string PictureOf(int gift, bool isOpen) => gift == TestYourLuckContext.Jackpot ? "coins-jar" : $"fair-gift-{gift + 1}{(isOpen ? "-open" : "")}";
+
+    private void Open(int gift)
+    {
+        if (Object.Find($"Gift{gift + 1}") is not { } place) return;
+        place.GetBelow<PictureWidget>(true)!.PictureName = PictureOf(gift, true);
+        place.Punch(.4f, .6f);
+        RewardSparks.Burst(place);
+        JXEngineNotifications.RaiseAudio("rux_main_giftbox_open");
     }
 }

@@ -193,6 +193,7 @@ public sealed class TestYourLuckMainDialog(TestYourLuckContext luck) : ModalDial
             _tray.Show(luck.RewardsInSlots);
             _rows.Show(luck.CurrentStreak);
         }
+        else _rows.Show(TestYourLuckContext.MilestoneStreakValues[TestYourLuckContext.Jackpot]); // his own count has begun anew
 
         yield return ShowOthers(sweet, others, true);
         if (found.Milestone < 0) yield return BringIn();
