@@ -28,9 +28,8 @@ public sealed class BattlePassEndDialog(BattlePassContext season) : PrizeDialog,
                     Text(Say(gifts.Count > 0 ? "BattlePass_End_Body" : "BattlePass_End_Body_Nothing"), TextStyle.Lead.Sized(21)).Sized(460), Divider(400),
                     gifts.Count > 0
                         ? Grid(Columns, 14, [.. gifts.Select(static gift => RewardCards.Card(gift, PrizeHeight))]).Do(built => Prizes = [.. built.Children])
-                        : Column(12,
-                            Row(16, RewardCards.Row(season.GetAcquiredRewards()), Icon("check-on", 34)), // he has had them
-                            Text(Say("BattlePass_Leaf", "num", season.CurrMilestoneTier), TextStyle.Figure)),
+                        : Row(16, RewardCards.Row(season.GetAcquiredRewards()), Icon("check-on", 34)), // he has had them
+                    Text(Say("BattlePass_Leaf", "num", season.CurrMilestoneTier), TextStyle.Figure),
                     Space(0, 4),
                     Button("green", Say(gifts.Count > 0 ? "Event_TakeThem" : "OK"), 260, 76).Named("Take").OnEnter().Answers("Take")))
             .Named("Sheet").Shape(static box => box.MostWidth = 700).FitsWindow().Add<HitArea>()
