@@ -38,6 +38,8 @@ public sealed class RowsMeter : Component
                 .Over(at, 1, Chip(streak >= milestones[i] ? "blue" : "white", milestones[i].ToString(CultureInfo.InvariantCulture), "", 24), -10, 10);
         }
 
+        meter = meter.Over(.5f, .5f,
+            Text(QLoc.T2("Dialogs", "Event_Gathered", "num", streak, "total", milestones[^1]), TextStyle.Plate.Sized(15).On("blue")).Named("Count"));
         var bar = meter.Build(Object).Get<ProgressBar>()!;
         _shown = FillOf(streak, milestones);
         var filling = bar.To(_shown, FillTime, static bar => bar.Value, static (bar, value) => bar.Value = value);
