@@ -25,7 +25,9 @@ public sealed class SpinTheWheelPostLevelWinWidget : EventPostLevelWinWidget
 
         var (before, cost) = (wheel.EnergyGumWalletCount - won, wheel.EnergyGumsNeededToSpin);
         Label gain = null!;
-        Build(Gain("ticket", won, label => gain = label), Row(4, Bar("gold", before < cost ? before / (float)cost : 0, Inside - IconSize - 4, 24).With<ProgressBar>(bar => _bar = bar)
+        Build(
+            Gain("ticket", won, label => gain = label),
+            Row(4, Bar("gold", before < cost ? before / (float)cost : 0, Inside - IconSize - 4, 24).With<ProgressBar>(bar => _bar = bar)
                 .Over(.5f, .5f, Text("", TextStyle.Plate.Sized(15).On("gold")).With<Label>(count => _count = count)), Icon("event-wheel", IconSize)
                     .Do(icon => _icon = icon)),
             ClipFor(wheel.TimerWatchToEarn.OrNull() is { } clip && clip.Enabled() ? clip : null, more =>

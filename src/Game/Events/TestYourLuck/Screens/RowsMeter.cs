@@ -46,7 +46,8 @@ public sealed class RowsMeter : Component
         if (reached >= 0) filling.Then(() => Open(reached));
     }
 
-    private static string PictureOf(int gift, bool isOpen) => gift == TestYourLuckContext.Jackpot ? "coins-jar" : $"fair-gift-{gift + 1}{(isOpen ? "-open" : "")}";
+    private static string PictureOf(int gift, bool isOpen) =>
+        gift == TestYourLuckContext.Jackpot ? "coins-jar" : $"fair-gift-{gift + 1}{(isOpen ? "-open" : "")}";
 
     private void Open(int gift)
     {
