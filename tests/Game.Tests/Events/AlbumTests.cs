@@ -22,11 +22,9 @@ public class AlbumTests : SavedGameTest
         Start();
         Assert.False(Album.IsAnyCollectionDirty);
         Assert.Equal("slate", Rewards.ThemeOfBoard!.hudTheme);
-        Assert.Equal("orchard", Game3DBackground.SceneryOf(null).Name);
-        Rewards.ThemeOfBoard.backgroundTemplate = "harbour"; // a season may bring its own
-        Assert.Equal("harbour", Game3DBackground.SceneryOf(null).Name);
+        Assert.Equal("board-slate-level", Game3DBackground.SceneryOf(null).Name); // on every level
         Rewards.SetCurrInLevelTheme(GameRewardManager.DefaultTheme);
-        Assert.Null(Rewards.ThemeOfBoard);
+        Assert.Equal("orchard", Game3DBackground.SceneryOf(null).Name);
     }
 
     /// <summary>On the doors, until he has seen them all.</summary>

@@ -112,7 +112,7 @@ public static class GameHudTemplates
             (GameHudSheet.Standing.Y, new(-300, GameHudSheet.Lying.Y), new(-205, 50), Ui.Stack(Energy(model, visuals, look))),
             (GameHudSheet.Standing.Y, new(280, GameHudSheet.Lying.Y), new(-205, 50), Ui.Stack(Water(model, look))),
         ];
-        var sheet = new Element("Sheet").Add<PictureWidget>(static paper => paper.PictureName = "panel-large");
+        var sheet = new Element("Sheet").Add<PictureWidget>(static paper => paper.PictureName = PicturesAhead.Sheet);
         foreach (var (_, _, _, part) in parts) sheet.Over(.5f, 0, part);
         return sheet.Do(built => built.Add<GameHudSheet>(places =>
         {
