@@ -8,7 +8,10 @@ public sealed class SimulatorHud : RackBehaviour
 {
     private const int InFront = 990;
     private const int NoteWidth = 90;
-    private const int ListWidth = 330;
+    private const int ListWidth = 200;
+
+    /// <summary>Its upper right corner, seen from that of the window: above it stands how far one is ahead.</summary>
+    private static readonly Vector2 _placeOfList = new(6, 126);
 
     private static readonly Color _ofMoves = new(1, 1, .5f, 1);
 
@@ -53,10 +56,10 @@ public sealed class SimulatorHud : RackBehaviour
         if (_screen.Exists()) _screen.Destroy();
         _marks.ForEach(static mark => mark.Object.Destroy());
         _marks.Clear();
-        if (canMove && LevelPlayer.Think(new MovesB()) is { } moves) Show(moves, rack);
+        if (canMove && LevelPlayer.Think(new MovesB()) is { } moves) Show(moves);
     }
 
-    private void Show(SimulatorMoveSet moves, Rack rack)
+    private void Show(SimulatorMoveSet moves)
     {
         if (JXUIManager.Instance.OrNull() is not { } screens) return;
         _screen = new SceneObject(nameof(SimulatorHud), screens.Object);
@@ -70,7 +73,9 @@ public sealed class SimulatorHud : RackBehaviour
             _marks.Add(mark);
         }
 
-        Write(_screen.AddChild("List"), GetSummary(moves), new Vector2(rack.Width + 2.4f, rack.Height / 2f), ListWidth);
+        var list = Write(_screen.AddChild("List"), GetSummary(moves), default, ListWidth);
+        list.Pivot = Pivot.TopRight;
+        list.Object.Parent!.LocalPosition = new(UiRoot.ScreenSize / 2 - _placeOfList, 0);
     }
 
     /// <summary>A note over a place of the board.</summary>

@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Globalization;
 using MessageTypes = JXDebugConsole.MessageTypes;
 
@@ -47,10 +48,17 @@ public static class RecordingWords
             return;
         }
 
-        tester.EndRecording();
         _recorded = null;
         Directory.CreateDirectory(Folder);
         var file = Path.Combine(Folder, string.Create(CultureInfo.InvariantCulture, $"{rack.RackDef.LevelName}_{DateTime.Now:yyMMdd_HHmmss}.json"));
+        tester.StartRoutine(Keep(rack, tester, file));
+    }
+
+    /// <summary>The last move is compared, too, so its turn must be over.</summary>
+    private static IEnumerator Keep(Rack rack, RackLevelTester tester, string file)
+    {
+        while (rack.Exists() && rack.RackIsBusy(0)) yield return null;
+        tester.EndRecording();
         RackLevelTester.SaveToJson(tester.GetRecording(), file);
         Say(file);
     }

@@ -52,7 +52,7 @@ public sealed class RackLevelTester : Component
     {
         if (_testState != TestState.RECORDING) return;
         StopHearing(OnRecordedPing);
-        _rackStates.Add(GetState());
+        if (GameSession.Rack.Exists()) _rackStates.Add(GetState()); // the player may have left it
         _testState = TestState.IDLE;
     }
 
