@@ -7,7 +7,8 @@ public sealed class GrayscaleEffect : Component
 {
     private static readonly Shading _grey = new("greyed", """
         float light = dot(texel.rgb, vec3(0.3, 0.59, 0.11));
-        return vec4(mix(texel.rgb, vec3(light), values[0].x), 1.0);
+        vec3 tone = mix(vec3(1.0), vec3(1.12, 0.96, 0.74), values[0].y);
+        return vec4(mix(texel.rgb, min(light * tone, vec3(1.0)), values[0].x), 1.0);
         """);
 
     private ScreenFilter? _filter;
@@ -22,9 +23,12 @@ public sealed class GrayscaleEffect : Component
         {
             _amount = value;
             IsEnabled = value > 0;
-            if (_filter.Exists()) _filter.Material!.Values[0].X = value;
+            Show();
         }
     }
+
+    /// <summary>Brown like an old photograph in place of grey.</summary>
+    public bool IsSepia { get; set { field = value; Show(); } }
 
     /// <summary>That of the main camera; none without one.</summary>
     public static GrayscaleEffect? Apply() =>
@@ -46,12 +50,17 @@ public sealed class GrayscaleEffect : Component
     {
         _filter = new SceneObject("Grey", Object).Add<ScreenFilter>(static filter => filter.SortingLayer = SortingLayers.Index("GameBoardFx") + 1);
         _filter.Material = new Material { Shading = _grey };
-        _filter.Material.Values[0].X = _amount;
+        Show();
     }
 
     protected override void OnDisabled()
     {
         if (_filter.Exists()) _filter.Object.Destroy();
+    }
+
+    private void Show()
+    {
+        if (_filter.Exists()) _filter.Material!.Values[0] = new(_amount, IsSepia ? 1 : 0, 0, 0);
     }
 
     /// <summary>Until another one begins.</summary>

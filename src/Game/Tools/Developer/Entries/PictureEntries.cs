@@ -13,6 +13,18 @@ public static class PictureEntries
         }
     }
 
+    [DebugMenuCallable("Brown, like an old photograph")]
+    public static bool IsSepia
+    {
+        get => World.Get<GrayscaleEffect>().OrNull()?.IsSepia == true;
+        set
+        {
+            if (GrayscaleEffect.Apply() is not { } effect) return;
+            effect.IsSepia = value;
+            GrayscaleEffect.Set(value ? 1 : 0);
+        }
+    }
+
     [DebugMenuCallable("As on a middling machine, or as on a good one")]
     public static void ToggleMachine() => Manager.OrNull()?.ToggleMidHighDPL();
 
