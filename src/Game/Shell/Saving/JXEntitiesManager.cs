@@ -5,8 +5,8 @@ public class JXEntitiesManager : Component
 
     private readonly OrderedDictionary<string, HashSet<SceneObject>> chunks = [];
     private readonly Dictionary<SceneObject, string> revChunk = [];
-    private readonly Dictionary<string, HashSet<SceneObject>> dataMap = [];
-    private readonly Dictionary<string, HashSet<SceneObject>> groupSortedDataMap = [];
+    private readonly Dictionary<string, HashSet<SceneObject>> dataMap = new(StringComparer.OrdinalIgnoreCase); // the console asks in small letters
+    private readonly Dictionary<string, HashSet<SceneObject>> groupSortedDataMap = new(StringComparer.OrdinalIgnoreCase);
 
     public static JXEntitiesManager? Instance { get; private set; }
 

@@ -54,6 +54,7 @@ public sealed class LevelPlaytest : Component
         var all = Summary;
         return string.Join('\n',
         [
+            $"Player Id: {JXGameManager.PlayerID}",
             $"Name: {Player}",
             $"Wins: {all.Won}, Losses: {all.Games - all.Won}, Total: {all.Games}  Win Rate:({Write(all.WinPercentage)}%)",
             $"Avg. Reshuffles: {Write(all.AvgShuffles)}",
