@@ -20,6 +20,7 @@ public class MorningPaperWalkTests : GameTest
         var isOpened = false;
         GameNotifications.OnDailyLevelChangedStates += () => isOpened = true;
         GameProgressManager.Instance!.DebugUnlockLevelsUpTo(20);
+        Preferences.Set("LevelTuningManager.TrackingEnabled", 1); // the puzzle's maker plays it himself
         ArriveHome();
         Paper.ShowDailyLevelDialog();
         Until(static () => World.Get<DailyLevelMainDialogViewModel>() != null);
@@ -38,7 +39,9 @@ public class MorningPaperWalkTests : GameTest
         var score = Paper.LevelGoalCollected;
         Assert.InRange(score, 40, 400);
         Assert.Equal((score, 1), (Paper.Context.Score, Paper.Context.NumAttempts));
-        Assert.True(GameSession.Rack!.RackDef.GetFeature<RackFeatureDailyLevel>()!.MoveMetMilestone > 0); // there was something for a full meter
+        var (gathered, moves) = World.Get<LevelTuningBehaviour>()!.Tuning.CurrentSession!.ByHand.Puzzle!.Value;
+        Assert.InRange(gathered, 1, score);
+        Assert.InRange(moves, 1, GameSession.Rack!.MoveCount - 1); // there was something for a full meter
         Assert.Equal((true, false), (hasRocked, IsRocking));
         Host.Run(200);
         Click("Next");

@@ -23,6 +23,12 @@ public sealed record LevelAttemptStats
     /// <summary>What the morning paper's puzzle counts beside them, which has no end but the last move.</summary>
     [JsonPropertyName("daily_level_goal_collected")] public int? DailyGoal { get; init; }
 
+    /// <summary>After how much its meter would have been full next.</summary>
+    [JsonPropertyName("daily_level_goal_milestone")] public int? DailyMilestone { get; init; }
+
+    /// <summary>The move in which it was full for the first time, or else the last one.</summary>
+    [JsonPropertyName("daily_level_move_milestone_hit")] public int? DailyMilestoneMove { get; init; }
+
     /// <summary>The way out of a <see cref="GameCopy"/>.</summary>
     public string Write() => string.Create(CultureInfo.InvariantCulture,
         $"{(Won ? 1 : 0)}|{MovesTaken}|{MovesRemaining}|{Score}|{Stars}|{Shuffles}|{Explosiveness}|{Missing}|{string.Join('|', Targets.Select(static goal => string.Create(CultureInfo.InvariantCulture, $"{goal.Name}|{goal.Collected}|{goal.Goal}")))}");

@@ -172,10 +172,11 @@ public sealed class LevelTuningBehaviour : DeveloperSheet
             _cells[row * _heads.Length].Color = row < sessions.Count && sessions[row] == Chosen ? _yellow : Color.White;
         }
 
+        var state = IsPlaying ? "It is being played..." : "Save it, and it is played again.";
         _note.Text = _tuning.LevelName == "" ? "Open a level: this is about how it plays."
             : _fault != "" ? $"Not taken. {_fault}"
             : _playtest.Left > 0 ? $"{_playtest.Player} plays it by hand. Games that are left: {_playtest.Left}"
-            : $"{_tuning.LevelFile}\n{(_games.IsRunning || _waits ? "It is being played..." : "Save it, and it is played again.")}\n{DescribeEnds(Chosen)}";
+            : $"{_tuning.LevelFile}\n{state}{DescribePuzzle(Chosen)}\n{DescribeEnds(Chosen)}";
         _note.Color = _fault != "" ? _red : Color.White;
     }
 
@@ -193,6 +194,10 @@ public sealed class LevelTuningBehaviour : DeveloperSheet
         ];
         return [session.Description, .. games.Games == 0 ? ["", "", "", "", "", ""] : texts, byHand.Games == 0 ? "" : $"{byHand.Won} of {byHand.Games}"];
     }
+
+    private static string DescribePuzzle(TuningSession? session) => session?.ByHand.Puzzle is { } puzzle
+        ? Format($"  By hand {puzzle.Gathered:0.#} are gathered, and the meter is full after {puzzle.Moves:0.#} moves.")
+        : "";
 
     private static string DescribeEnds(TuningSession? session)
     {
@@ -285,13 +290,16 @@ public sealed class LevelTuningBehaviour : DeveloperSheet
     private void OnLevelAttemptEnded(LevelEnd end)
     {
         if (GameSession.Rack.OrNull() is not { } rack) return;
+        var puzzle = rack.RackDef.Kind == DailyLevels.Kind ? rack.RackDef.GetFeature<RackFeatureDailyLevel>() : null;
         var game = new LevelAttemptStats
         {
             IsByHand = true, Won = end.IsWon, MovesTaken = rack.MoveCount, MovesRemaining = end.MovesLeft, Score = rack.Score, Stars = end.Stars,
             Shuffles = _watch.Shuffles,
             Explosiveness = _watch.GetExplosiveness(rack.MoveCount),
             Targets = TargetState.Of(rack),
-            DailyGoal = rack.RackDef.Kind == DailyLevels.Kind ? rack.Host.Daily?.LevelGoalCollected : null,
+            DailyGoal = puzzle == null ? null : rack.Host.Daily?.LevelGoalCollected,
+            DailyMilestone = puzzle?.MilestoneGoal,
+            DailyMilestoneMove = puzzle is { MoveMetMilestone: < 1 } ? rack.MoveCount : puzzle?.MoveMetMilestone,
         };
         _playtest.Take(game);
         if (_tuning.Sessions.LastOrDefault(static session => session.Script == Rack.LevelScript) is not { } session) return;

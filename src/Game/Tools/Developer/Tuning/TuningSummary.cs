@@ -29,6 +29,11 @@ public sealed class TuningSummary(IEnumerable<LevelAttemptStats> games)
     /// <summary>Of games that were won; the upper one of two in the middle.</summary>
     public int MedianPoints => Wins.Select(static game => game.Score).Order().ElementAtOrDefault(Won / 2);
 
+    /// <summary>Of puzzles of the morning paper: how much was gathered, and after how many moves the meter was full.</summary>
+    public (float Gathered, float Moves)? Puzzle => _games.FindAll(static game => game.DailyGoal != null) is { Count: > 0 } puzzles
+        ? (Mean(puzzles, static game => game.DailyGoal ?? 0), Mean(puzzles, static game => game.DailyMilestoneMove ?? 0))
+        : null;
+
     public List<TargetState> AvgTargets => TargetState.Average(_games);
 
     /// <summary>Each goal with its share of the lost games, the most frequent first.</summary>
