@@ -194,7 +194,7 @@ public class DeveloperToolsTests : GameTest
         Assert.Equal([easy, hard], read.Sessions.Select(static session => session.Script));
         Assert.Equal([TuningGames.Usual, TuningGames.Usual], read.Sessions.Select(static session => session.Simulated.Games));
         Assert.Equal(1, read.Sessions[0].ByHand.Games);
-        Assert.InRange(read.Sessions[0].Simulated.AvgExplosiveness, 3, 20);
+        Assert.All(read.Sessions, static session => Assert.InRange(session.Simulated.AvgExplosiveness, 3, 20)); // lost games, too
         Assert.True(read.Sessions[0].Simulated.WinPercentage > read.Sessions[1].Simulated.WinPercentage + 50);
         Directory.Delete(levels, true);
         Directory.Delete(kept, true);

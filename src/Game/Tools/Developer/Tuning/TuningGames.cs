@@ -39,20 +39,22 @@ public sealed class TuningGames
         var player = new LevelPlayer(LevelPlayer.ChooserFor(TesselSimulator.AIMode.AdvancedDestructive), true);
         using var watch = new AttemptWatch();
         List<TargetState> goals = [];
-        RackNotifications.Shown.EndOfGame += _ => goals = TargetState.Of(GameSession.Rack!);
-        for (var seed = first; seed < count && !isStopped(); seed += step, goals = [])
+        var moves = 0;
+        RackNotifications.Shown.EndOfGame += _ => (goals, moves) = (TargetState.Of(GameSession.Rack!), GameSession.Rack!.MoveCount);
+        for (var seed = first; seed < count && !isStopped(); seed += step, (goals, moves) = ([], 0))
         {
             var game = player.Play(new ProtoArcadeLevel { name = name, scriptName = name }, seed);
             report(new LevelAttemptStats
             {
                 Won = game.IsWon,
-                MovesTaken = game.Result.movesToWin,
+                MovesTaken = moves,
                 MovesRemaining = game.MovesLeft,
                 Score = game.Score,
                 Stars = game.Stars,
                 Shuffles = watch.Shuffles,
                 Targets = goals,
-                Explosiveness = watch.GetExplosiveness(game.Result.movesToWin), Missing = game.Error == "" ? game.Missing : game.Error.Split(':')[0],
+                Explosiveness = watch.GetExplosiveness(moves),
+                Missing = game.Error == "" ? game.Missing : game.Error.Split(':')[0],
             }.Write());
         }
     }
