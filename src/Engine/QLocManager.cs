@@ -5,7 +5,7 @@ using Orvane.Glenmark.DLC;
 /// <summary>Chooses the language and loads its texts.</summary>
 public class QLocManager : Component
 {
-    private const string FallbackLocale = "en_US";
+    public const string FallbackLocale = "en_US";
 
     /// <summary>Only a package of all texts has this part, the one for the start: by it such a package is known.</summary>
     private const string FirstBundle = "BootstrapIntro";

@@ -104,15 +104,14 @@ public sealed partial class MOTDManager
 
     private void ReadText(string text)
     {
-        if ((Json.Deserialize(text) as JsonMap)?.GetValueOrDefault("root") is not JsonMap root
-            || QLocManager.Instance.OrNull()?.Locale is not { Length: > 0 } locale
-            || !root.TryGetValue(locale, out var found))
+        var root = (Json.Deserialize(text) as JsonMap)?.GetValueOrDefault("root") as JsonMap ?? [];
+        string[] locales = [QLocManager.Instance.OrNull()?.Locale ?? "", QLocManager.FallbackLocale, .. root.Keys]; // whoever hosts writes what he speaks
+        if (locales.Select(locale => root.GetValueOrDefault(locale)).OfType<JsonMap>().FirstOrDefault() is not { } texts)
         {
             JXDebugLog.SplunkLog("MOTDManager::LoadText: failed parsing JSON, or JSON does not contain the root key!");
             return;
         }
 
-        if (found is not JsonMap texts) return;
         if (texts.TryGetValue("title", out var title)) _titleText = title as string;
         if (texts.TryGetValue("description", out var description)) _descriptionText = description as string;
         if (texts.TryGetValue("action", out var action)) _actionText = action as string;
