@@ -1,4 +1,5 @@
 using ContentBuilder.Packs;
+using ContentBuilder.Texts;
 using CoreRack;
 
 namespace ContentBuilder.Levels;
@@ -13,16 +14,30 @@ public static class LevelBuilder
     public static void Build(string sourceFolder, string targetFolder)
     {
         var problems = new List<ContentException>();
-        var pictures = PicturesOf(Path.GetDirectoryName(Path.GetFullPath(sourceFolder))!);
+        var content = Path.GetDirectoryName(Path.GetFullPath(sourceFolder))!;
+        var pictures = PicturesOf(content);
+        var texts = Path.Combine(content, "texts", "en_US", "Levels.txt") is var file && File.Exists(file) ? TextFile.Read(file, "Levels", []).Entries : null;
         var paths = Directory.GetFiles(sourceFolder, "*.txt").Order(StringComparer.Ordinal).ToArray();
         foreach (var path in paths)
         {
-            foreach (var (line, problem) in LevelCheck.Find(File.ReadAllText(path), pictures == null ? null : pictures.Contains))
-                problems.Add(new ContentException($"{path}({line})", problem));
+            var faults = LevelCheck.Find(File.ReadAllText(path), pictures == null ? null : pictures.Contains)
+                .Concat(CheckNews(File.ReadAllLines(path), texts?.ContainsKey(Path.GetFileNameWithoutExtension(path)) != false));
+            foreach (var (line, problem) in faults) problems.Add(new ContentException($"{path}({line})", problem));
             File.Copy(path, Path.Combine(targetFolder, Path.GetFileName(path)));
         }
 
         if (problems.Count > 0) throw new ContentException(problems);
+    }
+
+    /// <summary>What Marzel lights while he says what is new, and whether he says anything.</summary>
+    private static IEnumerable<(int Line, string Problem)> CheckNews(string[] lines, bool isTold)
+    {
+        for (var i = 0; i < lines.Length; i++)
+        {
+            if (lines[i].Split('#')[0].Split('=', 2, StringSplitOptions.TrimEntries) is not ["news", var about]) continue;
+            if (!BoardCells.IsRead(about)) yield return (i + 1, $"\"{about}\" names no cells: write a thing such as ice, a move such as move 4, or 2,5|3,4");
+            if (!isTold) yield return (i + 1, "nobody says what is new: write a sentence under this level's name in texts/en_US/Levels.txt");
+        }
     }
 
     /// <summary>The pictures by their own names, and those that go by the name of a template; null without any.</summary>

@@ -51,6 +51,14 @@ public static class BoardCells
         return cells;
     }
 
+    /// <summary>Whether a text names cells in one of these ways, whatever lies on the board.</summary>
+    public static bool IsRead(string text) => text == "boots" || _things.ContainsKey(text) || text.Split(' ') switch
+    {
+        ["move" or "match"] or ["move" or "match", "square" or "corner" or "pair"] => true,
+        ["move" or "match", var length] => ToNumber(length) >= 3,
+        _ => text.Split('|').All(static cell => cell.Split(',') is [var x, var y] && uint.TryParse(x, out _) && uint.TryParse(y, out _)),
+    };
+
     /// <summary>Where a place of the board lies on the screen, in its units around the middle.</summary>
     public static Vector2 OnScreen(RackView view, Vector2 cell)
     {
