@@ -23,8 +23,15 @@ internal sealed class Campaigns(string? folder)
     /// <summary>Whether the players are counted there who have had a reward.</summary>
     public static bool IsClaim(string owner) => owner == Claims;
 
-    /// <summary>Whether a line of the file says what a link gives.</summary>
-    public static bool IsRead(string line)
+    /// <summary>What no game reads in a line of the file: all of it, or some of the rewards.</summary>
+    public static IEnumerable<string> FindUnread(string line)
+    {
+        if (!IsRead(line)) return [line];
+        var (name, rewards) = TextLines.Split(line.Split(" | ")[0], ':');
+        return Rewards.FindUnknown(rewards).Select(reward => $"{name}: {reward}");
+    }
+
+    private static bool IsRead(string line)
     {
         var parts = line.Split(" | ");
         return TextLines.Split(parts[0], ':') is { Name: not "", Value: not "" }

@@ -101,7 +101,7 @@ public sealed class Experiments(string? folder) : PublisherService
             .. lines[0].SelectMany(line => FindUnread(line, known)),
             .. lines[1].Where(static line => TextLines.Split(line, '=').Name == ""),
             .. lines[2].Where(line => !EventPlan.IsRead(line, call.Now)),
-            .. lines[3].Where(static line => !Campaigns.IsRead(line)),
+            .. lines[3].SelectMany(Campaigns.FindUnread),
             .. lines[4].Where(static line => !Shop.IsRead(line)),
         ];
         if (unread.Count > 0) watch.Note("No game reads this in your text files", string.Join("; ", unread));
@@ -118,7 +118,8 @@ public sealed class Experiments(string? folder) : PublisherService
             .. TextLines.ReadOwn("data/experiments").Select(static row => row.Split(" | ")).Where(row => row.Length > 2 && row[0] == name)
                 .Select(static row => row[1]), "for", "in",
         ];
-        return parts.Skip(1).Where(part => !values.Contains(TextLines.Split(part, '=').Name)).Select(part => $"{name}: {part}");
+        return parts.Skip(1).Where(part => TextLines.Split(part, '=') is var (variable, value)
+            && (!values.Contains(variable) || (variable == "reward" && Rewards.FindUnknown(value).Any()))).Select(part => $"{name}: {part}");
     }
 
     /// <summary>How much a squad of that race has to do in what the player's calendar names for that time; null when there is nothing for squads.</summary>
