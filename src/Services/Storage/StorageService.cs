@@ -121,7 +121,8 @@ public sealed partial class StorageService(ServiceClientBase serviceClient, Serv
             new AppendedEntry(
                 new Pid(CollectionsUtil.GetStringOrThrow(one, "writer")),
                 CollectionsUtil.GetLong(one, "time"),
-                CollectionsUtil.GetStringOrThrow(one, "text")));
+                CollectionsUtil.GetStringOrThrow(one, "text"),
+                CollectionsUtil.GetString(one, "helper")));
 
     private static long? ReadCounter(JsonMap entry) => CollectionsUtil.GetNullableLong(CollectionsUtil.GetDictionaryOrDefault(entry, Data), "blob");
     private static string Say(bool value) => value ? "true" : "false";

@@ -1,4 +1,7 @@
+using System.Text;
+using Orvane.Core.JsonUtil;
 using Orvane.Core.Util;
+using Orvane.Publishing;
 using Stage;
 using Stage.Tests;
 using Xunit;
@@ -72,6 +75,17 @@ public abstract class SyncTest : StageTest
     {
         TransitionManager.Instance!.TransitionToRoom();
         Await(static () => RoomEntityManager.Intialized);
+    }
+
+    /// <summary>What another player's game asks of the publisher.</summary>
+    protected void AskAs(string player, string method, string path, JsonMap? payload = null)
+    {
+        PublisherReply? reply = null;
+        var body = new JsonMap { ["qid"] = player, ["payload"] = payload ?? [] };
+        World.Get<OwnPublisher>()!.Ask(
+            () => new PublisherRequest(method, path, [new("auth-type", "app")], Encoding.UTF8.GetBytes(Json.Serialize(body)!)), answer => reply = answer);
+        Await(() => reply != null);
+        Assert.Equal(200, reply!.Status);
     }
 
     /// <summary>The newest one.</summary>

@@ -93,9 +93,6 @@ public sealed class FriendAppendBlobManager : Manager<FriendAppendBlobManager>, 
         SquadsManager.Instance.OrNull()?.IsMemberOfCurrentSquad(player) == true || SocialManager.GetFriendByPID(player.ToString()) != null
             || CommunityEventManager.Instance.OrNull()?.FindMate(player.ToString()!) != null;
 
-    /// <summary>He has left the squad since, and the life that he gave there arrives all the same.</summary>
-    private static bool HasHelped(Pid player) => SquadsManager.Instance.OrNull()?.FindHelper(player.ToString()!) != null;
-
     private void Begin()
     {
         JXEntityChunkManager.LoadAddedEntitiesComplete -= Begin;
@@ -127,16 +124,16 @@ public sealed class FriendAppendBlobManager : Manager<FriendAppendBlobManager>, 
         if (answer is not { IsCompletedSuccessfully: true, Result.IsSuccessful: true }
             || answer.Result.Blobs.Values.FirstOrDefault()?.Blob is not { Entries: { Count: > 0 } entries } log)
             yield break;
-        // Who has helped and left the squad since stands only in what was said there.
-        if (SquadsManager.Instance.OrNull() is { InGuild: true } squad && entries.Any(static entry => !IsKnown(entry.Writer)))
-            yield return Wait.For(squad.GetConversationMessages());
         TakeIn(entries, inbox);
         JXGameManager.SaveUserBlobImmediate(true);
         // Otherwise it couldn't be written.
         if (!JXGameManager.UserBlobSaveRequested) yield return Wait.For(storage.DeleteBlob(new BlobId(own, blobName), BlobType.Append, log.Cas));
     }
 
-    /// <summary>From whom an entry is, the publisher says; what stands in its text about that may be anything.</summary>
+    /// <summary>
+    /// From whom an entry is, the publisher says; what stands in its text about that may be anything. What a mate has given arrives also when they are in one
+    /// squad no more.
+    /// </summary>
     private void TakeIn(IReadOnlyList<AppendedEntry> entries, InboxManager inbox)
     {
         _taken.IntersectWith(entries.Select(KeyOf));
@@ -147,7 +144,7 @@ public sealed class FriendAppendBlobManager : Manager<FriendAppendBlobManager>, 
             foreach (var pair in entry.Text.Split(';'))
                 if (pair.Split(':') is [APPEND_INBOX_ITEM_TYPE, var number]
                     && int.TryParse(number, NumberStyles.None, CultureInfo.InvariantCulture, out var type)
-                    && (isKnown || (InboxItemType)type == InboxItemType.SendLifeToGameFriend && HasHelped(entry.Writer)))
+                    && (isKnown || (entry.Helper != null && InboxItem.IsHelp((InboxItemType)type))))
                     TakeIn(entry, (InboxItemType)type, inbox);
                 else if (isKnown && pair.Split(':') is [SEND_LIVES_KEY, _]) SocialManager.Instance.OrNull()?.AddSentLives(entry.Writer.Value);
         }
@@ -164,17 +161,18 @@ public sealed class FriendAppendBlobManager : Manager<FriendAppendBlobManager>, 
         }
         else if (type == InboxItemType.SendShardsToGameFriend)
         {
-            if (SquadsManager.Instance.OrNull() is not { } squad
-                || !squad.IsMemberOfCurrentSquad(entry.Writer)
-                || RorevUverEventManager.ActiveContext?.ReceiveShardsFromFriend(writer) != true)
+            var mate = SquadsManager.Instance.OrNull()?.SquadsMembers?.Find(mate => mate.PlayerId == writer);
+            if ((mate == null && entry.Helper == null)
+                || EventManager.GetEventManagerStatic<RorevUverEventManager>().OrNull()?.EventContext is not { SecondsLeft: > 0 } jelly
+                || !jelly.ReceiveShardsFromFriend(writer))
                 return;
             inbox.CountHelpFrom(writer);
-            NotificationManager.TellWhileAway("crystals", QLoc.T("Dialogs", "GR_Title"),
-                QLoc.T2("Dialogs", "RichProfile_HelpedYou", "name", squad.SquadsMembers?.Find(mate => mate.PlayerId == writer)?.GetDisplayName()));
+            var name = mate?.GetDisplayName() ?? new Friend { PlayerID = writer, FactoryName = Friend.Clean(entry.Helper) ?? "" }.ContextSensitiveName;
+            NotificationManager.TellWhileAway("crystals", QLoc.T("Dialogs", "GR_Title"), QLoc.T2("Dialogs", "RichProfile_HelpedYou", "name", name));
             return;
         }
         else if (type != InboxItemType.GameFriendAskingLife) return;
 
-        inbox.AddInboxItem(writer, type, InboxItem.NewGift);
+        inbox.AddInboxItem(writer, type, InboxItem.NewGift, name: entry.Helper);
     }
 }

@@ -46,7 +46,7 @@ public abstract class InboxItem(string fromId, int pingPongCounter)
     public virtual InboxItem? Answer => null;
 
     /// <summary>Who has left the squad since is still the one who wrote; who was never known has a number instead of a name.</summary>
-    public Friend Friend => _writer = FindWriter() ?? _writer ?? SquadsManager.Instance.OrNull()?.FindHelper(FromId) ?? new Friend { PlayerID = FromId };
+    public Friend Friend => _writer = FindWriter() ?? _writer ?? new Friend { PlayerID = FromId };
 
     /// <summary>The name and the picture of who wrote it, to be kept with the letter; without a name while only his number is known.</summary>
     public (string? Name, string Picture) Writer

@@ -98,13 +98,11 @@ public sealed partial class SquadsManager
         return Fill(message, SystemTexts, values.Chunk(2).Where(static pair => pair.Length == 2).Select(static pair => (pair[0]!, pair[1])));
     }
 
-    /// <summary>Reads anew what has been said. It ends when that is there, or couldn't be read.</summary>
-    public Task GetConversationMessages()
+    public void GetConversationMessages()
     {
-        if (!InGuild || Talks is not { } talks) return Task.CompletedTask;
+        if (!InGuild || Talks is not { } talks) return;
         var (id, newest) = (ConversationId, CacheMessages.Select(static message => message.MessageId).DefaultIfEmpty().Max());
-        var reading = talks.Get([id], ConversationFilter.Messages | ConversationFilter.Unread, null, new Range(MostMessages));
-        reading.ContinueWithCallback(answer =>
+        talks.Get([id], ConversationFilter.Messages | ConversationFilter.Unread, null, new Range(MostMessages)).ContinueWithCallback(answer =>
         {
             if (id != ConversationId || answer is not { IsSuccessful: true } || answer.SuccessValue!.GetValueOrDefault(id) is not { } talk) return;
             var messages = talk.Messages.OrderBy(static message => message.MessageId).ToList();
@@ -117,7 +115,6 @@ public sealed partial class SquadsManager
             KeepPromises();
             OnConversationReceived.Tell();
         });
-        return reading;
     }
 
     /// <summary>Much has been said since: the oldest goes.</summary>

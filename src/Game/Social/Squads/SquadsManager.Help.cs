@@ -187,18 +187,6 @@ public sealed partial class SquadsManager
         }
     }
 
-    /// <summary>
-    /// Who stands among the helpers of a wish that the player has told the squad, though he may have left it since. Null for everybody else: only the
-    /// publisher lets somebody stand there, and only a mate.
-    /// </summary>
-    public Friend? FindHelper(string playerId) =>
-        CacheMessages.Exists(message => IsOwn(message) && IsSelfHelpRequest(message) && GetHelpers(message).Contains(playerId)) ? new Friend
-        {
-            PlayerID = playerId,
-            FactoryName = CacheMessages.FindLast(message => message.Pid.ToString() == playerId) is { } said ? GetPlayerName(said) : "",
-        }
-            : null;
-
     private static bool IsTooOld(Message request) =>
         new Rest(OrvaneUtil.ToUnixTime(request.CreationTime) + RequestLivesCooldown, RequestLivesCooldown).IsOver(JXTime.CurrentServerTimeWithOffset);
 
