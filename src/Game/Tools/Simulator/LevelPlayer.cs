@@ -256,7 +256,12 @@ public sealed class LevelPlayer
         _way.Clear();
         if (moves[index].Type == AnalyzePotentialMoveInfo.MoveType.Swap) _way.AddRange([moves[index].From, moves[index].To]);
         else if (rack.isDragOnlyLevel()) _way.AddRange(_analysis!.DrawOn(_analysis.MakeMove(index)._motion).Select(rack.PieceManager.GetIndexFromPosition));
-        else foreach (var cell in moves.GetCells(moves[index])) _way.Add(cell);
+        else
+        {
+            foreach (var cell in moves.GetCells(moves[index])) _way.Add(cell);
+            if (_goals?.FindPartner(moves.GetCells(moves[index])) is >= 0 and var partner) _way.Add(partner);
+        }
+
         if (_way.Count == 2) _watch?.CountCombination(rack.PieceManager.GetPiece(_way[0]), rack.PieceManager.GetPiece(_way[1]));
         // A piece can be pushed into a gap, but the finger must start on the piece.
         if (rack.PieceManager.GetPiece(_way[0]) == null) _way.Reverse();
