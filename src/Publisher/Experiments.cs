@@ -139,6 +139,7 @@ public sealed class Experiments(string? folder) : PublisherService
 
     private List<string[]> LinesAt(long now) => [.. _experiments.Read()
         .Append(AgeGate)
+        .Append(Shop.Describe(_shop.Read()))
         .Append("events: calendar | calendar = " + EventPlan.Write(now, _events.Read()))
         .Concat(TextLines.ReadOwn("company/experiments"))
         .Select(static line => line.Split(" | "))];

@@ -47,6 +47,10 @@ public sealed class Shop(string? folder) : PublisherService
     /// <summary>Whether a line of the file changes something.</summary>
     internal static bool IsRead(string line) => TextLines.Split(line, '=').Name is "open" or "answer" or "most a day" or "month" or "cancel";
 
+    /// <summary>How much it gives in a day, as a line of an experiment: so the game's buttons know when that is enough.</summary>
+    internal static string Describe(string[] settings) =>
+        string.Create(CultureInfo.InvariantCulture, $"shop: on | a_day = {ReadNumber(settings, "most a day") ?? MostADay}");
+
     public override void AddRoutes(Routes routes)
     {
         routes.Get("catalog/{app}/{file}",
@@ -214,14 +218,18 @@ public sealed class Shop(string? folder) : PublisherService
             seconds);
     }
 
-    private IEnumerable<string> Settings(string name) =>
-        _settings.Read()
+    private IEnumerable<string> Settings(string name) => Find(_settings.Read(), name);
+
+    private long? Setting(string name) => ReadNumber(_settings.Read(), name);
+
+    private static IEnumerable<string> Find(string[] settings, string name) =>
+        settings
             .Select(static line => line.Split('=', 2))
             .Where(parts => parts.Length == 2 && parts[0].Trim() == name)
             .Select(static parts => parts[1].Trim());
 
-    private long? Setting(string name) =>
-        long.TryParse(Settings(name).FirstOrDefault(), NumberStyles.None, CultureInfo.InvariantCulture, out var value) ? value : null;
+    private static long? ReadNumber(string[] settings, string name) =>
+        long.TryParse(Find(settings, name).FirstOrDefault(), NumberStyles.None, CultureInfo.InvariantCulture, out var value) ? value : null;
 
     private static Purchase? Find(Call call, string id) =>
         call.Database.Rows("SELECT id, player, product, time, due, cancelled FROM purchases WHERE id = $0", Read, id).FirstOrDefault();

@@ -23,6 +23,9 @@ public class JXInAppPurchaseHistory : Manager<JXInAppPurchaseHistory>, IUserBlob
 
     public bool ContainsRecord(string? id) => !string.IsNullOrEmpty(id) && _requests.Exists(entry => entry.RequestId == id);
 
+    /// <summary>Those of the last seconds.</summary>
+    public int CountLatest(long seconds) => _requests.Count(entry => JXTime.CurrentUnix() - entry.Timestamp is >= 0 and var ago && ago < seconds);
+
     /// <summary>The shop won't bring it again.</summary>
     public void MarkFinished(string id)
     {
