@@ -1,6 +1,8 @@
 using static Stage.Ui;
 
-/// <summary>Who the friends of a player are. Each leads to his own page.</summary>
+/// <summary>
+/// Who the friends of a player are. Each leads to his own page, and that to the next list. Escape goes back along this way; the list's own button leaves it.
+/// </summary>
 public sealed class PlayersFriendsView(Friend player) : ModalDialog, IHasLayout
 {
     private const float Width = 560;
@@ -33,7 +35,8 @@ public sealed class PlayersFriendsView(Friend player) : ModalDialog, IHasLayout
                 Column(18, Icon("friends", 130), Text("", TextStyle.Lead).With<Label>(label => _why = label).Sized(Width - 100))
                     .Do(nobody => (_nobody = nobody).IsActive = false))),
         660)
-        .Title(static title => title.HasMarkup = false).CanClose(countedAs: "click_close");
+        .Title(static title => title.HasMarkup = false)
+        .Corner(Close().Answers("Close", true, "click_close").With<JXButtonCloseDialog>(static close => close.OnCloseButtonPressed += CloseWay));
 
     protected override void OnFirstRun()
     {
@@ -46,6 +49,15 @@ public sealed class PlayersFriendsView(Friend player) : ModalDialog, IHasLayout
             _all.AddRange((friends?.Values ?? []).Where(IsShown));
             Find();
         });
+    }
+
+    /// <summary>The pages and lists that have led here. Escape leaves them.</summary>
+    private static void CloseWay()
+    {
+        if (Input.WasReleased(Key.Escape)) return;
+        var sheets = JXUIManager.Instance.OrNull()?.GetOpenDialogs() ?? [];
+        foreach (var sheet in sheets.Reverse().Skip(1).TakeWhile(static sheet => sheet.Get<ModalDialog>() is PlayerProfileRichView or PlayersFriendsView))
+            sheet.CloseDialog(immediately: true);
     }
 
     /// <summary>Children who are strangers to the player aren't shown to him.</summary>
