@@ -76,7 +76,7 @@ public partial class MapHUDMenuUIState : UIState
     public static int GetSocialNotifsCount() =>
         Math.Min(
             MapHUDNotifBadge.kMaxNotifCount,
-            (InboxManager.Instance.OrNull()?.GetUnprocessedCount(false) ?? 0) + (int)(SquadsManager.Instance.OrNull()?.CountNews() ?? 0));
+            (InboxManager.Instance.OrNull()?.GetUnprocessedCount(false) ?? 0) + (SquadsManager.Instance.OrNull()?.CountNews() ?? 0));
 
     protected override void OnDestroyed() => Listen(false);
 

@@ -25,7 +25,7 @@ public class FriendsHud : Component
 
     private void Look()
     {
-        var count = Math.Min(MapHUDNotifBadge.kMaxNotifCount, SquadsManager.Instance.OrNull()?.CountNews() ?? 0);
+        var count = SquadsManager.Instance.OrNull()?.CountNews() ?? 0;
         _badge.IsActive = count > 0;
         _number.Text = LocaleFormatter.formatNumber(count);
     }

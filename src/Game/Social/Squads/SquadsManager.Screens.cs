@@ -85,8 +85,8 @@ public sealed partial class SquadsManager
     /// <summary>There is something to read, and he knows his squad: who has just come in sees its own page first.</summary>
     public bool ShouldOpenChat => UnreadMessages > 0 && _seenSquad == _currGuildId;
 
-    /// <summary>What waits for him there: words that he hasn't read, and a prize.</summary>
-    public long CountNews() => UnreadMessages + (HasWeeklyRaceReward || HasLevelUpReward ? 1 : 0);
+    /// <summary>What waits for him there: a prize, and words that he hasn't read, which are one thing however many there are.</summary>
+    public int CountNews() => (UnreadMessages > 0 ? 1 : 0) + (HasWeeklyRaceReward || HasLevelUpReward ? 1 : 0);
 
     /// <summary>How last week has ended, and what it brings him.</summary>
     public void ShowWeekEnd()

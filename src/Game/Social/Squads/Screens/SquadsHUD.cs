@@ -48,7 +48,7 @@ public sealed class SquadsHUD : Component
         var (squad, news) = SquadsManager.Instance.OrNull() is { } squads ? (squads.GuildBlob, squads.CountNews()) : default;
         _picture.PictureName = squad == null ? "badge-shield-teal" : SquadParts.BadgePicture(SquadFace.BadgeOf(squad));
         _news.IsActive = news > 0 && SquadsManager.IsOnline; // else nobody can read them
-        _number.Text = news > 99 ? "99+" : LocaleFormatter.formatNumber(news);
+        _number.Text = LocaleFormatter.formatNumber(news);
         ShowRace();
     }
 
