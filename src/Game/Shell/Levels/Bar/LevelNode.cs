@@ -23,6 +23,10 @@ public class LevelNode : Component
     public Label LevelLabel = null!;
     public SceneObject Lock = null!;
     public SceneObject HardLevelIndicator = null!;
+
+    /// <summary>How that looks on a level that is won: nothing there waits any more.</summary>
+    public SceneObject HardLevelWon = null!;
+
     public SceneObject LumaraLevelIndicator = null!;
     public SceneObject VersusIndicator = null!;
     public Button NodeButton = null!;
@@ -59,7 +63,7 @@ public class LevelNode : Component
             .With<Button>(button => (node.NodeButton, button.DisabledPicture) = (button, UnLockedSprite)).OnClick(node.OnNodePressed)
             .Over(.5f, 1, Row(0, Star(node, -5), Star(node, 0), Star(node, -5)).Named("Stars"), 0, 2)
             .Over(.12f, .08f, Icon("crown", 34).Do(crown => node.MasteryStars.Add(crown)))
-            .Over(.9f, .12f, Badge("!", "red").Do(badge => node.HardLevelIndicator = badge))
+            .Over(.9f, .12f, Badge("!").Over(.5f, .5f, Badge("!", "white").Do(badge => node.HardLevelWon = badge)).Do(badge => node.HardLevelIndicator = badge))
             .Over(.12f, .12f, Icon("sugar", 34).Do(sugar => node.LumaraLevelIndicator = sugar)) // a crown comes there only when the sugar is gone
             .Over(.9f, .12f, Icon("RackItem_TileIndicator_Yours", 30).Do(square => node.VersusIndicator = square))
             .Over(.5f, 0, LevelFriendWidget.Layout(36, 2).With<LevelFriendWidget>(faces => node._friends = faces), 0, -12)
@@ -112,6 +116,7 @@ public class LevelNode : Component
 
     public void SetStars(int stars)
     {
+        HardLevelWon.IsActive = stars > 0;
         for (var i = 0; i < Stars.Count; i++)
         {
             Stars[i].PictureName = stars > i ? "blossom" : "blossom-empty";
