@@ -27,12 +27,18 @@ public static class HousePictures
     /// <summary>A thing as large as fits into its place; a drawing is darker there, or one would hardly see it on paper.</summary>
     public static Element Thing(string picture, float width, float height)
     {
-        var found = PictureAtlas.Find(picture);
-        var outline = PictureAtlas.Look(picture + Pencil) ?? found; // the light of a lamp reaches further
-        var size = MathF.Min(width / outline.Width, height / outline.Height);
-        return Icon(picture).Named("Thing").Shape(box => (box.FixedWidth, box.FixedHeight) = (found.Width * size, found.Height * size))
+        var size = Fit(picture, width, height);
+        return Icon(picture).Named("Thing").Shape(box => (box.FixedWidth, box.FixedHeight) = (size.X, size.Y))
             .With<PictureWidget>(widget => widget.Color = picture.EndsWith(Pencil, StringComparison.Ordinal) ? _pencilOnPaper : Color.White)
             .Sized(width, height);
+    }
+
+    /// <summary>How large a thing is in a place of that size.</summary>
+    public static Vector2 Fit(string picture, float width, float height)
+    {
+        var found = PictureAtlas.Find(picture);
+        var outline = PictureAtlas.Look(picture + Pencil) ?? found; // the light of a lamp reaches further
+        return new Vector2(found.Width, found.Height) * MathF.Min(width / outline.Width, height / outline.Height);
     }
 
     /// <summary>Coloured from the left, as much as is done.</summary>

@@ -48,7 +48,7 @@ internal static class MapHudTemplate
             new(1, 0),
             HomeBadge.Layout(),
             new(0, -200),
-            new(-330, 70));
+            new(-330, 54)); // below the levels
         // The last stone lies beside them.
         ScreenCorner.GrowInwards(ScreenCorner.Build(root, "Play", new(1, 0), Button("green", "", 250, 88).Named("Play").OnClick(MapHudController.OnButton_Play)
             .With<Button>(button => (button.IsDefault, hud.UIPlayButton) = (true, button))

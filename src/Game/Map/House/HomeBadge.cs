@@ -7,7 +7,8 @@ using static Stage.Ui;
 public sealed class HomeBadge : Component
 {
     private const string HomePicture = "home-map";
-    private const float Grown = 1.25f;
+    private const float Grown = 1.12f; // no more, or it would lie on a level
+    private const float Room = 48;
     private const int SecondsBetweenMoves = 6;
 
     private PictureWidget _picture = null!;
@@ -32,6 +33,8 @@ public sealed class HomeBadge : Component
         _house.IsActive = _badge.IsActive = things > 0;
         _badge.GetBelow<Label>(true)!.Text = LocaleFormatter.formatNumber(things);
         _picture.PictureName = things > 0 ? HousePictures.Painted(SocketManager.Instance!.GetNextUnlockableSockets()[0]) : HomePicture;
+        var size = HousePictures.Fit(_picture.PictureName, Room, Room);
+        (_picture.Get<Box>()!.FixedWidth, _picture.Get<Box>()!.FixedHeight) = (size.X, size.Y);
         Object.LocalScale = new(things > 0 ? Grown : 1);
         if (things > 0 && _seconds++ % SecondsBetweenMoves == 1) _picture.Object.Punch(.25f, .8f);
     });
