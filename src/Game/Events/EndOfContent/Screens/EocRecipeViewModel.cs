@@ -30,7 +30,8 @@ public sealed class EocRecipeViewModel(EndOfContentFeatureManager recipes) : Kit
                     : Button("green", Say("EOC_Cook", "num", Recipe.CurrentLevelInTier + 1), 260, 70).Named("Play").OnEnter().OnClick(Play)), 1010)
             .CanClose(countedAs: "click_back")
             .WithHelp(Explain)
-            .Over(0, 0, Press("round-white", Icon("praline-heart", 32), 50).Named("Boxes").OnClick(OpenBoxes), 72, 12);
+            .Over(0, 0, Press("round-white", Icon("praline-heart", 32), 50).Named("Boxes").OnClick(OpenBoxes)
+                .Turning(static (box, isUpright) => box.Over = isUpright ? new(0, 0, 14, 70) : new(0, 0, 72, 12))); // there the ribbon goes up to the "?"
     }
 
     public override void Setup(object?[] setupArgs)
