@@ -10,8 +10,10 @@ public static class EventAbout
     private const float Words = 430;
     private const float UprightWords = 560;
     private const float WordsHeight = 290;
+    private const float UprightWordsHeight = 316;
     private const float Letters = 27;
     private const float UprightLetters = 31;
+    private const float UprightFacts = 24;
     private const float UprightView = 1.3f;
     private const float FactHeight = 54;
     private const float Gap = 10;
@@ -32,14 +34,20 @@ public static class EventAbout
                     (box.FixedWidth, box.Object.Get<Label>()!.FontSize) = isUpright ? (UprightWords, UprightLetters) : (Words, Letters))
                 .Named("Story")
                 .Do(built => (brief, built.IsActive) = (built, !tellsAll)),
-            Column(Gap, [Wide(Line(story)), .. facts.Select(static fact => Wide(Row(16,
+            Column(Gap, [Wide(Fact(story)), .. facts.Select(static fact => Wide(Row(16,
                 Icon(fact.Sign, 48).Sized(60, 50),
-                Line(fact.Words).Sized(0, FactHeight + Gap).Growing()).Sized(Words, FactHeight)))]) // a long one is written smaller
+                Fact(fact.Words).Sized(0, FactHeight + Gap).Growing()).Sized(Words, FactHeight)))]) // a long one is written smaller
                 .Named("Facts")
-                .Do(built => (whole, built.IsActive) = (built, tellsAll))).Sized(Words, WordsHeight);
+                .Do(built => (whole, built.IsActive) = (built, tellsAll)))
+            .Sized(Words, WordsHeight)
+            .Turning(static (box, isUpright) => box.FixedHeight = isUpright ? UprightWordsHeight : WordsHeight);
         var sheet = Dialog(ribbon, title, Column(0, Space(0, 22), Halves(36, Larger(view), Column(14, Wide(words), button))), 920).Add<BlocksInterstitials>();
         return tellsAll || facts.Count == 0 ? sheet : sheet.WithHelp(() => (brief.IsActive, whole.IsActive) = (whole.IsActive, brief.IsActive));
     }
+
+    /// <summary>In an upright window a screen's units are small.</summary>
+    private static Element Fact(string words) => Line(words).Turning(static (box, isUpright) =>
+        box.Object.Get<Label>()!.FontSize = isUpright ? UprightFacts : TextStyle.Body.Size);
 
     /// <summary>In an upright window picture and words stand below each other, and each has the whole sheet.</summary>
     private static Element Wide(Element words) => words.Turning(static (box, isUpright) => box.FixedWidth = isUpright ? UprightWords : Words);
