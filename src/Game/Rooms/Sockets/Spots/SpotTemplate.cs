@@ -63,7 +63,7 @@ internal static class SpotTemplate
 
     /// <summary>Above the thing, or on the free part of what lies below others.</summary>
     private static Vector2 PlaceOfPrice(RoomSpot spot, Rect bounds) => spot is { Foot: not null, Y: > RoomSpace.PaintedFloor }
-        ? bounds.Center - new Vector2(bounds.Width * .32f, 0)
+        ? bounds.Center - new Vector2(bounds.Width * .27f, 0)
         : new(bounds.Center.X, MathF.Min(bounds.Height > Tallest ? bounds.Bottom + Hand : bounds.Top, Highest - spot.Place.Y));
 
     /// <summary>With the last spot of a zone the next one opens.</summary>
