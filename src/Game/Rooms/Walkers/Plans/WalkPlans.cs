@@ -42,11 +42,11 @@ public static class WalkPlans
         [
             new(Marzel, "b1", 420, 600, Imagine) { Thing = "stove", Left = true },
             new(Marzel, "b2", 440, 592, Imagine) { Thing = "window" },
-            new(Marzel, "b4", 930, 600, Imagine) { Thing = "dresser" },
+            new(Marzel, "b3", 740, 600, Imagine) { Thing = "dresser" }, // from now on the suitcase can be opened, and has to be seen
             new(Marzel, "f2", 400, 674, Imagine) { Thing = "mat" },
             new(Marzel, "b2", 440, 596, Imagine) { Thing = "sink" },
-            new(Marzel, "b4", 900, 592, Imagine) { Thing = "rack", Left = true },
-            new(Marzel, "b4", 895, 602, Imagine) { Thing = "ceiling-lamp" }, new(Marzel, "f2", 420, 680, Imagine) { Thing = "table" },
+            new(Marzel, "b4", 1010, 598, Imagine) { Thing = "rack", Left = true },
+            new(Marzel, "b4", 1010, 604, Imagine) { Thing = "ceiling-lamp", Left = true }, new(Marzel, "f2", 420, 680, Imagine) { Thing = "table" },
             new(Marzel, "b1", 410, 596, Work) { Thing = "stove", Left = true },
             new(Marzel, "f4", 840, 678, Talk) { Thing = "table", Left = true },
             new(Marzel, "b2", 462, 588, Work) { Thing = "sink" },
