@@ -31,7 +31,11 @@ public abstract class DeveloperSheet : Component
     {
         if (_sheet.Exists() == IsOpen) return;
         if (_sheet.Exists()) Close();
-        else Open();
+        else
+        {
+            Open();
+            if (_sheet.Exists()) Fit(_sheet);
+        }
     }
 
     /// <summary>Shows what it holds anew.</summary>
@@ -58,6 +62,15 @@ public abstract class DeveloperSheet : Component
             .Shape(static box => box.Placed = FitTouch)
             .Add<HitArea>().Add<Panel>(static panel => panel.Depth = Foremost).Add<SheetDrag>().Build(root.Object);
         _sheet.LocalPosition = _place;
+    }
+
+    /// <summary>However small the window is, all of it is seen until somebody drags it.</summary>
+    private static void Fit(SceneObject sheet)
+    {
+        var box = sheet.Get<Box>()!;
+        box.LayOutNow();
+        var edge = Vector2.Max((UiRoot.ScreenSize - box.Size) / 2, Vector2.Zero);
+        sheet.LocalPosition = new(Vector2.Clamp(new(sheet.LocalPosition.X, sheet.LocalPosition.Y), -edge, edge), 0);
     }
 
     private static void FitTouch(Box box)
