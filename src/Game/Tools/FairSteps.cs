@@ -14,7 +14,7 @@ public static class FairSteps
             "in" => Do(fair.TryStartEvent),
             "play" => fair.GetLastUnlockedLevel() is { } level && LevelNodesBarState.TryLevelStart(level),
             "won" => Win(fair, int.Parse(words[2], CultureInfo.InvariantCulture)),
-            "burn" => Do(() => OrvaneUtil.AdvanceCurrentTimeOffset(0, 0, int.Parse(words[2], CultureInfo.InvariantCulture), 0)),
+            "burn" => Do(() => LaterClock.Advance(TimeSpan.FromMinutes(int.Parse(words[2], CultureInfo.InvariantCulture)))),
             "lantern" => PutUp(fair, words[2]),
             _ => throw new ArgumentException($"The fair knows no \"{words[1]}\", but open, in, play, won, burn and lantern."),
         });

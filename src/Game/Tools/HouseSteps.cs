@@ -60,7 +60,7 @@ public static class HouseSteps
         PlayScript.Teach("quest SugarMachine_0", static words => BeginQuest(Known<ProtoQuest>(words[1]), words is [_, _, "done"]));
         PlayScript.Teach("later 24", static words =>
         {
-            OrvaneUtil.AdvanceCurrentTimeOffset(0, int.Parse(words[1], CultureInfo.InvariantCulture), 0, 0);
+            LaterClock.Advance(TimeSpan.FromHours(int.Parse(words[1], CultureInfo.InvariantCulture)));
             return true;
         });
         PlayScript.Teach("level 9003", static words =>

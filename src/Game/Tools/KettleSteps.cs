@@ -2,19 +2,17 @@ using System.Globalization;
 
 /// <summary>
 /// Steps of a script that lead to the jam kettle, for pictures of it: "kettle join" takes the player there without a sheet, "kettle bring 40" puts in so much,
-/// "kettle open" shows it, and "kettle later 30" lets so many hours pass. He must have won the level from which there is one, and it must be on: "won 20",
-/// "events CommunityEvent001".
+/// and "kettle open" shows it. He must have won the level from which there is one, and it must be on: "won 20", "events CommunityEvent001".
 /// </summary>
 public static class KettleSteps
 {
-    public static void Teach() => PlayScript.Teach("kettle join, bring 40, open, later 30", static words =>
+    public static void Teach() => PlayScript.Teach("kettle join, bring 40, open", static words =>
         CommunityEventManager.Instance.OrNull() is { } kettle && words[1] switch
         {
             "join" => Join(kettle),
             "bring" => Do(() => kettle.EventContext.AddPoints(Read(words))),
             "open" => Open(kettle),
-            "later" => Do(() => WallClock.Provider = new LaterClock(TimeSpan.FromHours(Read(words)))),
-            _ => throw new ArgumentException($"A kettle knows no \"{words[1]}\", but join, bring, open and later."),
+            _ => throw new ArgumentException($"A kettle knows no \"{words[1]}\", but join, bring and open."),
         });
 
     private static bool Join(CommunityEventManager kettle)

@@ -28,7 +28,7 @@ public static class KiteSteps
 
     private static bool WaitForMonday(LeaguesEventFeatureManager kites)
     {
-        WallClock.Provider = new LaterClock(TimeSpan.FromSeconds(kites.EventContext.SecondsLeftWithoutCooldown + 5));
+        LaterClock.Advance(TimeSpan.FromSeconds(kites.EventContext.SecondsLeftWithoutCooldown + 5));
         return true;
     }
 }
