@@ -41,7 +41,7 @@ public class Friend
     public bool isSelf { get; set; }
 
     /// <summary>The computer plays him.</summary>
-    public bool IsComputer { get; private set; }
+    public bool IsComputer { get; set; }
 
     public string? Name
     {

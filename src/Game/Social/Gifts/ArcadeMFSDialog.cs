@@ -40,7 +40,8 @@ public sealed class ArcadeMFSDialog(MFSModel model) : ModalDialog, IHasLayout
                 FriendSearch.Layout(400, Find), Spring(),
                 Row(20, Text(Say("MFS_SelectAll")), Check(true).Named("Everybody").With<Toggle>(toggle => (_everybody = toggle).Changed += ChooseAll))
                     .Do(all => all.IsActive = !IsLimited))
-                .Sized(Width - 50),
+                .Sized(Width - 50)
+                .Do(choice => choice.IsActive = _all.Count > 1),
             Rows(Width, CellHeight * 3, CellHeight, NumberOfRows, Cells, Show).With<RowList>(rows => _rows = rows),
             model is MFSModelSendInvites invites ? Row(24, About(), InviteRewardMeter.Layout(invites.Meter)) : About(),
             Button("green", model.GetButtonText(), 240, 72, model.Picture, "0").Named("Send").OnEnter().OnClick(Send).With<Button>(button => _send = button)

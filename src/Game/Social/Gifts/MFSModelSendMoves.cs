@@ -12,8 +12,8 @@ public sealed class MFSModelSendMoves : MFSModel
     public override bool ShouldPrune(Friend friend) => string.IsNullOrEmpty(friend.Level);
     public override string Describe(Friend friend) => $"{Say("MFS_CardDescription_SendMoves")} {friend.Level}";
 
-    /// <summary>Who hasn't told when he was last there isn't away.</summary>
-    public static bool IsAway(Friend friend) => friend.LastOnline > 0 && friend.NumDaysSinceLastOnline >= DaysAway;
+    /// <summary>Who hasn't told when he was last there isn't away, and the computer's players need no help to come back.</summary>
+    public static bool IsAway(Friend friend) => !friend.IsComputer && friend.LastOnline > 0 && friend.NumDaysSinceLastOnline >= DaysAway;
 
     protected override bool IsAmong(Friend friend) => IsAway(friend);
 
