@@ -8,6 +8,26 @@ public class ToolHintTests : HomeTest
 {
     private const string Shovel = "powerup_shovel";
 
+    /// <summary>Who clicks beside the move that fills a basket hasn't seen yet how that goes.</summary>
+    [Fact]
+    public void AMoveIsShownUntilThePlayerMakesOne()
+    {
+        GoHome(2, "socketZone_01");
+        LevelNodesBarState.TryLevelStart(DevLoadingManager.GetLevelFromName("4"));
+        Until(static () => FTUENotifDialog.Instance.Exists());
+        Host.Run(60);
+        foreach (var kind in (ReadOnlySpan<InputEventKind>)[InputEventKind.Press, InputEventKind.Release])
+        {
+            Input.Report(new(kind, 0, new(Screen.Width / 2f, Screen.Height - 20)));
+            Host.Run(4);
+        }
+
+        Host.Run(60);
+        Assert.True(FTUENotifDialog.Instance.Exists());
+        Play("1");
+        Until(static () => !FTUENotifDialog.Instance.Exists());
+    }
+
     /// <summary>With three moves left, Marzel lights the tool that would help: only for who has lost here twice, and owns one.</summary>
     [Fact]
     public void AfterTwoDefeatsMarzelPointsAtAToolThatThePlayerOwns()

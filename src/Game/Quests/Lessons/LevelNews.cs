@@ -33,8 +33,8 @@ public static class LevelNews
     public static bool HoldsTool => GamePowerupManager.Instance.OrNull() is { PowerupActive: true };
 
     /// <summary>The player plays on, or has something else in his hand.</summary>
-    public static bool IsHeard(FTUEManager lessons) =>
-        lessons.JustTapped || lessons.JustCompletedSwap || lessons.JustCompletedLevel || HoldsTool || !GameSession.Rack.Exists();
+    public static bool IsHeard(FTUEManager lessons, bool byTouch = true) =>
+        (byTouch && lessons.JustTapped) || lessons.JustCompletedSwap || lessons.JustCompletedLevel || HoldsTool || !GameSession.Rack.Exists();
 
     private static int NewToolIndex => TesselSimulator.IsSimulating || GameSession.Rack.OrNull() is not { } rack || rack == _told ? -1
         : rack.RackDef.InLevelPowerups.FindIndex(static tool => tool != GamePowerupManager.LockedSlot && InventoryHelper.GetFlag(SeenToolFlag + tool) == 0);

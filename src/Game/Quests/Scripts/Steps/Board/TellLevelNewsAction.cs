@@ -1,6 +1,8 @@
-/// <summary>Marzel says what is new in the level. He is gone with the next touch of the board.</summary>
+/// <summary>Marzel says what is new in the level. He is gone with the next touch of the board; where he shows a move, with the next move.</summary>
 public sealed class TellLevelNewsAction(JXProtoAction data) : WaitForMarkAction(data)
 {
+    private bool _showsMove;
+
     public override void Start()
     {
         base.Start();
@@ -14,7 +16,7 @@ public sealed class TellLevelNewsAction(JXProtoAction data) : WaitForMarkAction(
         }
 
         Lessons.JustTapped = Lessons.JustCompletedSwap = false;
-        LevelNews.Tell(Lessons);
+        _showsMove = LevelNews.Tell(Lessons);
     }
 
     public override void Finish()
@@ -27,5 +29,5 @@ public sealed class TellLevelNewsAction(JXProtoAction data) : WaitForMarkAction(
         FTUENotifDialog.HideDialog();
     }
 
-    protected override bool Take(FTUEManager lessons) => LevelNews.IsHeard(lessons);
+    protected override bool Take(FTUEManager lessons) => LevelNews.IsHeard(lessons, !_showsMove);
 }
