@@ -50,6 +50,7 @@ public sealed partial class GoldenTicketRewardHelper
         try
         {
             while (JXUIManager.Instance.OrNull()?.AnyOpenDialogs() == true) yield return null;
+            if (flow != RewardFlow.TokenOnly) ByItself.Take();
             switch (flow)
             {
                 case RewardFlow.BaseLE:
