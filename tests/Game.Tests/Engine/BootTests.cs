@@ -126,10 +126,10 @@ public class BootTests : StageTest
         for (var i = 0; i < 60 * (isLeft ? 2 : 25) && !JXBootstrap.LoadComplete; i++)
         {
             Tick();
-            // Only white lies between the story and the title.
-            Assert.All(World.All<LoadingScreenController>(), static screen =>
+            // Only white lies between the story's end and the title; who leaves it sees the title's picture at once.
+            Assert.All(World.All<LoadingScreenController>(), screen =>
             {
-                Assert.True(screen.Object.Find("Page").Exists());
+                Assert.Equal(!isLeft, screen.Object.Find("Page").Exists());
                 Assert.Empty(screen.Object.AllBelow<ProgressBar>());
             });
         }

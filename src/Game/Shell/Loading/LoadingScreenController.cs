@@ -8,7 +8,7 @@ public class LoadingScreenController : Component
 {
     private const string Package = "BootstrapIntro";
 
-    /// <summary>Hardly anybody asks sooner what a white page waits for.</summary>
+    /// <summary>Hardly anybody who has just seen the opening asks sooner what there is to wait for.</summary>
     private const float SecondsOfPatience = 1.5f;
 
     private PictureWidget _background = null!;
@@ -28,13 +28,14 @@ public class LoadingScreenController : Component
     public event EventHandler? TryDownloadingAFixClicked;
     public event EventHandler? TryAgainClicked;
 
+    /// <param name="isQuiet">For a moment it says nothing about waiting.</param>
     /// <param name="isPlain">A white page hides its picture, which the title needs next.</param>
-    public static LoadingScreenController Create(bool isPlain = false)
+    public static LoadingScreenController Create(bool isQuiet = false, bool isPlain = false)
     {
         QLocManager.LoadBootTexts();
         var root = UiRoot.Create("LoadingScreen").Object;
         if (isPlain) root.GetBelow<Camera>()!.Background = Color.White;
-        return Templates.Build("Content", content => content.Add<LoadingScreenController>().Write(isPlain), root).Get<LoadingScreenController>()!;
+        return Templates.Build("Content", content => content.Add<LoadingScreenController>().Write(isQuiet, isPlain), root).Get<LoadingScreenController>()!;
     }
 
     public void UpdateProgress(string locKey, float progress, object?[] replacements)
@@ -108,15 +109,15 @@ public class LoadingScreenController : Component
         _messageSheet.IsActive = _tryAgain.IsActive = true;
     }
 
-    private void Write(bool isPlain)
+    private void Write(bool isQuiet, bool isPlain)
     {
         Icon("title").Loose().With<PictureWidget>(picture => _background = picture).Build(Object);
         LandingTemplates.WordMark().Build(Object).LocalPosition = LandingTemplates.WordMarkPlace;
         var front = Object.AddChild("Front");
         front.Add<Panel>(static panel => panel.Depth = 1);
         if (isPlain) front.AddChild("Page").Add<FlatWidget>(static page => (page.Width, page.Height, page.Depth, page.Color) = (4000, 4000, -10, Color.White));
-        (_aboutWait, _silence) = (front.AddChild("AboutWait"), isPlain ? SecondsOfPatience : 0);
-        _aboutWait.IsActive = !isPlain;
+        (_aboutWait, _silence) = (front.AddChild("AboutWait"), isQuiet ? SecondsOfPatience : 0);
+        _aboutWait.IsActive = !isQuiet;
         Line("", TextStyle.Plate).Loose().With<Label>(label => (_notes, label.Pivot, label.Width) = (label, Pivot.TopLeft, 290)).Build(_aboutWait);
         Cover();
         Column(8,

@@ -28,6 +28,7 @@ public class JXBootstrap : Component
     public Template? FirstTimeLoadingTemplate;
 
     private LoadingScreenController _loadingScreen = null!;
+    private bool _isOpeningLeft;
     private float resolutionRatio = 1;
 
     /// <summary>The scene with which the game begins.</summary>
@@ -136,7 +137,8 @@ public class JXBootstrap : Component
         var isFirstTime = FirstTimeLoadingTemplate != null && Preferences.GetInt(FirstTimeKey) == 0;
         if (isFirstTime) yield return ShowFirstTime(FirstTimeLoadingTemplate!);
         JXGlobals.LogBootTimeTaken("JXBootstrap->FirstLoadEnd");
-        _loadingScreen = LoadingScreenController.Create(isFirstTime); // the opening ends in white, and out of white comes the title
+        // The opening ends in white, and out of white comes the title; who leaves it early sees the title's picture meanwhile.
+        _loadingScreen = LoadingScreenController.Create(isFirstTime, isFirstTime && !_isOpeningLeft);
         _loadingScreen.TryAgainClicked += (_, _) => JXGameManager.Reload();
         _loadingScreen.TryLoadingAnywayClicked += static (_, _) => Begin(static content => content.RefuseNewerContent());
         _loadingScreen.TryDownloadingAFixClicked += static (_, _) => Begin(static content => content.FetchContentAnew());
@@ -180,7 +182,7 @@ public class JXBootstrap : Component
     }
 
     /// <summary>Goes on when everything in it that can end has ended.</summary>
-    private static IEnumerator ShowFirstTime(Template template)
+    private IEnumerator ShowFirstTime(Template template)
     {
         Preferences.Set(FirstTimeKey, 1);
         PlayerPrefsUtils.Save("JXboot.Start");
@@ -190,7 +192,11 @@ public class JXBootstrap : Component
         foreach (var phase in template.Copy(stage).All<IBootstrapPhaseFinished>())
         {
             waiting++;
-            phase.Finished += () => waiting--;
+            phase.Finished += () =>
+            {
+                waiting--;
+                _isOpeningLeft |= phase is FirstTimeIntroSequence { IsLeft: true };
+            };
         }
 
         while (waiting > 0) yield return null;

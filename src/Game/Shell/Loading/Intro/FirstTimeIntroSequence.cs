@@ -24,6 +24,9 @@ public class FirstTimeIntroSequence : Component, IBootstrapPhaseFinished
 
     public Action? Finished { get; set; }
 
+    /// <summary>The player didn't wait for its end, which is white.</summary>
+    public bool IsLeft { get; private set; }
+
     protected override void OnCreated()
     {
         QLocManager.LoadBootTexts();
@@ -36,14 +39,20 @@ public class FirstTimeIntroSequence : Component, IBootstrapPhaseFinished
 
     protected override void OnFrame()
     {
-        if (Input.WasReleased(Key.Escape)) End();
+        if (Input.WasReleased(Key.Escape)) Leave();
         else if (Input.WasReleased(Key.Right) || Input.WasReleased(Key.Space)) TurnPage();
     }
 
     /// <summary>The player has seen enough of this page.</summary>
     public void TurnPage() => _isRead = true;
 
-    private void OnSkipButtonPressed(JXButtonCallDelegate dispatchingComponent) => End();
+    private void OnSkipButtonPressed(JXButtonCallDelegate dispatchingComponent) => Leave();
+
+    private void Leave()
+    {
+        IsLeft = true;
+        End();
+    }
 
     private IEnumerator Play()
     {
