@@ -203,6 +203,9 @@ public class HomeLifeTests : HomeTest
         var marzel = speech.Marzel!;
         Until(() => marzel.StandsHere);
         var before = marzel.Figure.Puppet!.FacesLeft;
+        // He may have come by himself.
+        foreach (var visitor in World.All<WalkerFigure>().FindAll(static one => one.Figure.Figure == "maneth")) visitor.Object.Destroy();
+        Host.Run(1);
         Put("maneth", new(marzel.Object.Position.X + aside, marzel.Object.Position.Y));
         speech.ShowMarzelFTUESpeechBubble("That's Maneth", 0, "maneth");
         Host.Run(60);
