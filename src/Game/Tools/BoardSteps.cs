@@ -4,7 +4,7 @@ using System.Globalization;
 /// Steps of a play script for what the rest of the game gives to a board: "put smBomb 3 4" lays a piece on a cell, "touch 3 4 3 4" touches cells one
 /// after another, "gadget powerup_ob_smasher" sets a gadget going, "reward powerup_slingshot_0" lets a machine make something, "machine 3" builds it
 /// to that level, "gears 40" lets the player have gadgets, with that many cogwheels, "tool ColorChanger" takes a tool in hand, "lumara" fills her
-/// meter, "blast" is what comes with a purchase of moves, "lose" ends the level, "tell set ShowSimHelp true" gives the game a developer's command.
+/// meter, "blast" is what comes with a purchase of moves, "lose" and "win" end the level, "tell set ShowSimHelp true" gives the game a developer's command.
 /// Each waits until the player could move.
 /// </summary>
 public static class BoardSteps
@@ -26,6 +26,7 @@ public static class BoardSteps
             WhenFree(rack => rack.Bonuses.AwardOrderBoardMachineGoalReward(words[1], 0, false, Vector2.Zero)));
         PlayScript.Teach("lumara", static _ => WhenFree(static _ => LegendsManager.Instance!.FillMeter()));
         PlayScript.Teach("lose", static _ => WhenFree(static rack => rack.WinLose.DevForceLose()));
+        PlayScript.Teach("win", static _ => WhenFree(static rack => rack.WinLose.DevForceWin()));
         PlayScript.Teach("blast", static _ => WhenFree(static rack =>
         {
             JXProtoDatabase.GetSettingRedirect = static name => name switch
