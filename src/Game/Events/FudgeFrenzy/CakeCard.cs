@@ -10,7 +10,7 @@ public sealed class CakeCard : EventWidget
     public static void Register() => Templates.Add("UITemplateFolder/CakeCard", static root =>
     {
         var card = root.Add<CakeCard>();
-        Frame("panel-medium", 12, 10,
+        EventCards.Entry(12, 10,
             Column(6, Text("", TextStyle.Body.Sized(17)).With<Label>(words => card._words = words).Sized(114), Column(4).Do(jobs => card._jobs = jobs)))
             .Fill(root);
     });

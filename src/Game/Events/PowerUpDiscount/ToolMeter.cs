@@ -40,7 +40,7 @@ public sealed class ToolMeter : EventWidget
     private static Element Layout(SceneObject root)
     {
         var meter = root.Add<ToolMeter>();
-        return Frame("panel-medium", 12, 8,
+        return EventCards.Entry(12, 8,
             Column(4, Icon("", 48).With<PictureWidget>(icon => meter._icon = icon), Bar("gold", 0, Width, 20).With<ProgressBar>(bar => meter._bar = bar),
                 Text("", TextStyle.Body.Sized(16)).With<Label>(points => meter._points = points).Sized(Width + 6),
                 Row(4, Icon("chest-wood", 40), Icon("coin", 24), Text("", TextStyle.Figure.Sized(20)).With<Label>(coins => meter._coins = coins))))

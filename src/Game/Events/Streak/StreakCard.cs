@@ -17,9 +17,9 @@ public sealed class StreakCard : EventWidget
         if (Kind.Context is not StreakContext { ContextData: { } look } streak) return;
         var info = look.GetStreakInfoForStreak(streak.Streak);
         var helps = StreakContext.GetRewards(info).Count > 0;
-        var card = Frame("panel-medium", 12, 8,
-            Column(2, Icon(look.icon, 44), !helps ? Text(QLoc.T("Dialogs", look.texts + "_Info1"), TextStyle.Body.Sized(17)).Sized(114) : Helpers(info, 34)))
-            .Shape(static box => box.FixedWidth = EventCard.Width);
-        (LeadsToPage ? card.AsButton().Named("Card").OnClick(OpenPage) : card).Fill(_card);
+        var words = QLoc.T("Dialogs", look.texts + "_Info1");
+        var card = EventCards.Entry(12, 8,
+            Column(2, Icon(look.icon, 44), helps ? Helpers(info, 34) : LeadsToPage ? Space(0) : Text(words, TextStyle.Body.Sized(17)).Sized(114)));
+        (LeadsToPage ? card.AsButton().Named("Card").Add<CreateTooltip>(tip => tip.TooltipText = () => words).OnClick(OpenPage) : card).Fill(_card);
     }
 }

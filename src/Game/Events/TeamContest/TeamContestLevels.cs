@@ -43,7 +43,7 @@ public static class TeamContestLevels
         var (now, next) =
             (contest.OrNull()?.GetPointsForCurrentLevelAndCurrentAttempts() ?? 0, contest.OrNull()?.GetPointsForCurrentLevelAndNextAttempt() ?? 0);
         if (!isLeaving || now == next) return EventCard.Layout("boat-stroke", QLoc.T2("Dialogs", "CC_AtStake", "num", now));
-        return Frame("panel-medium", 12, 10, Column(4, Icon("boat-stroke", 48), Row(6, Number(now), Mark("arrow-right", 14, TextStyle.SoftInk), Number(next))))
+        return EventCards.Entry(12, 10, Column(4, Icon("boat-stroke", 48), Row(6, Number(now), Mark("arrow-right", 14, TextStyle.SoftInk), Number(next))))
             .Shape(static box => box.FixedWidth = EventCard.Width);
 
         static Element Number(int strokes) => Text(LocaleFormatter.formatNumber(strokes), TextStyle.Figure.Sized(21));

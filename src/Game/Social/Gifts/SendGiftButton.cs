@@ -14,9 +14,13 @@ public sealed class SendGiftButton : Component
 
     private IReadOnlyList<Friend> Waiting => [.. _friends.Where(_gift.CanSendTo)];
 
-    /// <summary>A heart beside him, for a life.</summary>
+    /// <summary>A pale heart beside him, for a life.</summary>
     public static Element Heart(Friend? friend, float size, Action? sent = null) =>
-        Layout(new MFSModelSendLives(), friend == null ? [] : [friend], Press("round-white", Icon("heart", size * .6f), size), sent);
+        Layout(
+            new MFSModelSendLives(),
+            friend == null ? [] : [friend],
+            Icon("heart", size).Padded(8, 8).AsButton().With<Button>(static heart => heart.Normal = Color.White.Fade(.45f)),
+            sent);
 
     /// <param name="sent">Called when it's on its way.</param>
     public static Element Layout(MFSModel gift, IReadOnlyList<Friend> friends, Element button, Action? sent = null) => button.Named(gift.mfsType)

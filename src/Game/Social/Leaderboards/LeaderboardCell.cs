@@ -1,9 +1,9 @@
 using static Stage.Ui;
 
-/// <summary>Somebody in the list of a level: his place, his face, how well he did. A player's row leads to his page.</summary>
+/// <summary>Somebody in the list of a level: his place, his face, how well he did. A player's row leads to his page, and has a frame below the mouse.</summary>
 public static class LeaderboardCell
 {
-    public const float Height = 66;
+    public const float Height = 58;
 
     /// <param name="hasRisen">The player has just passed somebody.</param>
     /// <param name="statsKingdom">Under which a life is counted that he sends from here.</param>
@@ -20,16 +20,20 @@ public static class LeaderboardCell
             Line(position.Name, TextStyle.Body).AsWritten().With<Label>(static name => name.MaxLines = 1),
             Line(ScoreOf(position, friend), TextStyle.Note).With<Label>(static score => score.MaxLines = 1)).Growing();
         var rank = Text(position.Score > 0 ? LocaleFormatter.formatNumber(position.Rank, "number") : "", TextStyle.Figure.Sized(24)).Sized(30, 30);
+        var frame = hasRisen ? Color.White : position.Owner ? Color.White.Fade(.5f) : Color.Clear;
         var row = Frame(
-            position.Owner ? "row-own" : "row",
+            hasRisen ? "row-own" : "row",
             12, 0,
             Row(10, rank, face, words,
                 hasRisen
                     ? Mark("arrow-up", 30, Color.Hex("4E9A4B"))
-                    : SendGiftButton.Heart(friend, 40, () =>
+                    : SendGiftButton.Heart(friend, 26, () =>
                         StatManager.TrackCount("dialog", statsKingdom, "click_leaderboard_send_lives", $"{position.Rank}", 1))))
-            .Named(position.Owner ? "Own" : position.NPC ? position.Picture : "Friend").Shape(static box => box.FixedHeight = Height);
-        return position.NPC || !PlayerProfileManager.HasPages ? row.Growing() : row.AsButton().OnClick(ShowPage).Growing();
+            .Named(position.Owner ? "Own" : position.NPC ? position.Picture : "Friend").Shape(static box => box.FixedHeight = Height)
+            .With<PictureWidget>(row => row.Tint = frame);
+        return position.NPC || !PlayerProfileManager.HasPages
+            ? row.Growing()
+            : row.AsButton().With<Button>(button => button.Normal = frame).OnClick(ShowPage).Growing();
 
         void ShowPage()
         {

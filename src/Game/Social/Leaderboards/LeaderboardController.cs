@@ -19,6 +19,7 @@ public class LeaderboardController : Component
     private const float Overhang = 16;
 
     private SceneObject _panel = null!;
+    private Aside _aside = null!;
     private Label _title = null!;
     private Label _note = null!;
     private LeaderboardBar _bar = null!;
@@ -41,13 +42,14 @@ public class LeaderboardController : Component
                 Text("", TextStyle.Lead).Named("Title").AsWritten(),
                 new Element("Bar", static box => (box.Flow, box.FixedWidth) = (BoxFlow.Column, LeaderboardBar.Width)).Add<LeaderboardBar>(),
                 Text("", TextStyle.Note).Named("Note").AsWritten(), Join(), NeighborBoostBar.Layout(LeaderboardBar.Width))).Named("Panel").Add<HitArea>()
-                .Add<Panel>(static panel => panel.Depth = 10))
+                .Add<Panel>(static panel => panel.Depth = 10).Add<Aside>())
             .Over(0, .5f, Press("round-white", Icon("friends", 32), 50).Named("ShowRanking")
                 .Over(.86f, .14f, Icon("round-green", 26).Named("Risen").Over(.5f, .46f, Mark("arrow-up", 15, TextStyle.Cream))),
                 -Gap - HandleInside, HandlePlace)
             .Add<LeaderboardController>(static ranking =>
                 {
                     ranking._panel = ranking.Object.Child("Panel")!;
+                    ranking._aside = ranking._panel.Get<Aside>()!;
                     ranking._bar = ranking._panel.GetBelow<LeaderboardBar>(true)!;
                     (ranking._title, ranking._note) = (ranking._panel.Find("Title")!.Get<Label>()!, ranking._panel.Find("Note")!.Get<Label>()!);
                     ranking._join = ranking._panel.Find("Circle")!;
@@ -135,6 +137,7 @@ public class LeaderboardController : Component
         var rival = _isAfterwards ? boards.RivalsJustPassed.MaxBy(static position => position.Score) : null;
         _title.Text = passed != null ? QLoc.T2("Dialogs", "Ranking_JustPassed", "name", passed.Name) : QLoc.T("Dialogs", "Ranking_Before");
         _risen.IsActive = passed != null;
+        _aside.IsMeant = IsOpen || passed != null;
         _title.Style = passed != null ? TextStyle.Headline.Sized(24) : TextStyle.Lead;
         _note.Text = rival != null && (next != null || Speaks(boards.CachedRackDef)) ? LeaderboardManager.WordsOf(rival)
             : next != null ? QLoc.T2("Dialogs", "Ranking_NextToPass", "name", next.Name)
@@ -186,6 +189,7 @@ public class LeaderboardController : Component
         var room = EventCards.WindowOf(sheet).X - 2 * Margin - sheet.Get<Box>()!.Size.X;
         var isShown = _isWanted && column + Gap + Width <= room;
         if (isShown || !_isWanted) Open(false);
+        _aside.IsMeant = IsOpen || _risen.IsActive;
         if (_panel.IsActive != (isShown || IsOpen)) _panel.IsActive = isShown || IsOpen;
         _needsHandle = _isWanted && !isShown && !IsOpen;
         if (isShown) room -= Gap + Width;

@@ -23,7 +23,7 @@ public sealed class NeighborBoostBar : Component
         List<Friend> friends = [.. ready, .. manager.AllFriendBoosts(NeighborBoostManager.eFriendStatusType.eOnCooldown)];
         Object.IsActive = friends.Count > 0;
         if (!Object.IsActive) return false;
-        var next = Frame("row-own", 12, 6,
+        var next = Frame("", 12, 6,
             Row(8, Cell(friends[0]),
                 Column(0,
                     Line(friends[0].FirstName ?? "").AsWritten().With<Label>(static name => name.MaxLines = 1),

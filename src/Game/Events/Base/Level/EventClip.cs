@@ -22,7 +22,7 @@ public sealed class EventClip : EventWidget
 
     public static void Register() => Templates.Add(Path, static root => Column(0).Add<EventClip>().Fill(root));
 
-    public static Element Layout(IClipOffer offer, bool hasWon, float width = Width, float height = 56) => Button("blue",
+    public static Element Layout(IClipOffer offer, bool hasWon, float width = Width, float height = 56) => Aside.Offer(
         QLoc.T2("Dialogs", "+Amount", "n", offer.GetAwardAmount(hasWon)),
         width, height, "film").Named("Clip").Do(
         button =>
@@ -37,7 +37,7 @@ public sealed class EventClip : EventWidget
     protected override void Show()
     {
         if (Kind.Context?.WatchToEarn.OrNull() is not PostLevelWatchToEarn offer) return;
-        Frame("panel-medium", Border, 10,
+        EventCards.Entry(Border, 10,
             Column(6, Icon(Kind.Icon, 48), Layout(offer, false, EventCard.Width - 2 * Border).With<EventClip>(clip => clip.Watched += OnWatched)))
             .Shape(static box => box.FixedWidth = EventCard.Width).Build(Object);
     }

@@ -34,7 +34,7 @@ public abstract class EventPostLevelWinWidget : Component
     }
 
     protected void Build(params ReadOnlySpan<Element> rows) =>
-        Frame("panel-medium", Border, 9, Column(5, rows)).Named("Card").Shape(static box => box.FixedWidth = EventCard.Width).Add<HitArea>().Build(Object);
+        EventCards.Entry(Border, 9, Column(5, rows)).Named("Card").Shape(static box => box.FixedWidth = EventCard.Width).Add<HitArea>().Build(Object);
 
     /// <summary>So many more.</summary>
     protected static Element Gain(string icon, int count, Action<Label>? use = null) =>

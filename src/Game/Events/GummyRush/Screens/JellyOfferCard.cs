@@ -15,7 +15,7 @@ public sealed class JellyOfferCard : EventWidget
     public static void Register() => Templates.Add(Path, static root =>
     {
         root.Add<JellyOfferCard>();
-        Frame("panel-medium", 12, 8, Column(4).Named("Things")).Shape(static box => box.FixedWidth = EventCard.Width).Fill(root);
+        EventCards.Entry(12, 8, Column(4).Named("Things")).Shape(static box => box.FixedWidth = EventCard.Width).Fill(root);
     });
 
     /// <summary>On the level's sheet, side by side: the best, and the player wherever he stands. Null before anybody has thrown.</summary>

@@ -69,7 +69,7 @@ public sealed class LeaguesPostLevelWinWidget : EventPostLevelWinWidget
         Object.DestroyChildren();
         Build(Gain("kite-wind", _context!.InLevelEventItemAmount), _context.Rank > 0 && IsWeekRunning ? Place() : Space(0),
             _context.InLevelEventItemAmount == _won && IsWeekRunning && LeaguesWinDialog.HasOffer(_context.Owner)
-                ? Button("blue", QLoc.T("Dialogs", "Leagues_Twice"), Inside, 46).Named("Kites").OnClick(() => Play(Look(), longest: float.PositiveInfinity))
+                ? Aside.Offer(QLoc.T("Dialogs", "Leagues_Twice"), Inside, 46).Named("Kites").OnClick(() => Play(Look(), longest: float.PositiveInfinity))
                     .Over(.06f, .08f, Icon(LeaguesWinDialog.PictureOfPrice(_context.Owner), 30)) // beside the word, that would be small
                 : Space(0));
     }

@@ -23,13 +23,14 @@ public sealed class LeaguesPreLevelCard : EventWidget
     public static void Register() => Templates.Add(Path, static root =>
     {
         var card = root.Add<LeaguesPreLevelCard>();
-        Frame("panel-medium", 12, 10, Column(
+        EventCards.Entry(12, 10, Column(
             6,
             Column(2,
                 Icon("kite", 46).Over(.95f, .6f, Chip("red", "", "", 22).Do(times => card._times = times)),
                 Text("", TextStyle.Body.Sized(17)).With<Label>(words => card._words = words).Sized(WordsWidth))
                 .AsButton()
                 .Named("Kites")
+                .Add<CreateTooltip>(tip => tip.TooltipText = () => card._words.Text)
                 .OnClick(() => card.ShowKites()),
             Row(6, Icon("", 34).With<PictureWidget>(picture => card._picture = picture), Text("", TextStyle.Note).With<Label>(time => card._time = time))
                 .Do(gust => card._gust = gust),
@@ -38,13 +39,13 @@ public sealed class LeaguesPreLevelCard : EventWidget
                 .With<Label>(price => card._price = price)
                 .OnClick(() => card.Buy())
                 .Do(offer => card._offer = offer)))
-            .Shape(static box => box.FixedWidth = EventCard.Width)
             .Fill(root);
     });
 
     protected override void Show()
     {
         _words.Text = Kind.GetWords(Moment);
+        _words.Object.Parent!.IsActive = !LeadsToPage;
         var times = Kind.GetScoreMultiplier(DevLoadingManager.GetLevelFromName(Level));
         (_times.IsActive, _times.GetBelow<Label>(true)!.Text) = (times > 1, QLoc.T2("Dialogs", "XAmount", "n", times));
         JXEngineNotifications.PeriodicUpdate1sec += Refresh;

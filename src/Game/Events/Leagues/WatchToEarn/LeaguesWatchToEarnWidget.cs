@@ -9,11 +9,11 @@ public sealed class LeaguesWatchToEarnWidget : EventWidget
     public static void Register() => Templates.Add(Path, static root =>
     {
         root.Add<LeaguesWatchToEarnWidget>();
-        Frame("panel-medium", 10, 12, Column(
+        EventCards.Entry(10, 12, Column(
                 8,
                 Icon("kite-wind", 46),
                 Text(QLoc.T2("Dialogs", "Leagues_Toaster", "num", Leagues_WatchToEarn.GetAwardAmount(false)), TextStyle.Body.Sized(20)),
-                Button("amber", "", 70, 46, "film").Named("Watch").OnClick(Watch)))
+                Aside.Offer("", 70, 46, "film").Named("Watch").OnClick(Watch)))
             .Shape(static box => box.FixedWidth = EventCard.Width).Fill(root);
     });
 

@@ -45,8 +45,8 @@ public class PrelevelPowerupCell : Component
                 .With<Button>(button => look.Button = button)
                 .OnClick(() => look.Click())
                 .Over(.88f, .88f, Badge("", "blue").Do(badge => look.Count = badge))
-                .Over(.88f, .88f, Seal("tick").Do(tick => look.Chosen = tick))
-                .Over(.88f, .88f, Seal("plus").Do(plus => look.Buy = plus))
+                .Over(.88f, .88f, Seal("round-green", "tick", TextStyle.Cream).Do(tick => look.Chosen = tick))
+                .Over(.88f, .88f, Seal("round-white", "plus", TextStyle.SoftInk).Do(plus => look.Buy = plus))
                 .Over(.5f, 0, Chip("blue", "", "", 24).Named("Time").Do(time => look.Time = time), 0, 11)
                 .Over(.5f, .5f, Mark("padlock", 34, TextStyle.SoftInk).Do(padlock => look.Lock = padlock))
                 .Over(.5f, 0, Tip(QLoc.T2("Dialogs", "PreLevel_Powerup_OpensAt", "level", "0"), 190, .5f).Do(tip => look.Tip = tip), 0, -30)
@@ -69,7 +69,7 @@ public class PrelevelPowerupCell : Component
     });
 
     /// <summary>Not a button: whoever presses it means the cell.</summary>
-    private static Element Seal(string mark) => Icon("round-green", 30).Over(.5f, .46f, Mark(mark, 16, TextStyle.Cream));
+    private static Element Seal(string ground, string mark, Color ink) => Icon(ground, 30).Over(.5f, .46f, Mark(mark, 15, ink));
 
     protected override void OnCreated()
     {

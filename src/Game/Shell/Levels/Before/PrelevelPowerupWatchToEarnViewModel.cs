@@ -9,7 +9,7 @@ public class PrelevelPowerupWatchToEarnViewModel : ViewModelBase
     {
         var model = place.Get<PrelevelPowerupWatchToEarnViewModel>()!;
         model._button = Press("square-white", Icon("film", 56), PrelevelPowerupCell.Size).Named("WatchClip").OnClick(model.OnClick)
-            .Over(.5f, 0, Chip("green", QLoc.T2("Dialogs", "DesperateBuy_Free"), "", 26), 0, 2).Build(place);
+            .Over(.5f, 0, Chip("white", QLoc.T2("Dialogs", "DesperateBuy_Free"), "", 26), 0, 2).Build(place);
         model.Initialize(parent, []);
     });
 
