@@ -69,8 +69,9 @@ public abstract class RackPieceComposite : RackPiece
     }
 
     /// <summary>The whole thing goes, also when another part of it is frozen: the master by its claim, the others with it.</summary>
-    protected void ClearWhole(RackAction? parentAction)
+    protected void ClearWhole(RackAction? parentAction, string sound)
     {
+        if (!WasTriggered) _rack.Notifications.RaiseAudio(sound);
         foreach (var piece in pieces)
             if (piece.FrostCount > 0) piece.FrostCount = 0;
         PopDelay = PopDelayOfObstacle;

@@ -22,6 +22,7 @@ public sealed class RackActionCurtainReveal : RackActionBaseFruitUtil
         {
             var revealed = Reveal(curtain);
             rack.Signs.RaiseCurtainOpened(curtain);
+            rack.Notifications.RaiseAudio("CurtainFallen");
             yield return CoreRackUtilityLibrary.ScaleFruit(revealed, Vector2.Zero, Vector2.One, REVEAL_SCALE_UP_DURATION, 1);
             yield return new WaitForSeconds(REVEAL_DELAY);
             yield return ShrinkAndDestroyFruit(curtain, SHRINK_DURATION, true, false);

@@ -61,5 +61,5 @@ public sealed class RackPieceFlag : RackPieceComposite
         if (neighborPieceTriggered.isPieceFruit && GetFlagColor(_rack, neighborPieceTriggered.FoodIndex) == FlagColor) Trigger(parentAction, false);
     }
 
-    public override void DoTriggerAction(RackAction? parentAction, RackPiece activatedSlave) => ClearWhole(parentAction);
+    public override void DoTriggerAction(RackAction? parentAction, RackPiece activatedSlave) => ClearWhole(parentAction, "FlagTaken");
 }

@@ -60,7 +60,12 @@ public sealed class FriendsBeside : RackPicture
         try
         {
             yield return null; // he hears calls from his first moment on
-            if (visit.IsCalled()) Game3DAnimationController.SendEventWizardHead(visit.IsGood);
+            if (visit.IsCalled())
+            {
+                Game3DAnimationController.SendEventWizardHead(visit.IsGood);
+                Notifications.RaiseAudio(visit.IsGood ? "WizardGift" : "WizardMishap");
+            }
+
             for (var time = 0f; !isReady && time < visit.Longest; time += Time.deltaTime) yield return null;
         }
         finally

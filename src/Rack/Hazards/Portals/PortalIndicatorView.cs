@@ -14,7 +14,7 @@ public sealed class PortalIndicatorView : RackBehaviour
     public SceneObject? ActiveState;
     public SceneObject? DisabledState;
 
-    private bool animating;
+    public bool IsFlashing { get; private set; }
 
     public void SetIndicator(int level)
     {
@@ -23,16 +23,16 @@ public sealed class PortalIndicatorView : RackBehaviour
 
     public void PlayAnimation()
     {
-        if (!animating) StartRoutine(Flash());
+        if (!IsFlashing) StartRoutine(Flash());
     }
 
     private IEnumerator Flash()
     {
-        animating = true;
+        IsFlashing = true;
         Show(true);
         yield return new WaitForSeconds(AnimationTime);
         Show(false);
-        animating = false;
+        IsFlashing = false;
     }
 
     private void Show(bool isActive)

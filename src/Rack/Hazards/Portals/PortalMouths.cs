@@ -32,5 +32,11 @@ public sealed class PortalMouths : RackPicture
             element.GetBelow<PortalIndicatorView>(true)?.SetIndicator(portals[cell] - 1);
         });
 
-    private void Flash(Vector2 cell) => PortalUIElements.GetValueOrDefault(cell).OrNull()?.GetBelow<PortalIndicatorView>(true)?.PlayAnimation();
+    /// <summary>What falls through in a row is heard once, where it falls in.</summary>
+    private void Flash(Vector2 cell)
+    {
+        if (PortalUIElements.GetValueOrDefault(cell).OrNull()?.GetBelow<PortalIndicatorView>(true).OrNull() is not { IsFlashing: false } mouth) return;
+        mouth.PlayAnimation();
+        if (rack.RackDef.GetFeature<RackFeaturePortals>()!.RackOuts.ContainsKey(cell)) Notifications.RaiseAudio("PortalPassed");
+    }
 }

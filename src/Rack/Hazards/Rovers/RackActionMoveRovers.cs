@@ -36,6 +36,7 @@ public sealed class RackActionMoveRovers : RackActionBaseFruitUtil
             moves.Add(StartRoutine(MoveFruit(other, to, from)));
         }
 
+        if (moves.Count > 0) rack.Notifications.RaiseAudio("RoverDived");
         foreach (var move in moves) yield return move;
         yield return WaitForActionToComplete(RackActionCollapse.QueueAction(rack, this, true, 0, true));
         OnActionComplete();

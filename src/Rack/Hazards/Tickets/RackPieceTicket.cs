@@ -38,5 +38,5 @@ public sealed class RackPieceTicket : RackPieceComposite
         if (neighborPieceTriggered.isPieceFruit) Trigger(parentAction, false);
     }
 
-    public override void DoTriggerAction(RackAction? parentAction, RackPiece activatedSlave) => ClearWhole(parentAction);
+    public override void DoTriggerAction(RackAction? parentAction, RackPiece activatedSlave) => ClearWhole(parentAction, "TicketTorn");
 }

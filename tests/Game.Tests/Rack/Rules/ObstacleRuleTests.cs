@@ -80,6 +80,20 @@ public class ObstacleRuleTests : RuleTest
     [InlineData("Path", "row C 10; row D 13", "match", "0/1 path@10 path1@13")]
     public void WhatAMatchBesideItBrings(string goal, string things, string turns, string expected) => Check(goal, things, turns, expected);
 
+    /// <summary>However many cells it has, and however many of them there are.</summary>
+    [Theory]
+    [InlineData("curtains x 10 40", "CurtainFallen")]
+    [InlineData("color.r = Red; row r 30; flags 1 30 31", "FlagTaken")]
+    [InlineData("tickets T 20; tickets t 30", "TicketTorn")]
+    [InlineData("rover 3 00 40", "RoverDived")]
+    public void WhatItBringsIsHeardOnce(string things, string expected)
+    {
+        List<string> heard = [];
+        JXEngineNotifications.Audio += (sound, _, _, _, _) => heard.Add(sound);
+        Look("", things, "match");
+        Assert.Single(heard, expected);
+    }
+
     [Theory]
     [InlineData("Torch", "torches b 10", "match 10", "0/1 torches1@10 > 1/1 won")]
     [InlineData("Torch", "torches B 10", "10 10", "0/1 torches1@10 > 1/1 won")]
