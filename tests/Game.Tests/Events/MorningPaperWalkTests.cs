@@ -19,6 +19,8 @@ public class MorningPaperWalkTests : GameTest
         GameNotifications.OnDailyLevelMilestoneRewardDoneWaiting += () => hasRocked |= IsRocking; // before the meter hears it
         var isOpened = false;
         GameNotifications.OnDailyLevelChangedStates += () => isOpened = true;
+        List<string> heard = [];
+        JXEngineNotifications.Audio += (sound, _, _, _, _) => heard.Add(sound);
         GameProgressManager.Instance!.DebugUnlockLevelsUpTo(20);
         Preferences.Set("LevelTuningManager.TrackingEnabled", 1); // the puzzle's maker plays it himself
         ArriveHome();
@@ -47,5 +49,6 @@ public class MorningPaperWalkTests : GameTest
         Click("Next");
         Until(static () => World.Get<DailyLevelMainDialogViewModel>() != null);
         Assert.Equal(score, Paper.LeaderboardHelper.Leaderboard!.PlayerMember!.Score);
+        Assert.Equal(["PaperDelivered", "PuzzleSolved"], heard.Where(static sound => sound is "PaperDelivered" or "PuzzleSolved"));
     }
 }

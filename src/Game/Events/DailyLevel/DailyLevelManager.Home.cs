@@ -57,6 +57,9 @@ public sealed partial class DailyLevelManager : IEventAtHome
         _lastRead = LeaderboardHelper.Board?.StartTimestamp ?? 0;
         if (isFirstLook) GameNotifications.RaiseDailyLevelChangedStates();
         if (Dialogs.OpenOnce(new DailyLevelMainDialogViewModel(this, source)) == null) return;
+        if (isFirstLook) JXEngineNotifications.RaiseAudio("PaperDelivered");
+        else if (_isJustSolved) JXEngineNotifications.RaiseAudio("PuzzleSolved");
+        _isJustSolved = false;
         (_lastKnownLeaderboardPosition, RankedDown) = (LeaderboardHelper.PlayerRank, false);
         JXGameManager.RequestSaveUserBlob();
     }

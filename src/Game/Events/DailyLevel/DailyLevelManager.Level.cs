@@ -9,6 +9,9 @@ public sealed partial class DailyLevelManager : IDailyLevel
     private int _levelGoalCollected;
     private int _page = 1;
 
+    /// <summary>For the first time today, and he hasn't seen its mark in the paper yet.</summary>
+    private bool _isJustSolved;
+
     public int LevelGoalCollected
     {
         get => _levelGoalCollected;
@@ -87,6 +90,7 @@ public sealed partial class DailyLevelManager : IDailyLevel
     {
         if (!IsPlayed) return;
         Context.SetScore(LevelGoalCollected, true);
+        _isJustSolved |= ScorePriorToEnteringLevel == 0 && LevelGoalCollected > 0;
         LeaderboardHelper.Leaderboard?.UpdateAtNextConvenience();
     }
 }

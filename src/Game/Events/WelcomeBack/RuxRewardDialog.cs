@@ -41,6 +41,7 @@ public sealed class RuxRewardDialog(RuxManager welcome) : ModalDialog, IHidesHud
     {
         base.OnFirstRun();
         JXEngineNotifications.PeriodicUpdate1sec += FollowTheDays;
+        if (welcome.DailyClaims == 0) JXEngineNotifications.RaiseAudio("WelcomeBack");
         StatManager.TrackCount("dialog", "return_reward", "view", "", $"{welcome.DailyClaims + 1}", 1);
     }
 

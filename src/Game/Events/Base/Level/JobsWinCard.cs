@@ -67,6 +67,7 @@ public class JobsWinCard : EventPostLevelWinWidget
     {
         foreach (var (bar, goal) in _bars) bar.To(goal, FillTime, static bar => bar.Value, static (bar, value) => bar.Value = value);
         if (_bars.Count > 0) yield return Wait.Seconds(FillTime);
+        if (_bars.Exists(static one => one.Goal >= 1)) JXEngineNotifications.RaiseAudio("TaskCardDone");
         yield return FillGoal(0);
     }
 }

@@ -141,6 +141,7 @@ public sealed class CandyShopMainDialog(CandyShopContext stall) : ModalDialog, I
         if (_lesson > 0) Teach(0);
         JXEngineNotifications.RaiseAudio("StallBell");
         _bell.Punch(.25f, .5f);
+        JXEngineNotifications.RaiseAudio("candyjar_shake");
         _jar.Punch(.2f, .4f);
         yield return RewardFlights.FlyFromOpenSheet(Object, card.Rewards, [.. place.Find("Things")!.Children]);
         _isBuying = false;

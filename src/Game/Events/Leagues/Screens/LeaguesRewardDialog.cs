@@ -61,6 +61,12 @@ public sealed class LeaguesRewardDialog(LeaguesEventFeatureManager manager) : Pr
         if (Clicked) Dialogs.Queue(new LeaguesHelpDialog(manager, _tier));
     }
 
+    protected override void OnFirstRun()
+    {
+        base.OnFirstRun();
+        JXEngineNotifications.RaiseAudio("PodiumReached");
+    }
+
     private void Track(string kingdom, string phylum) =>
         StatManager.TrackCount("leagues", kingdom, phylum, $"{manager.GetPastScore()}", $"{manager.GetPastRank()}", "", 1);
 
