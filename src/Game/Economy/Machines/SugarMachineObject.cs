@@ -13,6 +13,7 @@ public sealed class SugarMachineObject : RoomTouchDelegate
 
     private SpriteRenderer _picture = null!;
     private Animator _animatorHelper = null!;
+    private SceneObject _works = null!;
 
     public bool IsMachineUnlocked => SugarMachineManager.Instance.OrNull()?.IsSugarMachineUnlocked((int)machineName) == true;
 
@@ -29,7 +30,8 @@ public sealed class SugarMachineObject : RoomTouchDelegate
         if (!IsMachineUnlocked || SugarMachineManager.Instance.OrNull() is not { } machines) return;
         _picture.Picture = PictureAtlas.Find(MachinePictures.Of((int)machineName));
         _picture.Size = _picture.Picture is { } picture ? new(Height * picture.Width / picture.Height, Height) : default;
-        _animatorHelper.SetTrigger(machines.GetTimeLeftToFinishProductionForId((int)machineName) > 0 ? Starts : Stops);
+        _works.IsActive = machines.GetTimeLeftToFinishProductionForId((int)machineName) > 0;
+        _animatorHelper.SetTrigger(_works.IsActive ? Starts : Stops);
     }
 
     public override bool OnTouch(JXGestureEvent gesture, SceneObject thing)
@@ -87,7 +89,14 @@ public sealed class SugarMachineObject : RoomTouchDelegate
                     "Runs",
                     new Clip("Runs", .5f, true).Scale("Body", (0, 1, 1), (.12f, 1.02f, .98f), (.25f, .99f, 1.015f), (.38f, 1.015f, .985f), (.5f, 1, 1))))
             .On(Starts, "Runs").On(Stops, "Stands"));
+        SceneObject works = null!;
+        thing.AddChild("Works", built =>
+        {
+            (works = built).IsActive = false;
+            built.Add<Generic3DSoundController>(sound => sound.SoundID = FormattableString.Invariant($"MachineRuns_{machine}")); // each falls silent for itself
+        });
         SugarMachineVisit.Build(thing, machine, Height);
-        thing.Add<SugarMachineObject>(own => (own.machineName, own._picture, own._animatorHelper) = ((MachineNames)machine, picture, animator));
+        thing.Add<SugarMachineObject>(own =>
+            (own.machineName, own._picture, own._animatorHelper, own._works) = ((MachineNames)machine, picture, animator, works));
     });
 }
