@@ -142,7 +142,7 @@ public class VignetteComplete : ModalDialog, IHasLayout, IHardwareBackButtonHand
         VignetteFactory.SetLayerAndMask(_scene, Layers.Index(SceneLayer));
         VignetteFactory.SetCameraDepth(_scene, SceneDepth);
         if (_scene.GetBelow<MapRegion>() is { MainCamera: { } camera }) camera.Background = _paper;
-        JXEngineNotifications.RaiseAudio("RoomFinished");
+        JXEngineNotifications.RaiseAudio("RegionFinished");
         if (!string.IsNullOrEmpty(_region?.SolutionVignetteMusic)) GameSounds.OverrideMusic(_region.SolutionVignetteMusic, 0);
         yield return Drawing.Prepare([]);
         _words.IsActive = true;

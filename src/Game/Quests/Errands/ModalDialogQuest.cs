@@ -30,7 +30,7 @@ public sealed class ModalDialogQuest : PrizeDialog, IHasLayout
         Button("green", Say(isDone ? "Quest_TakeReward" : "OK"), 220, 64).Named("Take").OnEnter().Answers("Close").Build(_body);
         if (!isDone) return;
         Prizes = prizes.Children;
-        JXEngineNotifications.RaiseAudio("fanfare_levelStart");
+        JXEngineNotifications.RaiseAudio("ErrandDone");
     }
 
     protected override IReadOnlyList<GameReward> Grant()
