@@ -39,7 +39,7 @@ internal static class SoundingThings
                 own.sounds = new() { soundIds = ["RockDestroyed", "FrostBreak"], isLooping = true, loopingDelay = .8f }),
             Thing<TriggerSound>("good-bye", static own =>
                 (own.playOnAwake, own.sounds) = (false, new() { soundIds = ["MachineStarted"], playOnDestroy = true })),
-            Thing<TriggerQueueSound>("one after another", static own => (own._FirstSoundId, own._SecondSoundId) = ("RoomFinished", "GoldArrived")),
+            Thing<TriggerQueueSound>("one after another", static own => (own._FirstSoundId, own._SecondSoundId) = ("RoomFinished", "OrderPaid")),
             Thing<PlaySoundSequence>("all at once", static own => own.Sounds = [new() { SoundID = "FurnitureBought" }, new() { SoundID = "PikkoSings" }]),
             Thing<Generic3DSoundController>("kettle", static own => own.SoundID = "amb_factory"),
             Thing<TriggerSoundStop>("silences the kettle", static own => own.soundIds = ["amb_factory"]),
