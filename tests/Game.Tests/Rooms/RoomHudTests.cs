@@ -186,6 +186,24 @@ public class RoomHudTests : GameTest
         Assert.Equal($"{InventoryHelper.GetHardCurrencyOwned()}", Coins);
     }
 
+    /// <summary>The levels have sent the purses away, and so has the sheet above them.</summary>
+    [Fact]
+    public void WhatIsGivenAboveTheLevelsFliesToAPurseInSight()
+    {
+        Click("Play");
+        Until(static () => World.Get<LevelNodesBarDialog>().Exists() && !IsPurseInSight());
+        Dialogs.Open(new IncentiveDialog(10));
+        Host.Run(90);
+        Answer<IncentiveDialog>("Close");
+        Until(static () => World.Get<JXDoober>().Exists());
+        Assert.True(IsPurseInSight());
+        Until(static () => !World.Get<IncentiveDialog>().Exists());
+        Host.Run(90);
+        Assert.False(IsPurseInSight());
+
+        static bool IsPurseInSight() => Camera.Of(Purse.Layer)!.WorldToScreen(Purse.Position).Y is > 0 and < 720;
+    }
+
     [Fact]
     public void ADialogCanTakeThePlaceOfTheWayToTheLevels()
     {

@@ -38,7 +38,6 @@ public static class RewardFlights
         var carrier = sheet.AddChild("Flights").Add<Panel>(static panel => panel.Depth = 20);
         yield return Fly(carrier, rewards, from, sign);
         carrier.Object.Destroy();
-        HUDTween.RaiseTween(HUDTweenType.disperse);
     }
 
     /// <summary>Where nothing counts them, they only lie there.</summary>
@@ -52,7 +51,7 @@ public static class RewardFlights
         var before = RoomHudController.GetInventoryAmountsBeforeRewardGranting();
         foreach (var reward in rewards) RoomHudController.TakeOff(before, reward);
         RoomHudController.BlockHudAmountUpdatesTillDoober(before);
-        HUDTween.RaiseReset(HUDTweenType.disperse); // the sheet may have sent away what counts them
+        HUDTweenManager.Instance.OrNull()?.BringIntoSight(); // this sheet and those below it may have sent away what counts them
         RoomHudController.ShowHUDsForDoober();
         sheet.Object.Add<OnGone>(static gone => gone.Action = static () =>
         {

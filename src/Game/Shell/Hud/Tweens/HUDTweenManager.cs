@@ -29,6 +29,13 @@ public class HUDTweenManager : Component
 
     public void RaiseReset(HUDTweenType t, float duration, Vector2? vector) => AddAction(HUDTweenAction.Reset, t, duration, vector);
 
+    /// <summary>The HUD comes into sight, however many screens have sent it away. What is raised or reset next brings their wishes back.</summary>
+    public void BringIntoSight()
+    {
+        foreach (var part in Tweens.Where(static tween => tween.type == HUDTweenType.disperse).Select(static tween => tween.Object).Distinct().ToArray())
+            foreach (var tween in Tweens.Where(tween => tween.Object == part).ToArray()) tween.OnReset(tween.type, DefaultDuration, null);
+    }
+
     /// <summary>No part of the HUD moves.</summary>
     public void ClearTweenStack() => _stack.Clear();
 
