@@ -32,6 +32,23 @@ public class InputTests : StageTest
     }
 
     [Fact]
+    public void WhoMovesOnAtOnceHasClickedWhereHeWas()
+    {
+        Mouse(InputEventKind.Press, 5);
+        Mouse(InputEventKind.Move, 6);
+        Mouse(InputEventKind.Release, 6);
+        Mouse(InputEventKind.Move, 90);
+        List<(float, bool, bool)> seen = [];
+        for (var i = 0; i < 3; i++)
+        {
+            Tick();
+            seen.Add((Input.Mouse.Position.X, Input.Mouse.WasPressed, Input.Mouse.WasReleased));
+        }
+
+        Assert.Equal([(5, true, false), (6, false, true), (90, false, false)], seen);
+    }
+
+    [Fact]
     public void KeysAreHeldTypedAndReleased()
     {
         Input.Report(new(InputEventKind.KeyDown, Key: Key.A));

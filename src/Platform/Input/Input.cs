@@ -107,6 +107,8 @@ public static class Input
     private static bool Take(in InputEvent what, Finger finger)
     {
         if (what.Kind == InputEventKind.Press && finger.WasReleased || what.Kind == InputEventKind.Release && finger.WasPressed) return false;
+        // Who moves on at once has pressed and let go where he was, not where he is now.
+        if (what.Kind == InputEventKind.Move && (finger.WasPressed || finger.WasReleased) && finger.Position != what.Position) return false;
         if (what.Kind != InputEventKind.Move || finger.Position != what.Position) LastPointedAt = StageClock.UnscaledNow;
         finger.Position = what.Position;
         if (what.Kind == InputEventKind.Press && !finger.IsDown)
