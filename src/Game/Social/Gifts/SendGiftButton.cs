@@ -14,12 +14,12 @@ public sealed class SendGiftButton : Component
 
     private IReadOnlyList<Friend> Waiting => [.. _friends.Where(_gift.CanSendTo)];
 
-    /// <summary>A pale heart beside him, for a life.</summary>
+    /// <summary>A pale heart beside him, for a life. It is red when that is on its way.</summary>
     public static Element Heart(Friend? friend, float size, Action? sent = null) =>
         Layout(
             new MFSModelSendLives(),
             friend == null ? [] : [friend],
-            Icon("heart", size).Padded(8, 8).AsButton().With<Button>(static heart => heart.Normal = Color.White.Fade(.45f)),
+            Icon("heart", size).Padded(8, 8).AsButton().With<Button>(static heart => (heart.Normal, heart.Disabled) = (Color.White.Fade(.45f), Color.White)),
             sent);
 
     /// <param name="sent">Called when it's on its way.</param>
