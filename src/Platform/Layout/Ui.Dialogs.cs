@@ -25,7 +25,10 @@ public static partial class Ui
     public static Element Corner(this Element sheet, Element button) => sheet.Over(1, 0, button, -8, 12);
 
     /// <summary>A sheet that becomes smaller where the window has no room for it and what stands out from it, and larger in a narrow one.</summary>
-    public static Element FitsWindow(this Element sheet) => sheet.Shape(static box => box.Placed = FitScreen).Add<RefitsWithWindow>();
+    /// <param name="above">How far something stands out above it. Where that is more than a ribbon, both together have the middle of the window.</param>
+    public static Element FitsWindow(this Element sheet, float above = RibbonAbove) => sheet
+        .Shape(box => box.Placed = placed => FitScreen(placed, (above + RibbonAbove) / 2)).Add<RefitsWithWindow>()
+        .Do(o => o.LocalPosition = new(0, (RibbonAbove - above) / 2, 0));
 
     /// <summary>Room for a scene that is composed for the usual window. What lies over it keeps its place in it.</summary>
     public static Element Scene() => Scene(new SceneShape());
@@ -41,8 +44,10 @@ public static partial class Ui
     public static Element Title(this Element sheet, Action<Label> use) => sheet.Do(built => use(built.Child("Title")!.GetBelow<Label>(true)!));
 
     /// <summary>As <see cref="FitsWindow"/>, for a sheet that is placed by somebody else.</summary>
-    public static void FitScreen(Box sheet) =>
+    public static void FitScreen(Box sheet) => FitScreen(sheet, RibbonAbove);
+
+    private static void FitScreen(Box sheet, float above) =>
         sheet.Object.LocalScale = new(MathF.Min(MostInNarrowWindow, MathF.Min(
-            (UiRoot.ActiveHeight / 2 - 10) / (sheet.Size.Y / 2 + RibbonAbove),
+            (UiRoot.ActiveHeight / 2 - 10) / (sheet.Size.Y / 2 + above),
             UiRoot.ScreenSize.X / 2 / (sheet.Size.X / 2 + CornerBeside))));
 }

@@ -6,6 +6,9 @@ using static Stage.Ui;
 public sealed class EventEndDialog(
     BaseEvent_UIData look, string headline, string words, Element gained, string countedAs = "", params object?[] values) : ModalDialog, IHasLayout
 {
+    /// <summary>So far its picture stands out above the sheet.</summary>
+    public const float PictureAbove = 125;
+
     private const float WidthBeside = 360;
 
     public static EventEndDialog Example =>
@@ -18,7 +21,7 @@ public sealed class EventEndDialog(
 
     public Element Layout() => _others.Count == 0
         ? Frame("panel-large", 56, 40, Column(12, [Space(480, 62), .. Told(460), gained, Space(0, 4), Ok]))
-            .Named("Sheet").Shape(static box => box.MostWidth = 660).FitsWindow().Add<HitArea>()
+            .Named("Sheet").Shape(static box => box.MostWidth = 660).FitsWindow(PictureAbove).Add<HitArea>()
             .Over(.5f, 0, Icon(look.icon, 138), 0, -56).Over(.5f, 0, Ribbon(look.ribbon, Say(look.texts + "_Title")).Named("Title"), 0, 50)
         : Frame("panel-large", 40, 36, Column(20, Row(20, [Beside(), .. _others.Select(static other => other.Beside())]), Ok))
             .Named("Sheet").FitsWindow().Add<HitArea>();

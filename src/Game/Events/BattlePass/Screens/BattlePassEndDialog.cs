@@ -32,7 +32,7 @@ public sealed class BattlePassEndDialog(BattlePassContext season) : PrizeDialog,
                     Text(Say("BattlePass_Leaf", "num", season.CurrMilestoneTier), TextStyle.Figure),
                     Space(0, 4),
                     Button("green", Say(gifts.Count > 0 ? "Event_TakeThem" : "OK"), 260, 76).Named("Take").OnEnter().Answers("Take")))
-            .Named("Sheet").Shape(static box => box.MostWidth = 700).FitsWindow().Add<HitArea>()
+            .Named("Sheet").Shape(static box => box.MostWidth = 700).FitsWindow(EventEndDialog.PictureAbove).Add<HitArea>()
             .Over(.5f, 0, Icon(look.icon, 138), 0, -56).Over(.5f, 0, Ribbon(look.ribbon, season.SeasonName).Named("Title"), 0, 50);
     }
 
