@@ -5,6 +5,7 @@ using static Stage.Ui;
 public static class SheetTip
 {
     private const float Width = 330;
+    private const float WidthOfLine = 480;
     private const float Above = 80;
     private const float Tail = 18;
     private const int InFront = 20;
@@ -18,7 +19,7 @@ public static class SheetTip
     /// It stands at the left of it, where the sheet has its painting: so it hides nothing that can be read. In an upright window there is no room
     /// beside anything: there it hangs below, since above it there is a heading. On something large it lies.
     /// </summary>
-    /// <param name="lower">So far below its middle, where there is something to read at the left, too.</param>
+    /// <param name="lower">So far below its middle, where there is something to read at the left, too: in one line, so that it fits between.</param>
     public static IEnumerator TellBeside(SceneObject sheet, SceneObject about, string words, Func<bool>? isKnown = null, float lower = 0) =>
         Show(sheet, () => !IsUpright ? Beside(words, lower) : about.Get<Box>() is { Size.Y: > 2 * Above } ? On(words, Above) : Below(words), about, isKnown);
 
@@ -33,15 +34,15 @@ public static class SheetTip
     private static Placed Beside(string words, float lower) => lower == 0
         ? new(Paper(words).Over(1, .5f, Icon("tip-tail", Tail).Do(static tail => tail.Angle = 90), Tail * .45f),
             static (tip, about) => new(-(about.X + tip.X) / 2 - Tail, 0))
-        : new(Paper(words).Over(1, 0, Icon("tip-tail", Tail).Do(static tail => tail.Angle = 135), -Tail * .1f, Tail * .1f),
+        : new(Paper(words, WidthOfLine).Over(1, 0, Icon("tip-tail", Tail).Do(static tail => tail.Angle = 135), -Tail * .1f, Tail * .1f),
             (tip, about) => new(-(about.X + tip.X) / 2, -tip.Y / 2 - lower));
 
     private static Placed Below(string words) => new(
         Paper(words).Over(.5f, 0, Icon("tip-tail", Tail).Do(static tail => tail.Angle = 180), 0, -Tail * .45f),
         static (tip, about) => new(0, -(about.Y + tip.Y) / 2 - Tail));
 
-    private static Element Paper(string words) =>
-        Frame("tip", 16, 10, Text(words, TextStyle.Note with { Color = TextStyle.Cream })).Shape(static box => box.MostWidth = Width);
+    private static Element Paper(string words, float width = Width) =>
+        Frame("tip", 16, 10, Text(words, TextStyle.Note with { Color = TextStyle.Cream })).Shape(box => box.MostWidth = width);
 
     private static IEnumerator Show(SceneObject sheet, Func<Placed> make, SceneObject about, Func<bool>? isKnown)
     {
