@@ -69,8 +69,8 @@ public sealed class LeaguesPostLevelWinWidget : EventPostLevelWinWidget
         Object.DestroyChildren();
         Build(Gain("kite-wind", _context!.InLevelEventItemAmount), _context.Rank > 0 && IsWeekRunning ? Place() : Space(0),
             _context.InLevelEventItemAmount == _won && IsWeekRunning && LeaguesWinDialog.HasOffer(_context.Owner)
-                ? Aside.Offer(QLoc.T("Dialogs", "Leagues_Twice"), Inside, 46).Named("Kites").OnClick(() => Play(Look(), longest: float.PositiveInfinity))
-                    .Over(.06f, .08f, Icon(LeaguesWinDialog.PictureOfPrice(_context.Owner), 30)) // beside the word, that would be small
+                ? Aside.Offer(QLoc.T2("Dialogs", "XAmount", "n", 2), Inside, 46, LeaguesWinDialog.PictureOfPrice(_context.Owner)).Named("Kites")
+                    .OnClick(() => Play(Look(), longest: float.PositiveInfinity))
                 : Space(0));
     }
 
