@@ -14,6 +14,9 @@ public sealed class GiftMeter : Component
     private const float BetweenGifts = .12f;
     private const float Taken = .5f;
 
+    /// <summary>The bar ends below the middle of the last gift.</summary>
+    private const float LeftOfBar = 10, RightOfBar = 56;
+
     private ProgressBar _bar = null!;
     private List<(SceneObject Stamp, string Open)> _reached = [];
     private List<SceneObject> _gifts = [];
@@ -25,13 +28,17 @@ public sealed class GiftMeter : Component
         var tiers = gifts.RewardTierInfo;
         var (reached, all) = (new List<(SceneObject, string)>(), new List<SceneObject>());
         var meter = new Element("Meter", static box => box.FixedHeight = Height).Wide(static () => WideSheet.Width)
-            .Over(.5f, 1, Bar(look.bar, gifts.GetTierNormalizedProgress(counter.LevelStartEventItemAmount), 0).Wide(static () => WideSheet.Width - 20), 0, -18);
+            .Over(.5f, 1,
+                Bar(look.bar, gifts.GetTierNormalizedProgress(counter.LevelStartEventItemAmount), 0)
+                    .Wide(static () => WideSheet.Width - LeftOfBar - RightOfBar),
+                (LeftOfBar - RightOfBar) / 2, -18);
         for (var i = 0; i < tiers.Count; i++)
         {
             var (tier, before) = (tiers[i], i == 0 ? 0 : tiers[i - 1].gatherAmountRequired);
             var (hasIt, isNext) = (tier.gatherAmountRequired <= counter.EventItemAmount,
                 before <= counter.EventItemAmount && counter.EventItemAmount < tier.gatherAmountRequired);
             var (across, open) = ((i + 1f) / tiers.Count, look.PictureOf(tier, i, true));
+            var right = LeftOfBar - (LeftOfBar + RightOfBar) * across;
             var isNew = hasIt && tier.gatherAmountRequired > counter.LevelStartEventItemAmount;
             var gift = Icon(look.PictureOf(tier, i, hasIt && !isNew), GiftSize).With<PictureWidget>(picture => picture.Alpha = hasIt && !isNew ? Taken : 1)
                 .Do(all.Add);
@@ -45,8 +52,8 @@ public sealed class GiftMeter : Component
                 GiftTip.Layout(
                     Frame(isNext ? "row-own" : hasIt ? "well" : "row", 16, 10, hasIt ? gift.Over(.5f, .5f, stamp) : gift).Sized(100, 88),
                     tier.rewardInfo)
-                        .Named($"Gift{i + 1}"), -56, 50)
-                .Over(across, 1, Chip(hasIt ? look.bar : "white", tier.gatherAmountRequired.ToString(CultureInfo.InvariantCulture), "", 32), -56, -18);
+                        .Named($"Gift{i + 1}"), right, 50)
+                .Over(across, 1, Chip(hasIt ? look.bar : "white", tier.gatherAmountRequired.ToString(CultureInfo.InvariantCulture), "", 32), right, -18);
         }
 
         return meter.Add<GiftMeter>(shown =>
