@@ -29,7 +29,10 @@ public class ToolDaysTests : SyncTest
         Begin("PowerUpDiscount001", () => Tools);
         GameNotifications.RaisePreLevelPowerupSelected(Box);
         Assert.Equal((0, 15, 100, 10), (Counter.CurrentPoints, Tools.PredictedPoints, Counter.TargetPoints, Counter.RewardAmount));
+        var behindTheDoor = -1; // where the game may still end, and the helper is his
+        RackNotifications.Shown.StartLevel += () => behindTheDoor = Counter.CurrentPoints;
         EnterLevel();
+        Assert.Equal((0, 15), (behindTheDoor, Counter.CurrentPoints));
         RackNotifications.Shown.RaiseMarzelSurpriseCreated();
         for (var i = 0; i < 7; i++) GameNotifications.RaisePowerupUsed(Shovel);
         var before = Gold;

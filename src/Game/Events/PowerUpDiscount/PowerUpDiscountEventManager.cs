@@ -131,11 +131,13 @@ public sealed partial class PowerUpDiscountEventManager : PlainEventKind<PowerUp
         PointsChanged.Tell();
     }
 
+    /// <summary>What he takes along counts when it is used up, in the same save: a level that doesn't begin costs nothing, and brings nothing.</summary>
     private void OnLevelStart()
     {
         Track("level_started", "", EventContext.CurrentPoints, Sale);
         (_taken, _chosen) = (_chosen, []);
-        if (CountsNow && _taken.Count > 0) Count(_taken.Sum(PointsFor), "");
+        var points = _taken.Sum(PointsFor);
+        if (CountsNow && points > 0) LevelCosts.AddHelper(EventTypeId, () => Count(points, ""));
     }
 
     private void OnSurpriseBox() => OnBoost(RackBonuses.BOOST_MARZELSURPRISE);
