@@ -24,11 +24,11 @@ internal sealed class Campaigns(string? folder)
     public static bool IsClaim(string owner) => owner == Claims;
 
     /// <summary>What no game reads in a line of the file: all of it, or some of the rewards.</summary>
-    public static IEnumerable<string> FindUnread(string line)
+    public static IEnumerable<string> FindUnread(string line, PublishedData published)
     {
         if (!IsRead(line)) return [line];
         var (name, rewards) = TextLines.Split(line.Split(" | ")[0], ':');
-        return Rewards.FindUnknown(rewards).Select(reward => $"{name}: {reward}");
+        return Rewards.FindUnknown(rewards, published).Select(reward => $"{name}: {reward}");
     }
 
     private static bool IsRead(string line)

@@ -96,30 +96,33 @@ public sealed class Experiments(string? folder) : PublisherService
         string[][] lines = [_experiments.Read(), _runtime.Read(), _events.Read(), _campaigns.Read(), _shop.Read()];
         if (call.Watch is not { } watch || lines.SequenceEqual(_looked)) return;
         _looked = lines;
+        var published = new PublishedData(folder);
         List<string> unread =
         [
-            .. lines[0].SelectMany(line => FindUnread(line, known)),
+            .. lines[0].SelectMany(line => FindUnread(line, known, published)),
             .. lines[1].Where(static line => TextLines.Split(line, '=').Name == ""),
             .. lines[2].Where(line => !EventPlan.IsRead(line, call.Now)),
-            .. lines[3].SelectMany(Campaigns.FindUnread),
+            .. lines[3].SelectMany(line => Campaigns.FindUnread(line, published)),
             .. lines[4].Where(static line => !Shop.IsRead(line)),
         ];
         if (unread.Count > 0) watch.Note("No game reads this in your text files", string.Join("; ", unread));
     }
 
     /// <summary>The whole line, or those of its values that change nothing.</summary>
-    private static IEnumerable<string> FindUnread(string line, List<string> known)
+    private static IEnumerable<string> FindUnread(string line, List<string> known, PublishedData published)
     {
         var parts = line.Split(" | ");
         var (name, variant) = TextLines.Split(parts[0], ':');
-        if (variant == "" || !known.Contains(name)) return [line];
+        if (variant == "" || (!known.Contains(name) && !published.Has(name))) return [line];
         string[] values =
         [
             .. TextLines.ReadOwn("data/experiments").Select(static row => row.Split(" | ")).Where(row => row.Length > 2 && row[0] == name)
                 .Select(static row => row[1]), "for", "in",
         ];
-        return parts.Skip(1).Where(part => TextLines.Split(part, '=') is var (variable, value)
-            && (!values.Contains(variable) || (variable == "reward" && Rewards.FindUnknown(value).Any()))).Select(part => $"{name}: {part}");
+        return parts.Skip(1)
+            .Where(part => TextLines.Split(part, '=') is var (variable, value)
+                && (!(values.Contains(variable) || published.Has(variable)) || (variable == "reward" && Rewards.FindUnknown(value, published).Any())))
+            .Select(part => $"{name}: {part}");
     }
 
     /// <summary>How much a squad of that race has to do in what the player's calendar names for that time; null when there is nothing for squads.</summary>

@@ -10,9 +10,9 @@ internal static class Rewards
     private static readonly HashSet<string> _names = [.. ((string[])["economy", "orders", "season"]).SelectMany(static file => NamesIn($"rewards/{file}"))];
 
     /// <summary>Those of "Reward_Inv_Gold-20 Reward_Inv_Sugar" that no game gives. As there, a part of a name is enough.</summary>
-    public static IEnumerable<string> FindUnknown(string rewards) =>
-        rewards.Split([' ', ','], StringSplitOptions.RemoveEmptyEntries).Where(static reward => reward.Split('-') is var words
-            && (!_names.Any(name => name.Contains(words[0], StringComparison.Ordinal))
+    public static IEnumerable<string> FindUnknown(string rewards, PublishedData published) =>
+        rewards.Split([' ', ','], StringSplitOptions.RemoveEmptyEntries).Where(reward => reward.Split('-') is var words
+            && (!(_names.Any(name => name.Contains(words[0], StringComparison.Ordinal)) || published.Has(words[0]))
                 || (words.Length > 1 && !(int.TryParse(words[1], CultureInfo.InvariantCulture, out var amount) && amount > 0))));
 
     /// <summary>A record has a line of its own, or stands in a table: "GameReward Reward_Theme", or "Reward_Inv_Axe = .." below "GameReward: ..".</summary>
