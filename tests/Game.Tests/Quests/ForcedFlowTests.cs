@@ -27,7 +27,8 @@ public class ForcedFlowTests : HomeTest
         Assert.Equal(["Play", "none"], done);
         sheet.Destroy(); // the player has closed it with the back key
         Host.Run(2);
-        Assert.Equal(["Play", "none", "Sheet"], done);
+        ForcedQuestFlowState.WaitForIt(() => done.Add("resumed")); // it is done already
+        Assert.Equal(["Play", "none", "Sheet", "resumed"], done);
         ForcedQuestFlowState.DeactivateState();
         Assert.Equal((true, false, true), (play.IsEnabled, menu.IsEnabled, errands.IsEnabled));
     }
@@ -41,8 +42,7 @@ public class ForcedFlowTests : HomeTest
             (true, 1.5f, true, false), (true, 2.2f, true, true), (false, 1.5f, true, false), (false, 2.2f, false, false), (false, 2.2f, true, true)])
         {
             var done = 0;
-            ForcedQuestFlowState.activateState()!.forcePhase("hold", "armchair", 2);
-            ForcedQuestFlowState.callback = () => done++;
+            ForcedQuestFlowState.activateState()!.forcePhase("hold", "armchair", 2, () => done++);
             var area = SocketManager.Instance!.GetSocketObjectById("armchair")!.Get<HitArea>()!;
             var seen = RoomCameraManager.Instance!.MyCamera!.WorldToScreen(area.Object.ToWorld(area.Center));
             var place = isOnIt ? new Vector2(seen.X, seen.Y) : new(20, Screen.Height / 2f);
@@ -58,8 +58,7 @@ public class ForcedFlowTests : HomeTest
 
     private static void Force(string thing, List<string> done)
     {
-        ForcedQuestFlowState.activateState()!.forcePhase("tap", thing, 0);
-        ForcedQuestFlowState.callback = () => done.Add(thing);
+        ForcedQuestFlowState.activateState()!.forcePhase("tap", thing, 0, () => done.Add(thing));
     }
 
     private static HitArea AreaOf<T>(string name = "") where T : Component =>

@@ -115,8 +115,7 @@ public partial class SocketManager
     private static void Force(string element, Action done)
     {
         FTUEManager.SetOnRails(true);
-        ForcedQuestFlowState.activateState()?.forcePhase("tap", element, 0);
-        ForcedQuestFlowState.callback = done;
+        ForcedQuestFlowState.activateState()?.forcePhase("tap", element, 0, done);
     }
 
     private static void PointAt(SocketObject spot, ArrowDirection direction, float x, float y) =>

@@ -11,16 +11,17 @@ public sealed class LimitInteractionAction(JXProtoAction data) : ThingAction(dat
     public override void Start()
     {
         var mode = GetText(5).ToLowerInvariant();
-        if (mode != "resume")
+        if (mode == "resume")
         {
-            var target = IsNamed ? FindThing(Thing) : null;
-            if (IsNamed && !target.Exists()) return;
-            if (mode == "continue") Complete();
-            if (target.Exists() && GetFloat(4) >= 0) FTUEManager.Instance.OrNull()?.CallLater(GetFloat(6), PointAtThing);
-            ForcedQuestFlowState.activateState()?.forcePhase(GetText(2), Thing, GetInt(3));
+            ForcedQuestFlowState.WaitForIt(OnInteractDelegate);
+            return;
         }
 
-        ForcedQuestFlowState.callback = OnInteractDelegate;
+        var target = IsNamed ? FindThing(Thing) : null;
+        if (IsNamed && !target.Exists()) return;
+        if (mode == "continue") Complete();
+        if (target.Exists() && GetFloat(4) >= 0) FTUEManager.Instance.OrNull()?.CallLater(GetFloat(6), PointAtThing);
+        ForcedQuestFlowState.activateState()?.forcePhase(GetText(2), Thing, GetInt(3), OnInteractDelegate);
     }
 
     public override void ForceComplete()

@@ -27,8 +27,7 @@ public sealed class WorldSpeechBubbleAction(JXProtoAction data) : JXProtoActionC
             if (target.Layer != JXUIManager.Instance.OrNull()?.Object.Layer) HideButtons(true); // lit buttons that don't answer would lie over it
         }
 
-        ForcedQuestFlowState.activateState()?.forcePhase(GetText(3), thing, GetInt(4));
-        ForcedQuestFlowState.callback = OnInteracted;
+        ForcedQuestFlowState.activateState()?.forcePhase(GetText(3), thing, GetInt(4), OnInteracted);
     }
 
     public override void ForceComplete()
