@@ -2,11 +2,14 @@ using static Stage.Ui;
 
 /// <summary>All errands that run, the newest first. A tap on one tells more about it.</summary>
 [Dialog(Results = ["Close"])]
-public sealed class QuestLog : ModalDialog, IHasLayout
+public sealed class QuestLog : ModalDialog, IFollows
 {
     private const float Width = 520;
 
     public static IEnumerable<ProtoQuest> Errands => JXQuestManager.Instance.OrNull()?.GetVisibleQuests().Where(static quest => quest.visible) ?? [];
+
+    /// <summary>One comes, or its time is over.</summary>
+    public object? Facts => string.Join(' ', Errands.Select(static quest => quest.id));
 
     /// <summary>A single one speaks for itself.</summary>
     public static void Open()
