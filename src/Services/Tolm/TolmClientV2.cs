@@ -3,6 +3,7 @@ using Orvane.Core.Tasks;
 using Orvane.Core.Util;
 using Orvane.Qkit.Net;
 using Orvane.Qkit.Services.Common;
+using Stage;
 
 namespace Orvane.Qkit;
 
@@ -23,7 +24,7 @@ public sealed partial class TolmClientV2 : IDisposable
     private readonly Func<ServiceSession?> _anonymousSession;
     private readonly List<TolmRequestV2> _inProgressRequests = [];
     private List<TolmCallV2> _batchedTolmCalls = [];
-    private DateTime _nextFlush;
+    private double _nextFlush; // by a clock that nobody sets
     private bool _isDisposed;
 
     /// <param name="session">Who plays.</param>
@@ -171,8 +172,8 @@ public sealed partial class TolmClientV2 : IDisposable
 
     private void Update()
     {
-        if (OrvaneUtil.CurrentTime < _nextFlush) return;
-        _nextFlush = OrvaneUtil.CurrentTime.AddSeconds(TolmRequestFlushInterval);
+        if (StageClock.RealNow < _nextFlush) return;
+        _nextFlush = StageClock.RealNow + TolmRequestFlushInterval;
         _status.ConnectionUpdated -= OnGetLatestNetStatus;
         _status.ConnectionUpdated += OnGetLatestNetStatus;
     }
