@@ -159,6 +159,27 @@ public class CommunityEventTests : SyncTest
         Assert.All(Lives, static life => Assert.Equal(Kettle.FindMate(life.FromId)!.GetDisplayName(), life.Friend.ContextSensitiveName));
     }
 
+    /// <summary>He asks in the last minutes of the week, and has been paid for it when they answer.</summary>
+    [Fact]
+    public void ALifeOutlivesTheKettle()
+    {
+        Join();
+        Context.AddPoints(40);
+        Later(DateTimeOffset.FromUnixTimeSeconds(Monday) + TimeSpan.FromDays(7) - TimeSpan.FromMinutes(4) - _clock.Now);
+        GameLivesManager.Instance!.LoseLife();
+        var names = Kettle.LeaderboardHelper.Members.Select(static cook => cook.GetDisplayName()).ToHashSet();
+        Assert.Null(Kettle.AskForLives());
+        Host.Run(60);
+        Later(TimeSpan.FromMinutes(4));
+        Await(static () => Kettle.GetStateName() == "CommunityEvent_RewardState");
+        Kettle.GrantQuestCompleteReward();
+        Kettle.GrantFinalRewards();
+        Assert.Empty(Kettle.LeaderboardHelper.Members);
+        Later(TimeSpan.FromMinutes(20));
+        Await(static () => Lives.Count > 1);
+        Assert.All(Lives, life => Assert.Contains(life.Friend.ContextSensitiveName, names));
+    }
+
     [Fact]
     public void NobodyLeavesAFullKettleWithoutHisShare()
     {

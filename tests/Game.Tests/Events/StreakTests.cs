@@ -1,4 +1,5 @@
 using CoreRack;
+using Orvane.Qkit.QLocalization;
 using Stage;
 using Xunit;
 
@@ -51,6 +52,26 @@ public class StreakTests : HomeTest
         Assert.Superset(
             StreakContext.GetRewards(Kind.EventContext.ContextData!.GetStreakInfoForStreak(3)).Select(static help => help.iconName!).ToHashSet(),
             gift.Find("Tip")!.AllBelow<PictureWidget>().Select(static picture => picture.PictureName).ToHashSet());
+    }
+
+    /// <summary>The brook's page says why he stands at the bank, until he is on a stone again; also when the game was closed in the level.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoSlipsHasWetFeet(bool isClosed)
+    {
+        foreach (var (isWon, title) in new[] { (true, "StreakDialog_Title2"), (false, "StreakEvent_Lost_Title"), (true, "StreakDialog_Title2") })
+        {
+            RackNotifications.Shown.RaiseStartLevel();
+            if (isClosed && !isWon)
+                Kind.EventContext.RestoreFromBlobData((JsonMap)((JsonMap)Json.Deserialize(Json.Serialize(Kind.GetBlobDataToSave()!)!)!)["Context"]!);
+            else RackNotifications.Shown.RaiseLevelAttemptEnded(new(Level, isWon, 3, isWon, 1));
+            Dialogs.Open(new StreakEventDialog(Kind.EventContext));
+            Until(static () => World.Get<StreakEventDialog>()?.Get<JXDialog>() is { IsOpenComplete: true });
+            Assert.Contains(World.Get<StreakEventDialog>()!.Object.AllBelow<Label>(), label => label.Text == QLoc.T("Dialogs", title));
+            JXUIManager.Instance!.ForceCloseAllDialogs();
+            Until(static () => !World.Get<StreakEventDialog>().Exists());
+        }
     }
 
     /// <summary>He is asked once whether he means it, and may still take the moves.</summary>

@@ -6,6 +6,7 @@ public class StreakContext : GiftEventContext
 {
     private const string StreakKey = "s";
     private const string InLevelKey = "inlevel";
+    private const string SlippedKey = "slipped";
 
     private int _streak;
 
@@ -16,6 +17,9 @@ public class StreakContext : GiftEventContext
     /// <summary>What is at stake in the running level.</summary>
     public int InLevelStreak { get; private set; }
 
+    /// <summary>He stood on a stone, and is back at the bank; until he wins again.</summary>
+    public bool HasSlipped { get; private set; }
+
     /// <summary>What comes along into the next level, or has come along into this one.</summary>
     public List<ProtoPowerup> GetRewards() => GetRewards(ContextData?.GetStreakInfoForStreak(InLevelStreak > 0 ? InLevelStreak : Streak));
 
@@ -24,17 +28,18 @@ public class StreakContext : GiftEventContext
 
     public void StashStreakOnLevel() => (InLevelStreak, _streak) = (Streak, 0);
 
-    public void RestoreStreakOnWin() => (_streak, InLevelStreak) = (InLevelStreak + 1, 0);
+    public void RestoreStreakOnWin() => (_streak, InLevelStreak, HasSlipped) = (InLevelStreak + 1, 0, false);
 
-    public void ResetStreak() => (_streak, InLevelStreak) = (0, 0);
+    public void Slip() => (_streak, InLevelStreak, HasSlipped) = (0, 0, HasSlipped || InLevelStreak > 0);
 
-    protected override void BeginAnew() => ResetStreak();
+    protected override void BeginAnew() => (_streak, InLevelStreak, HasSlipped) = (0, 0, false);
 
     public override BlobSaveDictionary GetBlobDataToSave()
     {
         var data = base.GetBlobDataToSave();
         data.Add(StreakKey, _streak);
         data.AddGathered(InLevelKey, InLevelStreak);
+        if (HasSlipped || InLevelStreak > 0) data.Add(SlippedKey, true); // a win takes it back
         return data;
     }
 
@@ -42,5 +47,6 @@ public class StreakContext : GiftEventContext
     {
         base.RestoreFromBlobData(savedData);
         (_streak, InLevelStreak) = (OrvaneUtil.GetOrDefault(savedData, StreakKey, 0), OrvaneUtil.GetOrDefault(savedData, InLevelKey, 0));
+        HasSlipped = OrvaneUtil.GetOrDefault(savedData, SlippedKey, false);
     }
 }

@@ -21,7 +21,7 @@ public class StreakEvent_ActiveState : GiftEvent_ActiveState<StreakContext>
     {
         if (!won && HasAtStake) JXEngineNotifications.RaiseAudio("BrookSlipped", delay: UntilSplash);
         if (won) _context!.RestoreStreakOnWin();
-        else _context!.ResetStreak();
+        else _context!.Slip();
         JXGameManager.SaveUserBlobImmediate(true);
     }
 }

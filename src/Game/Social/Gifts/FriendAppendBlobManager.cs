@@ -18,9 +18,16 @@ public sealed class FriendAppendBlobManager : Manager<FriendAppendBlobManager>, 
     private const string Taken = "taken";
     private const string Asked = "asked";
     private const string Helpers = "helpers";
+    private const string Mates = "mates";
+
+    /// <summary>Some weeks at the kettle.</summary>
+    private const int MostMates = 40;
 
     /// <summary>Who has helped, and with which request: when the player had asked.</summary>
     private readonly Dictionary<string, long> _helpers = [];
+
+    /// <summary>Whom he has asked himself, by name: a life from them is his also when the kettle at which they cooked has been cleaned.</summary>
+    private readonly OrderedDictionary<string, string> _mates = [];
 
     /// <summary>Entries that lie in the letter box already, though the publisher may still have them.</summary>
     private HashSet<string> _taken = [];
@@ -52,6 +59,9 @@ public sealed class FriendAppendBlobManager : Manager<FriendAppendBlobManager>, 
         if (type == InboxItemType.GameFriendAskingLife)
         {
             _lastAsked = JXTime.CurrentServerTimeWithOffset;
+            _mates.Remove(playerId);
+            _mates.Add(playerId, CommunityEventManager.Instance.OrNull()?.FindMate(playerId)?.GetDisplayName() ?? "");
+            if (_mates.Count > MostMates) _mates.RemoveAt(0);
             JXGameManager.RequestSaveUserBlob();
         }
 
@@ -67,7 +77,9 @@ public sealed class FriendAppendBlobManager : Manager<FriendAppendBlobManager>, 
         foreach (var entry in _taken) taken.Add(entry);
         var helpers = new BlobSaveDictionary();
         foreach (var (player, time) in _helpers) helpers.Add(player, time);
-        return new() { { Taken, taken }, { Asked, _lastAsked }, { Helpers, helpers } };
+        var mates = new BlobSaveDictionary();
+        foreach (var (player, name) in _mates) mates.Add(player, name);
+        return new() { { Taken, taken }, { Asked, _lastAsked }, { Helpers, helpers }, { Mates, mates } };
     }
 
     public void RestoreFromBlobData(JsonMap data)
@@ -75,8 +87,10 @@ public sealed class FriendAppendBlobManager : Manager<FriendAppendBlobManager>, 
         _taken = [.. OrvaneUtil.GetList<string>(data, Taken) ?? []];
         _lastAsked = OrvaneUtil.GetOrDefault(data, Asked, 0L);
         _helpers.Clear();
-        if (OrvaneUtil.GetDictionary(data, Helpers) is not { } helpers) return;
-        foreach (var player in helpers.Keys) _helpers[player] = OrvaneUtil.GetOrDefault(helpers, player, 0L);
+        if (OrvaneUtil.GetDictionary(data, Helpers) is { } helpers)
+            foreach (var player in helpers.Keys) _helpers[player] = OrvaneUtil.GetOrDefault(helpers, player, 0L);
+        _mates.Clear();
+        foreach (var (player, name) in OrvaneUtil.GetDictionary(data, Mates) ?? []) _mates[player] = name as string ?? "";
     }
 
     protected override void OnCreated()
@@ -144,11 +158,15 @@ public sealed class FriendAppendBlobManager : Manager<FriendAppendBlobManager>, 
             foreach (var pair in entry.Text.Split(';'))
                 if (pair.Split(':') is [APPEND_INBOX_ITEM_TYPE, var number]
                     && int.TryParse(number, NumberStyles.None, CultureInfo.InvariantCulture, out var type)
-                    && (isKnown || (entry.Helper != null && InboxItem.IsHelp((InboxItemType)type))))
+                    && (isKnown || Helps(entry, (InboxItemType)type)))
                     TakeIn(entry, (InboxItemType)type, inbox);
                 else if (isKnown && pair.Split(':') is [SEND_LIVES_KEY, _]) SocialManager.Instance.OrNull()?.AddSentLives(entry.Writer.Value);
         }
     }
+
+    /// <summary>The publisher knows the wish in the squad's talk that it answers, or the player has asked him by himself.</summary>
+    private bool Helps(AppendedEntry entry, InboxItemType type) =>
+        entry.Helper != null ? InboxItem.IsHelp(type) : type == InboxItemType.SendLifeToGameFriend && _mates.ContainsKey($"{entry.Writer}");
 
     /// <summary>Each can help once when the player has asked.</summary>
     private void TakeIn(AppendedEntry entry, InboxItemType type, InboxManager inbox)
@@ -173,6 +191,6 @@ public sealed class FriendAppendBlobManager : Manager<FriendAppendBlobManager>, 
         }
         else if (type != InboxItemType.GameFriendAskingLife) return;
 
-        inbox.AddInboxItem(writer, type, InboxItem.NewGift, name: entry.Helper);
+        inbox.AddInboxItem(writer, type, InboxItem.NewGift, name: entry.Helper ?? _mates.GetValueOrDefault(writer));
     }
 }

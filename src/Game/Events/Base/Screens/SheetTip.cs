@@ -7,7 +7,7 @@ public static class SheetTip
     private const float Width = 330;
     private const float WidthOfLine = 480;
     private const float Above = 80;
-    private const float Tail = 18;
+    private const float Tail = 18, ShortTail = 10;
     private const int InFront = 20;
 
     /// <param name="isKnown">The player has done what it says: then he needn't read it.</param>
@@ -19,9 +19,14 @@ public static class SheetTip
     /// It stands at the left of it, where the sheet has its painting: so it hides nothing that can be read. In an upright window there is no room
     /// beside anything: there it hangs below, since above it there is a heading. On something large it lies.
     /// </summary>
-    /// <param name="lower">So far below its middle, where there is something to read at the left, too: in one line, so that it fits between.</param>
+    /// <param name="lower">
+    /// So far below its middle, where there is something to read at the left, too: in one line, so that it fits between. In an upright window, that is what
+    /// it may cover below.
+    /// </param>
     public static IEnumerator TellBeside(SceneObject sheet, SceneObject about, string words, Func<bool>? isKnown = null, float lower = 0) =>
-        Show(sheet, () => !IsUpright ? Beside(words, lower) : about.Get<Box>() is { Size.Y: > 2 * Above } ? On(words, Above) : Below(words), about, isKnown);
+        Show(sheet,
+            () => !IsUpright ? Beside(words, lower) : about.Get<Box>() is { Size.Y: > 2 * Above } ? On(words, Above) : lower > 0 ? Between(words) : Below(words),
+            about, isKnown);
 
     /// <summary>For what stands right below a heading.</summary>
     public static IEnumerator TellBelow(SceneObject sheet, SceneObject about, string words, Func<bool>? isKnown = null) =>
@@ -41,8 +46,13 @@ public static class SheetTip
         Paper(words).Over(.5f, 0, Icon("tip-tail", Tail).Do(static tail => tail.Angle = 180), 0, -Tail * .45f),
         static (tip, about) => new(0, -(about.Y + tip.Y) / 2 - Tail));
 
-    private static Element Paper(string words, float width = Width) =>
-        Frame("tip", 16, 10, Text(words, TextStyle.Note with { Color = TextStyle.Cream })).Shape(box => box.MostWidth = width);
+    /// <summary>No higher than the line below it.</summary>
+    private static Placed Between(string words) => new(
+        Paper(words, WidthOfLine, 4).Over(.5f, 0, Icon("tip-tail", ShortTail).Do(static tail => tail.Angle = 180), 0, -ShortTail * .45f),
+        static (tip, about) => new(0, -(about.Y + tip.Y) / 2 - ShortTail / 2));
+
+    private static Element Paper(string words, float width = Width, float padding = 10) =>
+        Frame("tip", 16, padding, Text(words, TextStyle.Note with { Color = TextStyle.Cream })).Shape(box => box.MostWidth = width);
 
     private static IEnumerator Show(SceneObject sheet, Func<Placed> make, SceneObject about, Func<bool>? isKnown)
     {
