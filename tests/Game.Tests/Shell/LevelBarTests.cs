@@ -166,6 +166,40 @@ public class LevelBarTests : GameTest
         }
     }
 
+    [Fact]
+    public void WhileFriendsPointsAreOnTheirWayBesideALevelThatIsSeenThere()
+    {
+        StartGame();
+        SocialManager.Instance!.Connect();
+        Until(static () => SocialManager.IsFacebookAuthenticated && SocialManager.FriendSummariesLoaded);
+        JXUIManager.Instance!.ForceCloseAllDialogs();
+        List<Orvane.Qkit.Net.WebRequestBase> asked = [];
+        Packages.Net!.WebClient.RewriteHook = request =>
+        {
+            if (!request.Url!.Contains("leaderboard", StringComparison.Ordinal)) return;
+            request.HoldCompletion = true;
+            asked.Add(request);
+        };
+        try
+        {
+            LevelNodesBarState.PushState();
+            Rests(1, canPlay: true, canJump: false);
+            var ranking = World.Get<LeaderboardController>()!.Object;
+            Assert.Equal((true, false, null), (ranking.Find("Wait")!.IsActive, ranking.Find("Explain")!.IsActive, ranking.Find("Friend")));
+            Packages.Net.WebClient.RewriteHook = null;
+            foreach (var request in asked) request.HoldCompletion = false;
+            Until(() => ranking.Find("Friend") != null);
+            Host.Run(2);
+            Assert.Equal((false, true), (ranking.Find("Wait")!.IsActive, ranking.Find("Explain")!.IsActive));
+            Click("Explain");
+            Until(static () => World.Get<WebViewDialog>().Exists());
+        }
+        finally
+        {
+            Packages.Net.WebClient.RewriteHook = null;
+        }
+    }
+
     /// <summary>They have come while he looked at the row.</summary>
     [Fact]
     public void BehindTheLastLevelNewOnesAreFetched()

@@ -48,7 +48,7 @@ internal static class MessageTemplates
             icon.IsActive = false;
         }),
         Column(
-            0, Text("").Named("Description").With<Label>(label => notice._descriptionLabel = label),
+            0, Text("").Named("Description").AsWritten().With<Label>(label => notice._descriptionLabel = label),
             Text("", TextStyle.Note)
                 .Do(text => notice.CustomTextGroup = text)
                 .With<Label>(label => notice.CustomTextLabel = label)

@@ -12,11 +12,13 @@ public class LeaderboardBar : Component
     private const float ForAllHeight = 48;
     private const int MostQuestions = 25;
     private const float LongestPause = 30;
+    private const float SecondsUntilWaiting = .4f;
 
     private string _level = "";
     private SceneObject? _rows;
     private int _questions;
     private float _nextQuestion = float.PositiveInfinity;
+    private float _askedAt = float.PositiveInfinity;
 
     /// <summary>Where the player stands in the list, once the rows have their places.</summary>
     private float? _scrollTo;
@@ -27,12 +29,15 @@ public class LeaderboardBar : Component
     /// <summary>On which sheet it stands: what the player does here is counted under that.</summary>
     public string StatsKingdom { get; set; } = "";
 
+    /// <summary>What friends have reached is still on its way. An answer that comes at once is no wait.</summary>
+    public bool IsWaiting => StageClock.Now - _askedAt > SecondsUntilWaiting;
+
     /// <summary>The player has just passed somebody.</summary>
     public bool HasRisen { get; set; }
 
     public void SetLevel(string inLevel)
     {
-        (_level, _questions, _nextQuestion) = (inLevel, 0, float.PositiveInfinity);
+        (_level, _questions, _nextQuestion, _askedAt) = (inLevel, 0, float.PositiveInfinity, float.PositiveInfinity);
         Populate();
     }
 
@@ -79,13 +84,17 @@ public class LeaderboardBar : Component
         var level = _level;
         _nextQuestion = float.PositiveInfinity;
         _questions++;
+        _askedAt = StageClock.Now;
         LeaderboardManager.Instance.OrNull()?.getScoreForLevel(level, positions =>
         {
-            if (this.Exists() && level == _level) PopulateCells(positions);
+            if (!this.Exists() || level != _level) return;
+            _askedAt = float.PositiveInfinity;
+            PopulateCells(positions);
         }, _ =>
         {
-            if (this.Exists() && level == _level && _questions < MostQuestions)
-                _nextQuestion = StageClock.Now + MathF.Min(LongestPause, MathF.Pow(2, _questions));
+            if (!this.Exists() || level != _level) return;
+            _askedAt = float.PositiveInfinity;
+            if (_questions < MostQuestions) _nextQuestion = StageClock.Now + MathF.Min(LongestPause, MathF.Pow(2, _questions));
         });
     }
 

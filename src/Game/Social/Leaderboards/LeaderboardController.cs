@@ -23,6 +23,9 @@ public class LeaderboardController : Component
     private Label _title = null!;
     private Label _note = null!;
     private LeaderboardBar _bar = null!;
+    private SceneObject _below = null!;
+    private SceneObject _explain = null!;
+    private SceneObject _wait = null!;
     private SceneObject _join = null!;
     private SceneObject _handle = null!;
     private SceneObject _risen = null!;
@@ -41,7 +44,7 @@ public class LeaderboardController : Component
                 8,
                 Text("", TextStyle.Lead).Named("Title").AsWritten(),
                 new Element("Bar", static box => (box.Flow, box.FixedWidth) = (BoxFlow.Column, LeaderboardBar.Width)).Add<LeaderboardBar>(),
-                Text("", TextStyle.Note).Named("Note").AsWritten(), Join(), NeighborBoostBar.Layout(LeaderboardBar.Width))).Named("Panel").Add<HitArea>()
+                Below(), Join(), NeighborBoostBar.Layout(LeaderboardBar.Width))).Named("Panel").Add<HitArea>()
                 .Add<Panel>(static panel => panel.Depth = 10).Add<Aside>())
             .Over(0, .5f, Press("round-white", Icon("friends", 32), 50).Named("ShowRanking")
                 .Over(.86f, .14f, Icon("round-green", 26).Named("Risen").Over(.5f, .46f, Mark("arrow-up", 15, TextStyle.Cream))),
@@ -52,6 +55,8 @@ public class LeaderboardController : Component
                     ranking._aside = ranking._panel.Get<Aside>()!;
                     ranking._bar = ranking._panel.GetBelow<LeaderboardBar>(true)!;
                     (ranking._title, ranking._note) = (ranking._panel.Find("Title")!.Get<Label>()!, ranking._panel.Find("Note")!.Get<Label>()!);
+                    (ranking._below, ranking._explain, ranking._wait) =
+                        (ranking._panel.Find("Below")!, ranking._panel.Find("Explain")!, ranking._panel.Find("Wait")!);
                     ranking._join = ranking._panel.Find("Circle")!;
                     ranking._join.GetBelow<Button>(true)!.Clicked += ranking.Connect;
                     ranking._panel.IsActive = false;
@@ -74,10 +79,10 @@ public class LeaderboardController : Component
     {
         _isAfterwards = isAfterwards;
         var isLent = _panel.GetBelow<NeighborBoostBar>(true)!.Populate(isAfterwards ? null : level);
-        _bar.Object.IsActive = _note.Object.IsActive = true;
+        _bar.Object.IsActive = _below.IsActive = true;
         if (LeaderboardManager.Instance.OrNull() is not { } boards || level is not { Kind: { KeepsHighScore: true, ShowsScore: true } })
         {
-            _bar.Object.IsActive = _note.Object.IsActive = _join.IsActive = false;
+            _bar.Object.IsActive = _below.IsActive = _join.IsActive = false;
             (_title.Text, _title.Style) = (QLoc.T("Dialogs", "NeighborBoost_Title"), TextStyle.Lead);
             Show(isLent); // friends lend something also where nobody counts
             return;
@@ -104,6 +109,7 @@ public class LeaderboardController : Component
     protected override void OnLateFrame()
     {
         if (_handle.IsActive != _needsHandle) _handle.IsActive = _needsHandle;
+        if (_wait.IsActive != _bar.IsWaiting) (_wait.IsActive, _explain.IsActive) = (_bar.IsWaiting, !_bar.IsWaiting);
     }
 
     protected override void OnDestroyed()
@@ -111,6 +117,12 @@ public class LeaderboardController : Component
         Screen.Resized -= Fit;
         GenericTouchListener.Instance.OnClick -= OnClickAnywhere;
     }
+
+    /// <summary>Who comes next, and what these numbers are; while those of friends are still coming, that is seen there.</summary>
+    private static Element Below() => Row(
+        8, Text("", TextStyle.Note).Named("Note").AsWritten().Growing(),
+        Stack(HelpButton.Layout("help-points", 38), DialogWords.Spinner(28).Named("Wait").Do(static wait => wait.IsActive = false)).Sized(38, 38))
+        .Sized(LeaderboardBar.Width).Named("Below");
 
     /// <summary>Who isn't in the circle sees only neighbours here. At home, the way in stands below them, and what there is for joining.</summary>
     private static Element Join() => Row(

@@ -149,7 +149,8 @@ public sealed partial class SquadsManager
         () => RemovePlayerFromSquad(long.Parse(member.PlayerId, CultureInfo.InvariantCulture), member.GetDisplayName(), isGone =>
         {
             LoadingSpinner.Hide();
-            if (!isGone && OnlineCheck()) ErrorMessage.ShowWithKey("SS_Error_Again");
+            if (isGone) ErrorMessage.Show(QLoc.T2("Dialogs", "SS_Chat_You10", "Squadmate", member.GetDisplayName()));
+            else if (OnlineCheck()) ErrorMessage.ShowWithKey("SS_Error_Again");
         }), "name", member.GetDisplayName());
 
     /// <summary>Whoever looks after the publisher reads it.</summary>

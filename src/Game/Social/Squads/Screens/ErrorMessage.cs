@@ -1,4 +1,4 @@
-/// <summary>Why something with squads didn't go. A new one takes the place of the one before, and another sheet that of both.</summary>
+/// <summary>Why something with squads didn't go, or that it did. A new one takes the place of the one before, and another sheet that of both.</summary>
 public static class ErrorMessage
 {
     private const float Seconds = 3.5f;
