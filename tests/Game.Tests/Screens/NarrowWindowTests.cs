@@ -55,4 +55,18 @@ public class NarrowWindowTests : HomeTest
 
         SeenFaults.Refuse(faults);
     }
+
+    [Fact]
+    public void TheFirstTipInTheLaneHidesNoButton()
+    {
+        GoHome(12, "socketZone_02");
+        var sheet = Dialogs.Open(RorevUverMainDialog.Example).Dialog.Object;
+        Until(() => sheet.Find("Tip").Exists());
+        foreach (var (width, height) in ((int, int)[])[(1280, 720), (800, 720), (720, 1280)])
+        {
+            Screen.Resize(width, height);
+            Host.Run(30);
+            Assert.False(InSight.Of(sheet.Find("Tip")!)!.Value.Overlaps(InSight.Of(sheet.Find("AskSquad")!)!.Value), $"{width} x {height}");
+        }
+    }
 }

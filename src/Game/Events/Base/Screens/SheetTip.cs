@@ -11,7 +11,7 @@ public static class SheetTip
     private const int InFront = 20;
 
     /// <param name="isKnown">The player has done what it says: then he needn't read it.</param>
-    /// <param name="above">So far over its place.</param>
+    /// <param name="above">So far over its place, in its own units.</param>
     public static IEnumerator Tell(SceneObject sheet, SceneObject about, string words, Func<bool>? isKnown = null, float above = Above) =>
         Show(sheet, () => On(words, above), about, isKnown);
 
@@ -34,22 +34,22 @@ public static class SheetTip
 
     private static bool IsUpright => Screen.Width < Screen.Height;
 
-    private static Placed On(string words, float above) => new(Tip(words, Width, .5f), (_, _) => new(0, above));
+    private static Placed On(string words, float above) => new(Tip(words, Width, .5f), (_, _, scale) => new(0, above * scale));
 
     private static Placed Beside(string words, float lower) => lower == 0
         ? new(Paper(words).Over(1, .5f, Icon("tip-tail", Tail).Do(static tail => tail.Angle = 90), Tail * .45f),
-            static (tip, about) => new(-(about.X + tip.X) / 2 - Tail, 0))
+            static (tip, about, _) => new(-(about.X + tip.X) / 2 - Tail, 0))
         : new(Paper(words, WidthOfLine).Over(1, 0, Icon("tip-tail", Tail).Do(static tail => tail.Angle = 135), -Tail * .1f, Tail * .1f),
-            (tip, about) => new(-(about.X + tip.X) / 2, -tip.Y / 2 - lower));
+            (tip, about, scale) => new(-(about.X + tip.X) / 2, -tip.Y / 2 - lower * scale));
 
     private static Placed Below(string words) => new(
         Paper(words).Over(.5f, 0, Icon("tip-tail", Tail).Do(static tail => tail.Angle = 180), 0, -Tail * .45f),
-        static (tip, about) => new(0, -(about.Y + tip.Y) / 2 - Tail));
+        static (tip, about, _) => new(0, -(about.Y + tip.Y) / 2 - Tail));
 
     /// <summary>No higher than the line below it.</summary>
     private static Placed Between(string words) => new(
         Paper(words, WidthOfLine, 4).Over(.5f, 0, Icon("tip-tail", ShortTail).Do(static tail => tail.Angle = 180), 0, -ShortTail * .45f),
-        static (tip, about) => new(0, -(about.Y + tip.Y) / 2 - ShortTail / 2));
+        static (tip, about, _) => new(0, -(about.Y + tip.Y) / 2 - ShortTail / 2));
 
     private static Element Paper(string words, float width = Width, float padding = 10) =>
         Frame("tip", 16, padding, Text(words, TextStyle.Note with { Color = TextStyle.Cream })).Shape(box => box.MostWidth = width);
@@ -70,8 +70,8 @@ public static class SheetTip
             while (!isRead && isKnown?.Invoke() != true && isUpright == IsUpright)
             {
                 tip.Position = about.Position; // the sheet may still be coming, or be laid out anew
-                var size = (about.Get<Box>()?.Size ?? default) * about.WorldScale.X / sheet.WorldScale.X;
-                tip.LocalPosition += new Vector3(placed.Way(tip.Get<Box>()!.Size * tip.LocalScale.X, size), 0);
+                var scale = about.WorldScale.X / sheet.WorldScale.X;
+                tip.LocalPosition += new Vector3(placed.Way(tip.Get<Box>()!.Size * tip.LocalScale.X, (about.Get<Box>()?.Size ?? default) * scale, scale), 0);
                 yield return null;
             }
 
@@ -79,6 +79,6 @@ public static class SheetTip
         }
     }
 
-    /// <param name="Way">From the middle of what it is about to its own, by the sizes of both.</param>
-    private sealed record Placed(Element Words, Func<Vector2, Vector2, Vector2> Way);
+    /// <param name="Way">From the middle of what it is about to its own, by the sizes of both, and how large the other's units are on the sheet.</param>
+    private sealed record Placed(Element Words, Func<Vector2, Vector2, float, Vector2> Way);
 }

@@ -10,7 +10,7 @@ public sealed class RorevUverMainDialog(RorevUverContext jelly) : ModalDialog, I
 {
     private const float UsualWidth = 450, NarrowWidth = 600;
     private const float LaneHeight = 476, NarrowLane = 580;
-    private const float OverJelly = 310;
+    private const float OverJelly = 470;
     private const float ListHeight = 186;
     private const float SecondsToFill = 1.5f;
     private const float SecondsToPay = 1;
@@ -39,7 +39,7 @@ public sealed class RorevUverMainDialog(RorevUverContext jelly) : ModalDialog, I
         var view = WideSheet.View(new(UsualWidth + 2, LaneHeight), new(NarrowWidth + 2, NarrowLane), (width, height) =>
                 JellyLane.Layout(width, height, jelly.GetTierFromScore(jelly.LastSeenScore), (lane, catapult) => (_lane, _catapult) = (lane, catapult)))
             .WithTimer(jelly).InFront(.17f, .07f, Purse("jelly-shard", "", false, 112).With<Label>(shards => _shards = shards))
-            .InFront(.7f, .07f, Column(0).Named("Ask").Do(ask => _ask = ask).Sized(220, 46));
+            .InFront(.69f, .07f, Column(0).Named("Ask").Do(ask => _ask = ask).Sized(250, 46));
         return Dialog("green", Say("GR_Title"), Column(0, Space(0, 22), Halves(30, view, Column(8,
             Text("", TextStyle.Headline.Sized(23)).With<Label>(eaten => (_eaten, eaten.MaxLines) = (eaten, 1)).Sized(Width, 32).Wide(static () => Width),
             JellyThirds.Layout(jelly, static () => Width, ShowPrizes).With<JellyThirds>(thirds => _thirds = thirds),
@@ -114,8 +114,7 @@ public sealed class RorevUverMainDialog(RorevUverContext jelly) : ModalDialog, I
     private void Tick()
     {
         if (_isFree != jelly.IsFreePlayAvailable || _canAsk != jelly.IsRequestShardsAvailable) ShowThrows();
-        if (!_canAsk)
-            _ask.GetBelow<Label>(true)!.Text = Say("GR_Crystals_AskIn", "time", LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(jelly.TimeToRequestShards));
+        if (!_canAsk) _ask.GetBelow<Label>(true)!.Text = Say("GR_Crystals_AskIn", "time", EventTimer.InShort(jelly.TimeToRequestShards));
         _freeIn.Text = _isFree ? "" : Say("GR_Play_FreeIn", "time", LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(jelly.TimeToFreePlay));
     }
 
