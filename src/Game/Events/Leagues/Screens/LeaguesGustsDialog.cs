@@ -4,6 +4,7 @@ using static Stage.Ui;
 public sealed class LeaguesGustsDialog(LeaguesEventFeatureManager manager) : ModalDialog, IFollows
 {
     private SceneObject _place = null!;
+    /// <summary>For a storm, which has no card while it blows.</summary>
     private Label _running = null!;
 
     /// <summary>On the card of the gust that blows.</summary>
@@ -14,7 +15,7 @@ public sealed class LeaguesGustsDialog(LeaguesEventFeatureManager manager) : Mod
     public object? Facts => manager.AreGustsSold ? true : null;
 
     public Element Layout() => Dialog("blue", Say("Leagues_Gusts_Title"), Column(
-            14, Space(560, 10), Row(18).Do(place => _place = place), Text(" ", TextStyle.Lead).With<Label>(label => _running = label)), 860)
+            14, Space(560, 10), WideSheet.Cards(18, 2).Do(place => _place = place), Text(" ", TextStyle.Lead).With<Label>(label => _running = label)), 860)
         .CanClose().WithPurse(CurrencyWidget.Purse<CurrencyWidget>(GameProtoDatabase.GetHardCostCurrencyName(), "coin"));
 
     protected override void OnFirstRun()
@@ -80,7 +81,7 @@ public sealed class LeaguesGustsDialog(LeaguesEventFeatureManager manager) : Mod
     {
         var left = manager.EventContext.BoosterSecondsLeft;
         var time = JXTime.SecondsAsFormattedString(left, 2);
-        _running.Text = left > 0 ? Say("Leagues_Booster_Running", "time", time) : "";
+        _running.Text = left > 0 && !_left.Exists() ? Say("Leagues_Booster_Running", "time", time) : "";
         _left.OrNull()?.Text = time;
     }
 }

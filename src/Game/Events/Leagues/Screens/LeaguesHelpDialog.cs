@@ -22,8 +22,11 @@ public sealed class LeaguesHelpDialog(LeaguesEventFeatureManager manager, int? b
             text += " " + Say("Leagues_Zone_Up", "num", count, "name", Say(next.tierNameLocKey ?? ""));
         return Dialog("blue", Say("Leagues_AllHills"), Column(
             12, Space(10, 12),
-            EventView.Layout(Range, 860, 430, .5f, scene => Build(scene, context.Tier, before ?? context.Tier)),
-            Text(text, TextStyle.Lead.Sized(21)), Text(Say($"lg_tier_{context.Tier}_description"), TextStyle.Note),
+            WideSheet.View(
+                new(860, 430), new(620, 349),
+                (width, height) => EventView.Layout(Range, width, height, .5f, scene => Build(scene, context.Tier, before ?? context.Tier))),
+            Text(text, TextStyle.Lead.Sized(21)).Turning(static (box, _) => box.MostWidth = WideSheet.IsNarrow ? 620 : 860),
+            Text(Say($"lg_tier_{context.Tier}_description"), TextStyle.Note),
             Button("green", Say(before == null ? "Leagues_BackToKites" : "OK"), 300, 66).OnEnter().Answers("Close")), 980).CanClose();
     }
 
