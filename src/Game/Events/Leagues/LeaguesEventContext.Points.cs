@@ -53,6 +53,15 @@ public sealed partial class LeaguesEventContext
         UpdateScore(true);
     }
 
+    /// <summary>The board knows more than this game: he has flown at his other computer, too.</summary>
+    public void CatchUp(int known)
+    {
+        if (known <= Score || IsBetweenWeeks) return;
+        Score = known;
+        JXGameManager.RequestSaveUserBlob();
+        if (Owner.GetState() is Leagues_BeforeEligibleState) Owner.Fire(LeaguesEventFeatureManager.Trigger.StartEvent);
+    }
+
     /// <summary>What the level that was just won has brought counts so many times.</summary>
     public void MultiplyEventItemAmount(int multiplier)
     {

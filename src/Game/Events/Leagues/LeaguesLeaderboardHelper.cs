@@ -137,6 +137,7 @@ public sealed class LeaguesLeaderboardHelper(LeaguesEventFeatureManager manager)
     private void OnScoreRefresh(bool localPlayerOnly)
     {
         HasTalkedToLeaderboard |= !localPlayerOnly;
+        if (Leaderboard?.PlayerMember is { } own) manager.EventContext.CatchUp(int.CreateSaturating(own.Score));
         GameNotifications.RaiseLeaguesLeaderboardRankChanged();
     }
 
