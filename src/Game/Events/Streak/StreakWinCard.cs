@@ -1,17 +1,24 @@
 using static Stage.Ui;
 
-/// <summary>After a win: another stone, and what it brings along into the next level.</summary>
+/// <summary>After a win: another stone. What it brings along into the next level says more than a word.</summary>
 [TemplateBook]
 public sealed class StreakWinCard : EventPostLevelWinWidget
 {
+    private const float HelperSize = 27;
+
     public static void Register() => Templates.Add("UITemplateFolder/StreakWinCard", static root => Column(0).Add<StreakWinCard>().Fill(root));
 
     public override void Initialize(IEventTypeContext context)
     {
-        if (context is StreakContext { ContextData: { } look } streak)
-            Build(Icon(look.icon, 46),
-                Text(QLoc.T("Dialogs", look.texts + "_Reached"), TextStyle.Body.Sized(18)).Sized(Inside),
-                StreakCard.Helpers(look.GetStreakInfoForStreak(streak.Streak), 34));
-        else Close();
+        if (context is not StreakContext { ContextData: { } look } streak)
+        {
+            Close();
+            return;
+        }
+
+        Build();
+        var info = look.GetStreakInfoForStreak(streak.Streak);
+        Say(look.icon,
+            StreakContext.GetRewards(info).Count > 0 ? StreakCard.Helpers(info, HelperSize) : Text(QLoc.T("Dialogs", look.texts + "_Reached"), TextStyle.Note));
     }
 }

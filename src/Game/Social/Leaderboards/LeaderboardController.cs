@@ -67,10 +67,11 @@ public class LeaderboardController : Component
                 }), Gap);
 
     /// <summary>For the events' cards, beside the level's sheet and, where there is room for it, this one.</summary>
-    public float WidthLeft(bool isShown)
+    /// <param name="column">What they need at least; null when this one makes room for them.</param>
+    public float WidthLeft(float? column)
     {
         var room = EventCards.WindowOf(Object).X - 2 * Margin - Object.Parent!.Get<Box>()!.Size.X;
-        return isShown && _isWanted && EventCards.Width + Gap + Width <= room ? room - Gap - Width : room;
+        return _isWanted && column + Gap + Width <= room ? room - Gap - Width : room;
     }
 
     /// <param name="isAfterwards">It has just been won.</param>
@@ -146,12 +147,11 @@ public class LeaderboardController : Component
         var next = own == 0 ? null : own > 0 ? positions[own - 1] : positions.LastOrDefault();
         var boards = LeaderboardManager.Instance!;
         var passed = _isAfterwards ? boards.JustPassed.Concat(boards.RivalsJustPassed).MaxBy(static position => position.Score) : null;
-        var rival = _isAfterwards ? boards.RivalsJustPassed.MaxBy(static position => position.Score) : null;
         _title.Text = passed != null ? QLoc.T2("Dialogs", "Ranking_JustPassed", "name", passed.Name) : QLoc.T("Dialogs", "Ranking_Before");
         _risen.IsActive = passed != null;
         _aside.IsMeant = IsOpen || passed != null;
         _title.Style = passed != null ? TextStyle.Headline.Sized(24) : TextStyle.Lead;
-        _note.Text = rival != null && (next != null || Speaks(boards.CachedRackDef)) ? LeaderboardManager.WordsOf(rival)
+        _note.Text = passed is { NPC: true } && (next != null || Speaks(boards.CachedRackDef)) ? LeaderboardManager.WordsOf(passed)
             : next != null ? QLoc.T2("Dialogs", "Ranking_NextToPass", "name", next.Name)
             : QLoc.T("Dialogs", "Ranking_First");
         if (_toCount is not { } count) return;

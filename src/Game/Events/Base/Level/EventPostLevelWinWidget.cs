@@ -2,17 +2,33 @@ using System.Collections;
 using static Stage.Ui;
 
 /// <summary>
-/// What a won level has brought for an event, on a card beside the level's sheet. Nobody has to press anything for it: the player may look as long as the sheet
-/// stands, and the way on waits only for a card that still has something to open, or for a clip.
+/// What a won level has brought for an event: one line beside the level's sheet, with a picture and one thing to say, and sometimes an offer behind it.
+/// Nobody has to press anything for it: the player may look as long as the sheet stands, and the way on waits only for a line that still has something to open,
+/// or for a clip.
 /// </summary>
 public abstract class EventPostLevelWinWidget : Component
 {
-    protected const float Inside = EventCard.Width - 2 * Border;
+    /// <summary>What one line takes.</summary>
+    public const float Width = 2 * Border + PictureSize + Gap + WordsWidth;
+
+    /// <summary>The same with room for an offer. All lines have it, or none.</summary>
+    public const float WidthWithOffer = Width + Gap + OfferWidth;
 
     private const float Border = 12;
+    private const float Gap = 7;
+    private const float Height = 46;
+    protected const float PictureSize = 42;
+    private const float WordsWidth = 82;
+    private const float OfferWidth = 90;
+    private const float OfferHeight = 37;
+    private const float BarHeight = 14;
+    private const float GiftTime = .9f;
     private const float LongestShow = 8;
     private const float FirstLook = .7f; // at the stars of the level
 
+    private SceneObject _picture = null!;
+    private SceneObject _words = null!;
+    private SceneObject _offer = null!;
     private IEnumerator? _show;
     private float _end;
 
@@ -27,24 +43,69 @@ public abstract class EventPostLevelWinWidget : Component
 
     public virtual void Close() => ReadyToClose = true;
 
-    /// <summary>What is too large for a card comes when the level's sheet has gone, and leaves by itself.</summary>
+    /// <summary>Where no line has an offer, none keeps the room for it.</summary>
+    public void LeaveRoomForOffer(bool isNeeded)
+    {
+        if (_offer.Exists()) _offer.IsActive = isNeeded;
+    }
+
+    /// <summary>What is too large for a line comes when the level's sheet has gone, and leaves by itself.</summary>
     public virtual IEnumerator ShowMore()
     {
         yield break;
     }
 
-    protected void Build(params ReadOnlySpan<Element> rows) =>
-        EventCards.Entry(Border, 9, Column(5, rows)).Named("Card").Shape(static box => box.FixedWidth = EventCard.Width).Add<HitArea>().Build(Object);
+    protected void Build(Element? offer = null) => EventCards.Entry(Border, 5, Row(Gap,
+            Place(PictureSize).Do(place => _picture = place),
+            Place(WordsWidth).Do(place => _words = place),
+            Place(OfferWidth, offer ?? Space(0)).Do(place => _offer = place)))
+        .Named("Card").Add<HitArea>().Build(Object);
 
-    /// <summary>So many more.</summary>
-    protected static Element Gain(string icon, int count, Action<Label>? use = null) =>
-        Row(6, Icon(icon, 40), Text(More(count), TextStyle.Figure.Sized(25)).With<Label>(label => use?.Invoke(label)));
+    /// <summary>In place of what stands there.</summary>
+    protected void Say(string picture, Element words) => Say(Icon(picture, PictureSize), words);
+
+    protected void Say(Element picture, Element words)
+    {
+        _picture.DestroyChildren();
+        _words.DestroyChildren();
+        picture.Build(_picture);
+        words.Build(_words);
+    }
+
+    /// <summary>One after another, in place of what stands there.</summary>
+    protected IEnumerator ShowGifts(IEnumerable<GameReward> gifts)
+    {
+        foreach (var gift in gifts)
+        {
+            Say(Icon(RewardCards.PictureOf(gift), PictureSize).Named("Reward"), Figure(gift.RewardType == GameRewardType.Sticker ? "" : gift.GetAmountOrDurationText()));
+            _picture.Punch(.25f, .5f);
+            yield return Wait.Seconds(GiftTime);
+        }
+    }
+
+    /// <summary>Where pickups begin to fly.</summary>
+    protected SceneObject Picture => _picture;
+
+    protected static Element Figure(string words, Action<Label>? use = null) => Text(words, TextStyle.Figure.Sized(25)).With<Label>(label =>
+    {
+        label.MaxLines = 1;
+        use?.Invoke(label);
+    });
+
+    /// <summary>So many more, and how near they have come to what they are gathered for.</summary>
+    protected static Element Gain(int count, string colour, float share, Action<ProgressBar> use, Action<Label>? useLabel = null) =>
+        Count(More(count), colour, share, use, useLabel);
+
+    protected static Element Count(string words, string colour, float share, Action<ProgressBar> use, Action<Label>? useLabel = null) =>
+        Column(1, Figure(words, useLabel), Bar(colour, share, WordsWidth, BarHeight).With(use));
 
     protected static string More(int count) => QLoc.T2("Dialogs", "+Amount", "n", count);
 
-    /// <param name="again">The card is played once more with what the clip has brought.</param>
-    protected Element ClipFor(IClipOffer? offer, Func<int, IEnumerator> again) => offer == null ? Space(0)
-        : EventClip.Layout(offer, true, Inside, 46).With<EventClip>(clip => clip.Watched += () => Play(again(clip.Gained)));
+    /// <summary>The line goes on with what the clip has brought.</summary>
+    protected Element? ClipFor(IClipOffer? offer, Func<int, IEnumerator> again) =>
+        offer == null ? null : EventClip.Layout(offer, true, OfferWidth, OfferHeight).With<EventClip>(clip => clip.Watched += () => Play(again(clip.Gained)));
+
+    protected static Element Offer(string text, string icon) => Aside.Offer(text, OfferWidth, OfferHeight, icon);
 
     protected void Play(IEnumerator show, float delay = 0, float longest = LongestShow)
     {
@@ -53,6 +114,9 @@ public abstract class EventPostLevelWinWidget : Component
     }
 
     protected void PlayWithSheet(IEnumerator show) => Play(show, FirstLook);
+
+    private static Element Place(float width, params ReadOnlySpan<Element> inside) =>
+        new("Place", box => (box.Flow, box.FixedWidth, box.FixedHeight) = (BoxFlow.Stack, width, Height), inside);
 
     private IEnumerator PlayToEnd(IEnumerator show, float delay)
     {

@@ -21,6 +21,8 @@ public sealed class EventWinCards : Component
             card.Object.IsActive = !card.ReadyToClose; // not each has something to say
         }
 
+        foreach (var card in _cards) card.LeaveRoomForOffer(HasOffers);
+        Object.Get<EventCards>()!.CardWidth = HasOffers ? EventPostLevelWinWidget.WidthWithOffer : EventPostLevelWinWidget.Width;
         Object.IsActive = _cards.Exists(static card => !card.ReadyToClose);
     }
 

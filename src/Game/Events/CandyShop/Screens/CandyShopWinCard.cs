@@ -14,7 +14,8 @@ public sealed class CandyShopWinCard : EventPostLevelWinWidget
             return;
         }
 
-        Build(Icon(StallView.JarFor(stall.CandyWalletCount), 62), Gain("stall-sweets", stall.CandyWonCached));
+        Build();
+        Say("stall-sweets", Figure(More(stall.CandyWonCached)));
         JXEngineNotifications.RaiseAudio("SweetsArrived");
     }
 }

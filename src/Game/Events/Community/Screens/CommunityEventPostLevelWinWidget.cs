@@ -23,14 +23,13 @@ public sealed class CommunityEventPostLevelWinWidget : EventPostLevelWinWidget
         }
 
         _context = kettle;
-        Label count = null!, missing = null!;
-        Build(Gain("event-jam", points, label => count = label), Bar("red", Part(points), Inside, 18).With<ProgressBar>(bar => _bar = bar),
-            Text(kettle.Manager.WhatIsMissing, TextStyle.Body.Sized(17)).With<Label>(label => missing = label).Sized(Inside),
-            ClipFor(kettle.WatchToEarn.OrNull() is CommunityEvent_WatchToEarn clip && clip.Enabled() ? clip : null, more =>
-            {
-                (count.Text, missing.Text) = (More(points + more), kettle.Manager.WhatIsMissing);
-                return Fill();
-            }));
+        Label count = null!;
+        Build(ClipFor(kettle.WatchToEarn.OrNull() is CommunityEvent_WatchToEarn clip && clip.Enabled() ? clip : null, more =>
+        {
+            count.Text = More(points + more);
+            return Fill();
+        }));
+        Say("event-jam", Gain(points, "red", Part(points), bar => _bar = bar, label => count = label));
         PlayWithSheet(Fill());
     }
 

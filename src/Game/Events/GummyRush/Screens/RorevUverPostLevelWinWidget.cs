@@ -17,10 +17,9 @@ public sealed class RorevUverPostLevelWinWidget : EventPostLevelWinWidget
             return;
         }
 
-        Build(
-            Gain("jelly-shards", won, label => _count = label),
-            ClipFor(
-                jelly.manager.OrNull() is RorevUverEventManager { PostLevelWatchToEarn: var clip } && clip.Enabled() ? clip : null, more => Show(won + more)));
+        Build(ClipFor(
+            jelly.manager.OrNull() is RorevUverEventManager { PostLevelWatchToEarn: var clip } && clip.Enabled() ? clip : null, more => Show(won + more)));
+        Say("jelly-shards", Figure(More(won), label => _count = label));
         PlayWithSheet(Show(won));
     }
 

@@ -10,7 +10,7 @@ public sealed class LeaguesPostLevelWinWidget : EventPostLevelWinWidget
 {
     public const string Path = "UITemplateFolder/Leagues_PostLevelWin";
 
-    private const float ArrowSize = 24;
+    private const float ArrowSize = 18;
 
     private LeaguesEventContext? _context;
     private bool _wasLookedAt;
@@ -67,18 +67,18 @@ public sealed class LeaguesPostLevelWinWidget : EventPostLevelWinWidget
     private void Show()
     {
         Object.DestroyChildren();
-        Build(Gain("kite-wind", _context!.InLevelEventItemAmount), _context.Rank > 0 && IsWeekRunning ? Place() : Space(0),
-            _context.InLevelEventItemAmount == _won && IsWeekRunning && LeaguesWinDialog.HasOffer(_context.Owner)
-                ? Aside.Offer(QLoc.T2("Dialogs", "XAmount", "n", 2), Inside, 46, LeaguesWinDialog.PictureOfPrice(_context.Owner)).Named("Kites")
-                    .OnClick(() => Play(Look(), longest: float.PositiveInfinity))
-                : Space(0));
+        var isOffered = _context!.InLevelEventItemAmount == _won && IsWeekRunning && LeaguesWinDialog.HasOffer(_context.Owner);
+        Build(!isOffered ? null : Offer(QLoc.T2("Dialogs", "XAmount", "n", 2), LeaguesWinDialog.PictureOfPrice(_context.Owner)).Named("Kites")
+            .OnClick(() => Play(Look(), longest: float.PositiveInfinity)));
+        Say("kite-wind", _context.Rank > 0 && IsWeekRunning ? Place() : Figure(More(_context.InLevelEventItemAmount)));
     }
 
+    /// <summary>That is what the wind is for; the arrow says that it was enough to pass somebody.</summary>
     private Element Place()
     {
         var hasRisen = PlaceWith(_context!.Score - _context.InLevelEventItemAmount) > PlaceWith(_context.Score);
-        var words = Text(QLoc.T2("Dialogs", "Leagues_Reward_Rank", "rank", _context.Rank), TextStyle.Body.Sized(17));
-        return hasRisen ? Row(2, words.Sized(Inside - ArrowSize - 2), Mark("arrow-up", ArrowSize, Color.Hex("4E9A4B"))) : words.Sized(Inside);
+        return Column(1, Row(2, Figure(More(_context.InLevelEventItemAmount)), hasRisen ? Mark("arrow-up", ArrowSize, Color.Hex("4E9A4B")) : Space(0)),
+            Text(QLoc.T2("Dialogs", "Leagues_Reward_Rank", "rank", _context.Rank), TextStyle.Note.Sized(14)).With<Label>(static place => place.MaxLines = 1));
     }
 
     private IEnumerator Look()

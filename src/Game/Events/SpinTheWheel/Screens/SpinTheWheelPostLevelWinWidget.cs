@@ -6,11 +6,8 @@ using static Stage.Ui;
 public sealed class SpinTheWheelPostLevelWinWidget : EventPostLevelWinWidget
 {
     private const float FillTime = .8f;
-    private const float IconSize = 38;
 
-    private SceneObject _icon = null!;
     private ProgressBar _bar = null!;
-    private Label _count = null!;
 
     public static void Register() =>
         Templates.Add("UITemplateFolder/SpinTheWheelPostLevelWinWidget", static root => Column(0).Add<SpinTheWheelPostLevelWinWidget>().Fill(root));
@@ -25,16 +22,12 @@ public sealed class SpinTheWheelPostLevelWinWidget : EventPostLevelWinWidget
 
         var (before, cost) = (wheel.EnergyGumWalletCount - won, wheel.EnergyGumsNeededToSpin);
         Label gain = null!;
-        Build(
-            Gain("ticket", won, label => gain = label),
-            Row(4, Bar("gold", before < cost ? before / (float)cost : 0, Inside - IconSize - 4, 24).With<ProgressBar>(bar => _bar = bar)
-                .Over(.5f, .5f, Text("", TextStyle.Plate.Sized(15).On("gold")).With<Label>(count => _count = count)), Icon("event-wheel", IconSize)
-                    .Do(icon => _icon = icon)),
-            ClipFor(wheel.TimerWatchToEarn.OrNull() is { } clip && clip.Enabled() ? clip : null, more =>
-            {
-                gain.Text = More(won + more);
-                return Fill(wheel, more);
-            }));
+        Build(ClipFor(wheel.TimerWatchToEarn.OrNull() is { } clip && clip.Enabled() ? clip : null, more =>
+        {
+            gain.Text = More(won + more);
+            return Fill(wheel, more);
+        }));
+        Say("ticket", Gain(won, "gold", before < cost ? before / (float)cost : 0, bar => _bar = bar, label => gain = label));
         PlayWithSheet(Fill(wheel, won));
     }
 
@@ -55,14 +48,13 @@ public sealed class SpinTheWheelPostLevelWinWidget : EventPostLevelWinWidget
             added = left;
         }
 
-        _icon.Punch(.3f, .6f);
+        Picture.Punch(.3f, .6f);
         yield return Fill(Math.Max(0, left - added), left, next);
     }
 
     private IEnumerator Fill(int from, int to, int cost)
     {
         _bar.Value = from / (float)cost;
-        _count.Text = QLoc.T2("Dialogs", "SpinTheWheel_Progress", "num", to, "total", cost);
         yield return _bar.To(to / (float)cost, FillTime, static bar => bar.Value, static (bar, value) => bar.Value = value);
     }
 }
