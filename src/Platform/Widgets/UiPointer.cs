@@ -32,11 +32,17 @@ public static class UiPointer
 
     public static SceneObject? Pressed => _pressed.OrNull();
 
+    /// <summary>What is pressed moves along with the pointer, or moves what it lies in.</summary>
+    public static bool IsDragging => _isDragging;
+
     /// <summary>The point of the world at which the last widget was hit.</summary>
     public static Vector3 HitPoint { get; private set; }
 
     /// <summary>The object now pressed is clicked when it is released, wherever the pointer is then. Ends with the press.</summary>
     public static bool AlwaysClicks { get; set; }
+
+    /// <summary>The object now pressed is only held, to learn what it is: no click follows. Ends with the press.</summary>
+    public static bool OnlyHolds { get; set; }
 
     /// <summary>
     /// Whether something has only just come under the player's finger, so that a press there was meant for what he saw a moment ago. Then nobody hears
@@ -69,7 +75,7 @@ public static class UiPointer
         if (_dragged.Exists()) Send(_dragged, 0, static (e, _) => e.OnDragEnd());
         if (_pressed.Exists()) Send(_pressed, 0, static (e, _) => e.OnPress(false));
         _pressed = _dragged = _draggedOver = null;
-        _isDragging = AlwaysClicks = false;
+        _isDragging = AlwaysClicks = OnlyHolds = false;
     }
 
     internal static void Advance()
@@ -137,7 +143,7 @@ public static class UiPointer
     {
         _pressed = target.Exists() ? (HasJustCome(target) ? null : target) : FallThrough.OrNull();
         _dragged = null;
-        _isDragging = AlwaysClicks = false;
+        _isDragging = AlwaysClicks = OnlyHolds = false;
         if (UiKeys.Selected != _pressed) UiKeys.Select(null);
         if (_pressed.Exists()) Send(_pressed, true, static (e, isDown) => e.OnPress(isDown));
     }
@@ -171,10 +177,10 @@ public static class UiPointer
     private static void Release(SceneObject? target)
     {
         var (pressed, dragged) = (_pressed, _dragged);
-        var clicks = AlwaysClicks || ((target.OrNull() ?? FallThrough.OrNull()) == pressed && (!_isDragging || dragged == pressed));
+        var clicks = !OnlyHolds && (AlwaysClicks || ((target.OrNull() ?? FallThrough.OrNull()) == pressed && (!_isDragging || dragged == pressed)));
         _isDragging = false;
         _pressed = _dragged = _draggedOver = null;
-        AlwaysClicks = false;
+        AlwaysClicks = OnlyHolds = false;
         if (dragged.Exists())
         {
             Send(dragged, 0, static (e, _) => e.OnDragEnd());

@@ -353,4 +353,25 @@ public class SmallWidgetTests : ScreenTest
         Tick(40);
         Assert.False(tip.IsShown);
     }
+
+    /// <summary>A finger that stays doesn't click, and there is time to read when it has gone.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void KeysAndFingersLearnWhatAThingIs(bool isByFinger)
+    {
+        var clicks = 0;
+        var thing = Add(Root, "thing", 0, 0);
+        thing.Add<Button>().Clicked += () => clicks++;
+        var tip = thing.Add<CreateTooltip>(static tip => tip.TooltipText = static () => "A rake");
+        if (isByFinger) Press(0, 0);
+        else Type(Key.Tab);
+        Tick(40);
+        Assert.True(tip.IsShown);
+        if (isByFinger) Release(0, 0);
+        else Type(Key.Enter);
+        Assert.Equal((isByFinger, isByFinger ? 0 : 1), (tip.IsShown, clicks));
+        Click(0, 0);
+        Assert.Equal((false, isByFinger ? 1 : 2), (tip.IsShown, clicks));
+    }
 }

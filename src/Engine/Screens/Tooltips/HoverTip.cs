@@ -1,35 +1,74 @@
 using System.Collections;
 
-/// <summary>Says what a thing is while the mouse rests on it. Whoever presses it knows.</summary>
+/// <summary>
+/// Says what a thing is while the mouse rests on it, the keys have chosen it, or a finger stays on it. Whoever presses it knows.
+/// </summary>
 public abstract class HoverTip : JXTooltip, IWidgetEvents
 {
     private const float Patience = .6f;
+    private const float FingerComes = .05f;
+    private const float ReadingSeconds = 1.4f;
+    private const float SecondsForLetter = .025f;
     private const float Width = 260;
 
     private readonly RoutineHandle _waiting = new();
+    private float _hoveredSince = float.PositiveInfinity;
+    private bool _isHeld;
 
     /// <summary>Empty when there is nothing to say now.</summary>
     protected abstract string Words { get; }
 
     public void OnHover(bool isOver)
     {
-        _waiting.Stop();
-        if (isOver) _waiting.Start(ShowSoon(), this);
-        else Hide();
+        _hoveredSince = isOver ? StageClock.UnscaledNow : float.PositiveInfinity;
+        if (!_isHeld) Turn(isOver);
     }
+
+    public void OnSelect(bool isSelected) => Turn(isSelected && UiKeys.AreUsed);
 
     public void OnPress(bool isDown)
     {
-        _waiting.Stop();
+        if (!isDown && _isHeld)
+        {
+            _isHeld = false;
+            _waiting.Start(HideWhenRead(), this);
+            return;
+        }
+
+        Turn(false);
+        // A finger is there at once; the mouse has come before it presses.
+        if (isDown && !(StageClock.UnscaledNow - _hoveredSince > FingerComes)) _waiting.Start(ShowHeld(), this);
+    }
+
+    protected override void OnDisabled()
+    {
+        _isHeld = false;
         Hide();
     }
 
-    protected override void OnDisabled() => Hide();
+    private void Turn(bool isMeant)
+    {
+        _waiting.Stop();
+        if (isMeant) _waiting.Start(ShowSoon(), this);
+        else Hide();
+    }
 
     private IEnumerator ShowSoon()
     {
         yield return Wait.UnscaledSeconds(Patience);
-        if (Words is { Length: > 0 } words)
+        if (!UiPointer.IsDragging && Words is { Length: > 0 } words)
             Show(Ui.Frame("tip", 16, 10, Ui.Text(words, TextStyle.Note with { Color = TextStyle.Cream }).Shape(static box => box.MostWidth = Width)));
+    }
+
+    private IEnumerator ShowHeld()
+    {
+        yield return ShowSoon();
+        if (IsShown) _isHeld = UiPointer.OnlyHolds = true;
+    }
+
+    private IEnumerator HideWhenRead()
+    {
+        yield return Wait.UnscaledSeconds(ReadingSeconds + SecondsForLetter * Words.Length);
+        Hide();
     }
 }
