@@ -22,11 +22,12 @@ public sealed class Aside : Component
     /// <summary>It has something new to say, or is itself what the player looks at.</summary>
     public bool IsMeant { get; set; }
 
-    /// <summary>A mouse that only rests where it has opened the screen means nothing.</summary>
-    private bool HasAttention => IsMeant
-        || (Holds(UiPointer.Hovered) && !UiPointer.IsAtLastClick)
+    /// <summary>The player has turned to it. A mouse that only rests where it has opened the screen means nothing.</summary>
+    public bool IsLookedAt => (Holds(UiPointer.Hovered) && !UiPointer.IsAtLastClick)
         || Holds(UiPointer.Pressed)
         || (UiKeys.AreUsed && Holds(UiKeys.Selected));
+
+    private bool HasAttention => IsMeant || IsLookedAt;
 
     /// <summary>The only way to offer something there: the screen has one button that calls, and it stands elsewhere.</summary>
     public static Element Offer(string text, float least, float height, string icon = "") =>

@@ -68,6 +68,26 @@ public class PressedAfterLevelTests : PressTest
         Assert.True(Top.OrNull()?.Get<PostLevelWinDialog>() is { IsOpen: true });
     }
 
+    [Fact]
+    public void WhoReadsWhoElseHasPlayedIsNotSentOn()
+    {
+        GoHome(12, "socketZone_02");
+        Begin("win", false);
+        var list = Top!.Find("Ranking")!.Child("Panel")!;
+        Host.Run(300);
+        Look(list);
+        Host.Run(20 * 60); // longer than it takes to go on by itself
+        Assert.True(Top.OrNull()?.Get<PostLevelWinDialog>() is { IsOpen: true });
+        Look(Top.Find("Next")!);
+        Until(static () => !World.Get<PostLevelWinDialog>().Exists());
+
+        static void Look(SceneObject thing)
+        {
+            var place = Camera.Of(thing.Layer)!.WorldToScreen(thing.Position);
+            Input.Report(new(InputEventKind.Move, 0, new(place.X, place.Y)));
+        }
+    }
+
     /// <summary>Else the helper that he couldn't pay for is offered again over the terms.</summary>
     [Fact]
     public void WhoTakesTheMembershipOnTheWayReadsItsTermsFirst()

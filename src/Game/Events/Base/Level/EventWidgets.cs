@@ -6,12 +6,12 @@ public static class EventWidgets
 
     public static Element WithEvents(this Element sheet) => EventCards.AddTo(sheet);
 
-    /// <summary>The events for which the level counts.</summary>
+    /// <summary>The events for which the level counts, first what is over soonest.</summary>
     public static void ShowBefore(SceneObject sheet, string level)
     {
         EventManager.GoOnWithRunning();
         Fill(sheet, EventMoment.PreLevel,
-            [.. Active.Where(kind => kind.HasActivePreLevelDialogBadge(level)).Select(static kind => (kind, kind.ActivePreLevelDialogBadge))],
+            [.. Active.Where(kind => kind.HasActivePreLevelDialogBadge(level)).OrderBy(static kind => kind.EndTimestamp).Select(static kind => (kind, kind.ActivePreLevelDialogBadge))],
             level);
     }
 

@@ -15,6 +15,7 @@ public partial class PostLevelWinDialog : IHardwareBackButtonHandler
     /// <summary>Nobody waits longer than this for pickups.</summary>
     public float MaxRewardDooberDuration = 1;
 
+    private bool _isMouseUsed;
     private bool _exiting;
     private bool _readyToClose;
 
@@ -33,11 +34,23 @@ public partial class PostLevelWinDialog : IHardwareBackButtonHandler
         OnCloseButton();
     }
 
+    /// <summary>
+    /// The player reads what stands beside the sheet, or is on the way there. A mouse that lay in that place before the sheet came says nothing of him.
+    /// </summary>
+    private bool IsLookedAround
+    {
+        get
+        {
+            if (Input.Mouse.Delta != default || Input.Wheel != default) return _isMouseUsed = true;
+            return (_isMouseUsed || UiKeys.AreUsed) && Object.AllBelow<Aside>().Exists(static aside => aside.IsLookedAt);
+        }
+    }
+
     private IEnumerator EnqueueCollectSequence()
     {
         while (_model._anim.OrNull() is { NormalizedTime: < 1 }) yield return null;
         var linger = GoldenTicketManager.InGoldenTicketLevel ? AlternateRewardsLingerDuration : _events.HasOffers ? OffersLingerDuration : RewardsLingerDuration;
-        for (var left = linger; left > 0; left = IsOnTop ? left - StageClock.Delta : linger) yield return null;
+        for (var left = linger; left > 0; left = IsOnTop && !IsLookedAround ? left - StageClock.Delta : linger) yield return null;
         while (_events.IsBusy) yield return null;
         OnCloseButton();
     }
