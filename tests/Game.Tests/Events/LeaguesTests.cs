@@ -120,7 +120,10 @@ public class LeaguesTests : SyncTest
         ComeHome();
         Assert.Equal(("10x_booster", 10), (Context.CurrentActiveBoosterId, Context.CurrentActiveBoosterObj!.Multiplier));
         Assert.InRange(Context.BoosterSecondsLeft, 7790, 7805);
-        _clock.Now += TimeSpan.FromSeconds(7801);
+        Leagues.GrantBooster(weak.BoosterId);
+        Assert.Equal("10x_booster", Context.CurrentActiveBoosterId);
+        Assert.InRange(Context.BoosterSecondsLeft, 11390, 11405);
+        _clock.Now += TimeSpan.FromSeconds(11401);
         ComeHome();
         Await(static () => Context.CurrentActiveBoosterId == "");
 

@@ -70,10 +70,10 @@ public sealed class CommunityEventLeaderboardHelper(CommunityEventManager manage
         Leaderboard = null;
     }
 
-    /// <summary>Everybody hears how much it is now.</summary>
+    /// <summary>Everybody hears how much it is now. What the level brings in which the week ends, only he knows.</summary>
     public void SendScore(int score)
     {
-        if (manager.IsCooking) Leaderboard?.SetPlayerScore(score, BaseLeaderboardMember.EncodeExtraData());
+        if (manager.IsCooking) Leaderboard?.SetPlayerScore(score, BaseLeaderboardMember.EncodeExtraData(), manager.EventContext.RoundStart);
     }
 
     /// <summary>Asks how the week has ended. Whoever wasn't there has nothing to wait for; when nobody answers, the next call asks again.</summary>
@@ -107,10 +107,10 @@ public sealed class CommunityEventLeaderboardHelper(CommunityEventManager manage
     /// <summary>No new week begins before the last one is paid.</summary>
     private bool CanStartLeaderboard() => manager.EventContext.RoundStart == 0 || manager.EventContext.RoundStart == Leaderboard?.StartTimestamp;
 
-    /// <summary>In the house, when nothing else has the player's attention.</summary>
+    /// <summary>In the house, when nothing else has the player's attention. The week isn't closed before the level in which it has ended.</summary>
     private bool CanUpdateLeaderboard()
     {
-        if (!manager.IsCooking || FTUEManager.IsFTUEActive) return false;
+        if (!manager.IsCooking || FTUEManager.IsFTUEActive || (SecondsLeft < 0 && GameSession.Rack.Exists())) return false;
         if (TransitionManager.Instance.OrNull() is not { } transitions) return true;
         return transitions.GetLoadingTransitionController(TransitionManager.LoadingScreen.Animated) is not { IsActiveDoor: true }
             && (JXProtoDatabase.GetSetting("community_event_should_update_leaderboard_in_game_state") || (!transitions.IsGameState && !transitions.IsMapState));

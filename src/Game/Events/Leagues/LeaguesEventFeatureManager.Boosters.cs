@@ -54,15 +54,21 @@ public sealed partial class LeaguesEventFeatureManager
     public bool GrantBooster(string? boosterId)
     {
         if (EventContext.GetBoosterById(boosterId) is not { } booster) return false;
-        GrantBooster(booster, BoosterPurchaseSource.Grant);
+        Add(booster);
         return true;
     }
 
-    /// <summary>The strongest one, for so many seconds beyond what still blows.</summary>
+    /// <summary>The strongest one, for so many seconds.</summary>
     public void Grant10xBooster(long activeForDuration)
     {
-        if (EventContext.GetBoosterById(LeaguesEventContext.StrongestBoosterId) is { } booster)
-            GrantBooster(booster with { ActiveForDuration = EventContext.BoosterSecondsLeft + activeForDuration }, BoosterPurchaseSource.Grant);
+        if (EventContext.GetBoosterById(LeaguesEventContext.StrongestBoosterId) is { } booster) Add(booster with { ActiveForDuration = activeForDuration });
+    }
+
+    /// <summary>A present takes nothing of what blows already: the stronger of both blows on, for the time of both.</summary>
+    private void Add(LeaguesBooster present)
+    {
+        var strongest = EventContext.CurrentActiveBoosterObj is { } blowing && blowing.Multiplier > present.Multiplier ? blowing : present;
+        GrantBooster(strongest with { ActiveForDuration = EventContext.BoosterSecondsLeft + present.ActiveForDuration }, BoosterPurchaseSource.Grant);
     }
 
     /// <summary>What the level that was just won has brought counts twice.</summary>

@@ -11,9 +11,12 @@ public sealed partial class GoldenTicketManager : ILevelLives
 
     public int GetTimeUntilNextLife() => (int)Math.Clamp(_nextLivesRefillTime - Now, 0, SecondsForRefill);
 
-    /// <summary>The evening isn't over, he has a life left, and the stall at which he plays is still open to him.</summary>
-    public bool CanUseLife() => NumLives > 0 && RushHelper.ActiveRush is { HasRushExpired: false, HasRushEnded: false } rush
-        && (!InGoldenTicketLevel || IndexOf(GameSession.Rack!.RackDef.LevelName) <= rush.LastLevelBeat);
+    /// <summary>The evening isn't over.</summary>
+    private bool IsCandleBurning => RushHelper.ActiveRush is { HasRushExpired: false, HasRushEnded: false };
+
+    /// <summary>There is time, he has a life left, and the stall at which he plays is still open to him.</summary>
+    public bool CanUseLife() => NumLives > 0 && IsCandleBurning
+        && (!InGoldenTicketLevel || IndexOf(GameSession.Rack!.RackDef.LevelName) <= RushHelper.ActiveRush!.LastLevelBeat);
 
     bool ILevelLives.InfiniteLivesActive() => false;
 

@@ -35,10 +35,10 @@ public sealed partial class GoldenTicketManager
     /// <summary>In how many of a hundred bars of chocolate there is one. Before the fair there are none.</summary>
     public int GoldenTicketDropRate => IsGoldenTicketFeatureAvailableWithDownload ? JXProtoDatabase.GetSetting("goldenticket_droprate") : 0;
 
-    /// <summary>For the lives that are missing, in gold. Below 1 there is no price, and none are sold.</summary>
-    public int GoldenTicketLivesPrice => (MaxLives - NumLives) * JXProtoDatabase.GetSetting("golden_life_price") / MaxLives;
+    /// <summary>For the lives that are missing, in gold. Below 1 there is no price, and none are sold: nobody needs any when the candle is down.</summary>
+    public int GoldenTicketLivesPrice => IsCandleBurning ? (MaxLives - NumLives) * JXProtoDatabase.GetSetting("golden_life_price") / MaxLives : 0;
 
-    /// <inheritdoc cref="GoldenTicketLivesPrice"/>
+    /// <summary>In gold. Below 1 there is no price, and none are sold.</summary>
     public int GoldenTicketCurrencyPrice => JXProtoDatabase.GetSetting("golden_ticket_price");
 
     private static int Least(string setting) => JXProtoDatabase.GetSetting(setting) is var number && number > 0 ? number : int.MaxValue;

@@ -6,6 +6,11 @@ public class TrackingContext : GiftEventContext
     private const string RollOverKey = "prevRollOverTime";
     private const string HudKey = "lastHUDInteraction";
     private const string DialogKey = "lastDialogInteraction";
+    private const string PointsKey = "pointsOn";
+    private const string OpenedOnKey = "openedOn";
+
+    /// <summary>On other days: a clock that goes to and fro ties up no box that he has opened.</summary>
+    private readonly DailyCount _pointsOn = new(), _openedOn = new();
 
     private HashSet<int> _opened = [];
 
@@ -67,13 +72,27 @@ public class TrackingContext : GiftEventContext
     /// <summary>From 1.</summary>
     public int PositionOf(EventRewardTier box) => Boxes.Count(other => other.gatherAmountRequired <= box.gatherAmountRequired);
 
-    public void Reset() => (EventItemAmount, _opened) = (0, []);
+    /// <summary>Another day's boxes. Those of a new one are all tied up.</summary>
+    /// <param name="end">When it is over.</param>
+    public void TurnTo(long end)
+    {
+        if (RollOverTime > 0)
+        {
+            _pointsOn[RollOverTime] = EventItemAmount;
+            _openedOn[RollOverTime] = Boxes.Select((box, i) => IsOpen(box) ? 1 << i : 0).Sum();
+            var open = Boxes.Where((_, i) => (_openedOn[end] & (1 << i)) != 0);
+            (EventItemAmount, _opened) = (_pointsOn[end], [.. open.Select(static box => box.gatherAmountRequired)]);
+        }
+
+        RollOverTime = end;
+    }
 
     protected override void BeginAnew()
     {
         LastInteractionWithHUD = LastInteractionWithDialog = JXTime.CurrentServerTimeWithOffsetAndFallback;
-        RollOverTime = 0;
-        Reset();
+        (RollOverTime, EventItemAmount, _opened) = (0, 0, []);
+        _pointsOn.Restore("");
+        _openedOn.Restore("");
     }
 
     public override BlobSaveDictionary GetBlobDataToSave()
@@ -84,6 +103,8 @@ public class TrackingContext : GiftEventContext
         data.Add(RollOverKey, RollOverTime);
         data.Add(HudKey, LastInteractionWithHUD);
         data.Add(DialogKey, LastInteractionWithDialog);
+        data.Add(PointsKey, _pointsOn.ToString());
+        data.Add(OpenedOnKey, _openedOn.ToString());
         return data;
     }
 
@@ -95,6 +116,8 @@ public class TrackingContext : GiftEventContext
         var now = JXTime.CurrentServerTimeWithOffsetAndFallback; // older saves don't say when he was there
         LastInteractionWithHUD = OrvaneUtil.GetOrDefault(savedData, HudKey, now);
         LastInteractionWithDialog = OrvaneUtil.GetOrDefault(savedData, DialogKey, now);
+        _pointsOn.Restore(OrvaneUtil.GetOrDefault(savedData, PointsKey, ""));
+        _openedOn.Restore(OrvaneUtil.GetOrDefault(savedData, OpenedOnKey, ""));
         _opened = [.. (savedData.GetValueOrDefault(OpenedKey) as JsonList ?? []).OfType<long>().Select(static amount => (int)amount)];
     }
 }

@@ -57,20 +57,13 @@ public class TrackingEvent_ActiveState : GiftEvent_ActiveState<TrackingContext>
 
     private void OfferAtHome() => (_manager as TrackingEventManager).OrNull()?.OfferBoxes();
 
+    /// <summary>What he could open is his, whether the day is over or only the clock was wrong.</summary>
     private void TieUpAnew()
     {
-        if (_context is not { TrackData.dailyRewardReset: true }
-            || JXTime.CurrentServerTimeWithOffsetAndFallback is var now
-                && now < _context.RollOverTime
-                && _context.RollOverTime <= TrackingEventManager.NextDay(now))
-            return;
-        if (_context.RollOverTime > 0 && now >= _context.RollOverTime) // else the clock was ahead, and they stay as they are
-        {
-            OpenAll();
-            _context.Reset();
-        }
-
-        _context.RollOverTime = TrackingEventManager.NextDay(now);
+        var day = TrackingEventManager.NextDay(JXTime.CurrentServerTimeWithOffsetAndFallback);
+        if (_context is not { TrackData.dailyRewardReset: true } || _context.RollOverTime == day) return;
+        if (_context.RollOverTime > 0) OpenAll();
+        _context.TurnTo(day);
         JXGameManager.RequestSaveUserBlob();
     }
 

@@ -263,6 +263,12 @@ public sealed class CommunityEventMainDialog(KettleNews news) : PrizeDialog, IHa
     private void AskForLives()
     {
         if (Context is not { } context) return;
+        if (!Packages.IsOnline)
+        {
+            DoModal<OfflineDialog>();
+            return;
+        }
+
         var refused = context.Manager.AskForLives();
         if (refused == null) _nextAsk = Now + GameLivesManager.LIVES_COOLDOWN;
         ShowAskButton();

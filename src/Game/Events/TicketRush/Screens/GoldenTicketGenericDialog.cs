@@ -20,8 +20,10 @@ public sealed class GoldenTicketGenericDialog(
     public static GoldenTicketGenericDialog Example =>
         new(GoldenTicketGenericDialogType.RushExpiredAwaitingDb, 40, null, "GoldenTicket_RushExpiredAwaitingDb_Decline", "time", "20 min");
 
-    /// <summary>Lives come back by themselves: with the last one there is nothing left to be bought.</summary>
-    public object? Facts => type == GoldenTicketGenericDialogType.GetLives && GoldenTicketManager.NumLives >= GoldenTicketManager.MaxLives ? null : true;
+    /// <summary>Lives come back by themselves: with the last one there is nothing left to be bought, nor when the candle is down.</summary>
+    public object? Facts => type == GoldenTicketGenericDialogType.GetLives
+        && (GoldenTicketManager.NumLives >= GoldenTicketManager.MaxLives
+            || GoldenTicketManager.Instance.OrNull() is { RushHelper.ActiveRush.HasRushExpired: true }) ? null : true;
 
     private string Picture => type switch
     {
