@@ -64,6 +64,7 @@ public sealed class DailyLevelContext(DailyLevelManager manager)
     public void SetScore(int score, bool forceUpload)
     {
         if (score < 1 || manager.LeaderboardHelper.Leaderboard == null) return;
+        if (!IsInCooldown || forceUpload) JXGameManager.SaveUserBlobImmediate(); // else who ends the game in the middle tries again for nothing
         _lastPlayedTimestamp = Now;
         _score = Math.Max(_score, score);
         if (_score <= (Own?.Score ?? 0)) return;

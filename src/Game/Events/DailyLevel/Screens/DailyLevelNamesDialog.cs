@@ -14,8 +14,18 @@ public sealed class DailyLevelNamesDialog(IReadOnlyList<BaseLeaderboardMember> n
         Column(0, Space(0, 20), Scroll(Width, RowHeight * RowsInView, Column(4, [.. names.Select(static member =>
         {
             var line = PaperNames.Line(member, Width - 50, Prizes(member.Rank + 1));
-            return member.IsOwn ? Frame("row-own", 0, 0, line) : line;
+            return member.IsOwn ? Frame("row-own", 0, 0, line).Named("Own") : line;
         })]))), 740).CanClose();
+
+    /// <summary>He needn't look for himself.</summary>
+    protected override void OnFirstRun()
+    {
+        base.OnFirstRun();
+        if (Object.Find("Own") is not { } own || names.Count <= RowsInView) return;
+        own.Get<Box>()!.LayOutNow();
+        var above = names.TakeWhile(static member => !member.IsOwn).Count() + .5f - RowsInView / 2;
+        Object.GetBelow<ScrollView>(true)!.SetDragAmount(0, Math.Clamp(above / (names.Count - RowsInView), 0, 1), true);
+    }
 
     private static Element Prizes(int rank) => Row(10, [.. DailyLevelManager.GetPotentialRewards(rank).Select(static reward =>
         Row(3, Icon(RewardCards.PictureOf(reward), 26), Text(reward.GetAmountOrDurationText(), TextStyle.Note)))]).Sized(PrizesWidth);
