@@ -12,11 +12,12 @@ public sealed class DailyBonusV3_PaintingRewardDialog(DailyBonusManagerV3 doorst
 
     public Element Layout() => Dialog("rose", Say("DailyBonus_Piece_Title"), Column(16, Space(0, 14),
         Doorstep.Painting(_painting.Number, _painting.Pieces - 1, Height),
-        Text(
-            _isWhole
-                ? Say("DailyBonus_Piece_Whole")
-                : Say("DailyBonus_Piece_Missing", "num", DailyBonusManagerV3.MaxPaintingPieces - doorstep.PaintingPiecesCollected),
-            TextStyle.Body).Sized(620, 60),
+        _isWhole
+            ? Column(4,
+                Text(Say(Doorstep.PaintingOf(_painting.Number) + "_name"), TextStyle.Headline),
+                Text(Say(Doorstep.PaintingOf(_painting.Number) + "_description")).Sized(620, 0),
+                Text(Say("DailyBonus_Piece_Whole"), TextStyle.Note))
+            : Text(Say("DailyBonus_Piece_Missing", "num", DailyBonusManagerV3.MaxPaintingPieces - doorstep.PaintingPiecesCollected)).Sized(620, 60),
         _isWhole ? RewardCards.Row(DailyBonusManagerV3.FinalRewardList).Named("Prizes") : Space(0),
         Button("green", Say(_isWhole ? "DailyBonus_Piece_Hang" : "OK"), 260, 72).Named("Take").OnEnter().Answers("Take")), 760);
 

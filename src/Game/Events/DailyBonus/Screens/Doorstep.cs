@@ -70,7 +70,8 @@ internal static class Doorstep
     public static IEnumerator AddPiece(SceneObject painting, int number, int pieces, float height) =>
         PaintingView.Add(painting, PaintingOf(number), pieces, height * 1.5f);
 
-    private static string PaintingOf(int number)
+    /// <summary>Its picture. Its name and what Marzel says of it are texts under that.</summary>
+    public static string PaintingOf(int number)
     {
         var paintings = CollectionsManager.All(CollectionsManager.Paintings);
         return paintings.Count == 0 ? "painting-nap" : paintings[number % paintings.Count].ThumbnailImagePath;
