@@ -18,6 +18,13 @@ public sealed class SpinTheWheelEventManager : GiftEventKind<SpinTheWheelContext
     /// <summary>The player has tickets for a turn, and time for it.</summary>
     public bool IsSpinAvailable => GetState() is SpinTheWheel_ActiveState && EventContext is { SecondsLeft: > 0, SpinsAvailableCount: > 0 };
 
+    /// <summary>To the next turn.</summary>
+    protected override (string Number, string Words)? HowFar =>
+        EventContext is { EnergyGumWalletCount: > 0 and var tickets, EnergyGumsNeededToSpin: var cost } && tickets < cost
+            ? (QLoc.T2("Dialogs", "CollectionFactor", "collected", tickets, "total", cost),
+                QLoc.T2("Dialogs", "MiniEvent002_ToGo", "num", EventContext.EnergyGumsToEarnForOneMoreSpin))
+            : null;
+
     protected override string HudStat => "spinthewheel_hud";
 
     public override void CountView() => StatManager.TrackCount("ui_nav", "map", HudStat, "view", 1);
