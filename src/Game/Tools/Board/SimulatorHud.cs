@@ -18,6 +18,7 @@ public sealed class SimulatorHud : RackBehaviour
     private static readonly Color _ofBest = new(1, 1, .4f, .4f);
 
     private readonly List<WhiteQuad> _marks = [];
+    private readonly List<(SceneObject Note, Vector2 Cell)> _notes = [];
     private SceneObject? _screen;
     private int _seenMove = -1;
 
@@ -47,6 +48,8 @@ public sealed class SimulatorHud : RackBehaviour
         base.OnDestroyed();
     }
 
+    protected override void OnFrame() => Place();
+
     private void Look()
     {
         if (GameSession.Rack.OrNull() is not { } rack || GameSession.RackView.OrNull() is not { } view) return;
@@ -56,6 +59,7 @@ public sealed class SimulatorHud : RackBehaviour
         if (_screen.Exists()) _screen.Destroy();
         _marks.ForEach(static mark => mark.Object.Destroy());
         _marks.Clear();
+        _notes.Clear();
         if (canMove && LevelPlayer.Think(new MovesB()) is { } moves) Show(moves);
     }
 
@@ -65,7 +69,12 @@ public sealed class SimulatorHud : RackBehaviour
         _screen = new SceneObject(nameof(SimulatorHud), screens.Object);
         for (var i = 0; i < moves.AllMoves.Count; i++)
             if (moves.AllMoves[i] is { _moveType: AnalyzePotentialMoveInfo.MoveType.Swap, _motion: [var from, var to, ..] })
-                Write(_screen.AddChild("Note"), GetMoveLabel(moves, i), (from + to) / 2, NoteWidth, TextLayout.Alignment.Center);
+            {
+                var note = _screen.AddChild("Note");
+                Write(note, GetMoveLabel(moves, i), NoteWidth, TextLayout.Alignment.Center);
+                _notes.Add((note, (from + to) / 2));
+            }
+
         foreach (var cell in moves.PickedMove?._motion ?? [])
         {
             var mark = WhiteQuad.Create(Object);
@@ -73,17 +82,23 @@ public sealed class SimulatorHud : RackBehaviour
             _marks.Add(mark);
         }
 
-        var list = Write(_screen.AddChild("List"), GetSummary(moves), default, ListWidth);
-        list.Pivot = Pivot.TopRight;
-        list.Object.Parent!.LocalPosition = new(UiRoot.ScreenSize / 2 - _placeOfList, 0);
+        Write(_screen.AddChild("List"), GetSummary(moves), ListWidth).Pivot = Pivot.TopRight;
+        Place();
     }
 
-    /// <summary>A note over a place of the board.</summary>
-    internal static Label Write(SceneObject note, string text, Vector2 cell, int width, TextLayout.Alignment alignment = TextLayout.Alignment.Left)
+    /// <summary>The board goes elsewhere with the window.</summary>
+    private void Place()
+    {
+        if (!_screen.Exists() || GameSession.Rack.OrNull() is not { } rack) return;
+        foreach (var (note, cell) in _notes) note.Position = Rack.RackToUI(rack, cell);
+        _screen.Find("List")!.LocalPosition = new(UiRoot.ScreenSize / 2 - _placeOfList, 0);
+    }
+
+    /// <summary>A note above everything. Whoever wants it says where.</summary>
+    internal static Label Write(SceneObject note, string text, int width, TextLayout.Alignment alignment = TextLayout.Alignment.Left)
     {
         note.Layer = Layers.Index(UiRoot.LayerName);
         note.GetOrAdd<Panel>().Depth = InFront;
-        note.Position = Rack.RackToUI(GameSession.Rack!, cell);
         return note.AddChild("Text")
             .Add<Label>(label =>
                 (label.Text, label.Width, label.FontSize, label.Alignment, label.Color, label.Effect, label.Overflow) = (text, width, 15, alignment,

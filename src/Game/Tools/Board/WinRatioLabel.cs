@@ -20,7 +20,7 @@ public sealed class WinRatioLabel : RackBehaviour
     protected override void OnFirstRun()
     {
         if (JXUIManager.Instance.OrNull() is { } screens)
-            _label = SimulatorHud.Write(new SceneObject(nameof(WinRatioLabel), screens.Object), "", default, kLabelWidth);
+            _label = SimulatorHud.Write(new SceneObject(nameof(WinRatioLabel), screens.Object), "", kLabelWidth);
     }
 
     protected override void OnDestroyed()
