@@ -44,6 +44,9 @@ internal static class Player
                 reporter.ProcessStuckLevel(number, $"{RackInputLog.Instance}");
                 if (settings.skipLevelOnSeedSkip) break;
             }
+
+            if (settings.reportMode != ReportMode.NONE)
+                reporter.ProcessLevelUpdate($"Level {number}, seeds {settings.GetSeeds()[0]} to {settings.GetSeeds()[^1]}");
         }
 
         static void BuildMachines(int gears)

@@ -52,6 +52,10 @@ public sealed class SimulatorReporter(SimulatorSettings settings)
         return text.ToString();
     }
 
+    /// <summary>How far a long run is, for who looks into its folder meanwhile.</summary>
+    public void ProcessLevelUpdate(string update) =>
+        Append("simulator_playthrough.txt", string.Create(CultureInfo.InvariantCulture, $"{WallClock.LocalNow:HH:mm:ss} : {update}"));
+
     /// <param name="log">What was played until it got stuck.</param>
     public void ProcessStuckLevel(int level, string log) => Append($"stuck_level_input_logs_{level}.txt", log + Environment.NewLine);
 
