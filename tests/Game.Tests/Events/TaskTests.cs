@@ -17,6 +17,8 @@ public class TaskTests : LevelTest
         GenericTaskManager.EventSpawnToaster += (task, count, _) => _shown.Add($"{task} {count}");
         Board("rrr rrr rrr", "star = 100\nstar = 200\nstar = 300\n");
         Heard.RaiseStartLevel();
+        Assert.Empty(_done); // behind the doors nobody has tried anything yet
+        Heard.RaiseRackLoaded();
     }
 
     [Theory]

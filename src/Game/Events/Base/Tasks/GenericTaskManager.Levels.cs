@@ -7,6 +7,7 @@ public partial class GenericTaskManager
     private void Listen(RackNotifications board)
     {
         board.StartLevel += OnStartLevel;
+        board.RackLoaded += OnBoardStands;
         board.MovesBeforeHeroMode += OnMovesLeft;
         board.HeroModeActive += OnHeroMode;
         board.MarzelSurpriseCreated += OnSurpriseBox;
@@ -21,6 +22,7 @@ public partial class GenericTaskManager
     private void StopListening(RackNotifications board)
     {
         board.StartLevel -= OnStartLevel;
+        board.RackLoaded -= OnBoardStands;
         board.MovesBeforeHeroMode -= OnMovesLeft;
         board.HeroModeActive -= OnHeroMode;
         board.MarzelSurpriseCreated -= OnSurpriseBox;
@@ -40,8 +42,10 @@ public partial class GenericTaskManager
     {
         (_isInLevel, _hasBonusBegun, _hasBeatenMarzel, _bubblePairs) = (true, false, false, 0);
         _toolsUsed.Clear();
-        RaiseEventTaskDone(TaskTypes.attempt_level, 1);
     }
+
+    /// <summary>It has cost what an attempt costs.</summary>
+    private static void OnBoardStands() => RaiseEventTaskDone(TaskTypes.attempt_level, 1);
 
     private void OnHeroMode(bool active) => _hasBonusBegun |= active;
 
