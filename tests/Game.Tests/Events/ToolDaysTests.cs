@@ -51,6 +51,18 @@ public class ToolDaysTests : SyncTest
         Assert.Equal(11, Counter.CurrentPoints);
     }
 
+    /// <summary>No board tells of three more moves.</summary>
+    [Fact]
+    public void WhatAClipHasBroughtCountsToo()
+    {
+        Start("one", 20);
+        Begin("PowerUpDiscount001", () => Tools);
+        PrelevelPowerupManager.Instance!.TakeAlong(RackBonuses.BOOST_PRELEVEL_PLUS3);
+        EnterLevel();
+        Assert.Equal(PowerUpDiscountEventManager.PointsFor(RackBonuses.BOOST_PRELEVEL_PLUS3), Counter.CurrentPoints);
+        Assert.NotEqual(0, Counter.CurrentPoints);
+    }
+
     /// <summary>In a sale a tool costs what the sale says, each time; what it doesn't name, and what is left when it is over, costs the usual price.</summary>
     [Fact]
     public void ToolsCostLessInASale()

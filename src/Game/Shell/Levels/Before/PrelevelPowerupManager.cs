@@ -137,6 +137,7 @@ public partial class PrelevelPowerupManager : Component, IUserBlobCallbacks2
     {
         GamePowerupManager.Instance.OrNull()?.AwardPowerup(powerupId, 1, "W2E");
         WatchToEarnPrelevelPowerupIds.Add(powerupId);
+        GameNotifications.RaisePreLevelPowerupSelected(powerupId);
         var (level, played) = (Text(_cachedLevelNumber), PlayedCount(_cachedLevelNumber));
         var name = GamePowerupManager.Instance.OrNull()?.GetPowerupName(powerupId) ?? "";
         StatManager.TrackCount("W2E", "prelevel_powerup", "collectibles_granted", "pre_level", level, played, 1);
