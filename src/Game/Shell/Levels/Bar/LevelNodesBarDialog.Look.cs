@@ -50,7 +50,7 @@ public partial class LevelNodesBarDialog
     }).Add<KeepsShape>(static scene => scene.Shape = PreLevelDialog.Shape);
 
     /// <summary>From wherever the row stands to the level whose turn it is.</summary>
-    internal static Element JumpButton() => Button("amber", QLoc.T("Dialogs", "PreLevel_JumpBack"), 170, 56).Named("Jump")
+    internal static Element JumpButton(string colour = "amber") => Button(colour, QLoc.T("Dialogs", "PreLevel_JumpBack"), 170, 56).Named("Jump")
         .With<Button>(static jump => jump.Clicked += () => jump.Object.GetAbove<LevelNodesBarDialog>()?.JumpToCurrentNode());
 
     private Element Arrow(string mark, int way) =>

@@ -138,7 +138,7 @@ public partial class PreLevelDialog : Component
                     .Answers("PLAY")
                     .With<Button>(play => (play.IsDefault, PlayButton) = (true, play))
                     .Over(.86f, 0, PrelevelPowerupCell.Pointer().Do(paw => Paw = paw)),
-                LevelNodesBarDialog.JumpButton().With<Button>(jump => JumpButton = jump)).Named("Ways")))
+                LevelNodesBarDialog.JumpButton("white").With<Button>(jump => JumpButton = jump)).Named("Ways")))
         .Named("Sheet").Add<HitArea>()
         .Over(.5f, 0, Ribbon("rose", "", 56).Named("Title").With<Label>(label => TitleLabel = label), 0, 10)
         .Over(0, 0, Flag("red", QLoc.T("Dialogs", "PreLevel_Hard")).Do(flag => HardLevel = flag), 62, 74)
