@@ -188,10 +188,6 @@ public static partial class JXEngineNotifications
     public static event Action<string>? OnEmailObtained;
     public static void RaiseEmailObtained(string email) => OnEmailObtained.Tell(email);
 
-    public static event Action<string, string>? EnteredAppViaPushNotification;
-    public static void RaiseEnteredAppViaPushNotification(string launchReason, string rewards) =>
-        EnteredAppViaPushNotification.Tell(launchReason, rewards);
-
     // Content that arrives while the game runs
 
     public static event Action<BatchContext>? OnNewDLCLoaded;

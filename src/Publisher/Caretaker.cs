@@ -105,6 +105,23 @@ public sealed class Caretaker : IDisposable
             : $"Player {player} can write nothing to others for {length} hours. His game tells him so when he tries.";
     }
 
+    /// <summary>Desktops show it to those who have the game open and put away. Who presses it has the rewards.</summary>
+    /// <param name="rewards">As in a reward link: "Reward_Inv_Gold-20 Reward_Inv_Sugar-5"; nothing for a word by itself.</param>
+    public string Tell(string text, string rewards)
+    {
+        if (Rewards.FindUnknown(rewards, new PublishedData(_folder)).FirstOrDefault() is { } unknown) return $"No game gives a \"{unknown}\".";
+        return Publisher.Do(0, call =>
+        {
+            call.Publish(null, "pn", Json.Serialize(new JsonMap
+            {
+                ["text"] = text,
+                ["sendkey"] = Guid.NewGuid().ToString("N"),
+                ["Rewards"] = string.Join(',', rewards.Split(' ', StringSplitOptions.RemoveEmptyEntries)),
+            })!);
+            return "Whoever has the game open and its window put away reads it on his desktop.";
+        });
+    }
+
     public string RemoveMessage(string talk, string number)
     {
         var reply = Order("removeMessage", new JsonMap { ["id"] = talk, ["messageID"] = long.TryParse(number, out var message) ? message : 0 });

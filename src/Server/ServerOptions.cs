@@ -22,6 +22,7 @@ public sealed class ServerOptions
         ./play --serve --silence PLAYER HOURS        he reads along, and writes nothing; 0 lets him speak again
         ./play --serve --questions                   what players have asked the help, until it is answered
         ./play --serve --answer NUMBER TEXT          as --questions names it; he reads it in his game
+        ./play --serve --tell TEXT [REWARDS]         on the desktop of who has put the game away; a press brings the rewards
         ./play --serve --remove message TALK NUMBER  as --find names it; it goes from all screens
         ./play --serve --remove name NAME            of a player or a squad; the game behind it stays
         ./play --serve --remove computer NUMBER      from the player who also plays there; as --find names it
@@ -73,6 +74,10 @@ public sealed class ServerOptions
                 case "--silence": var (rude, hours) = (Next(), Next()); options.Errand = caretaker => caretaker.Silence(rude, hours); break;
                 case "--questions": options.Errand = static caretaker => caretaker.ShowQuestions(); break;
                 case "--answer": var (question, answer) = (Next(), Next()); options.Errand = caretaker => caretaker.AnswerQuestion(question, answer); break;
+                case "--tell":
+                    var (said, gift) = (Next(), i + 1 < words.Length && !words[i + 1].StartsWith("--", StringComparison.Ordinal) ? words[++i] : "");
+                    options.Errand = caretaker => caretaker.Tell(said, gift);
+                    break;
                 case "--telephones": options.Errand = static caretaker => caretaker.ShowTelephones(); break;
                 case "--letter": var letter = Next(); options.Errand = caretaker => caretaker.WriteLetter(letter); break;
                 case "--letters": options.Errand = static caretaker => caretaker.ShowLetters(); break;

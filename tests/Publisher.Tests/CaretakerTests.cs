@@ -41,6 +41,17 @@ public sealed class CaretakerTests : PublisherTest
     }
 
     [Fact]
+    public void WhatTheHostSaysAllLinesHearWithItsRewards()
+    {
+        using var caretaker = new Caretaker(_folder, () => Clock);
+        Assert.StartsWith("No game gives a \"Reward_Inv_Gold-many\"", caretaker.Tell("Good evening", "Reward_Inv_Gold-many"));
+        Assert.StartsWith("Whoever has", caretaker.Tell("Good evening", "Reward_Inv_Gold-5 Reward_Inv_Sugar"));
+        Publisher.Lines.TellNews();
+        Assert.Contains("\"Good evening\"", Assert.Single(_heard));
+        Assert.Contains("\"Reward_Inv_Gold-5,Reward_Inv_Sugar\"", _heard[0]);
+    }
+
+    [Fact]
     public void WhatIsRudeGoesFromAllScreens()
     {
         using var caretaker = new Caretaker(_folder, () => Clock);

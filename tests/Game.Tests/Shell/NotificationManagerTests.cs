@@ -1,4 +1,5 @@
 using Orvane.Core.Util;
+using Orvane.Qkit.Services.Beacon;
 using Stage;
 using Xunit;
 using static NotificationManager;
@@ -69,6 +70,37 @@ public class NotificationManagerTests : SyncTest
         OrvaneLocalNotifications.ShowDue(); // the player is back
         Assert.Equal(areWanted ? ["soon"] : [], shown);
         Assert.Equal(areWanted ? 1 : 0, answered.Count);
+    }
+
+    /// <summary>Who plays just then isn't disturbed, and two presses on the same word give once.</summary>
+    [Fact]
+    public void WhoComesBackForTheHostsWordHasItsRewardsOnce()
+    {
+        Start("one");
+        Await(static () => GlobalHelper.IsOnline && Packages.Beacon!.Client!.IsConnected);
+        var gold = Gold;
+        var shown = new List<(string Title, string Text, Action Opened)>();
+        Notices.Show = shown.Add;
+        Say("Too early", "a");
+        World.ChangePause(true);
+        Say("The lanterns are lit", "b");
+        Say("The lanterns are lit", "b");
+        Assert.Equal(["The lanterns are lit", "The lanterns are lit"], shown.Select(static notice => notice.Text));
+        World.ChangePause(false);
+        foreach (var notice in shown) notice.Opened();
+        Assert.Equal(gold + 5, Gold);
+
+        void Say(string text, string key)
+        {
+            var isHeard = false;
+            void Hear(JsonMap call) => isHeard = true;
+            OrvanePushNotification.OnPushNotificationReceived += Hear;
+            new BeaconService(Packages.ServicesInternal!.Client!).PublishToApp(
+                "pn", Json.Serialize(new JsonMap { ["text"] = text, ["sendkey"] = key, ["Rewards"] = "Reward_Inv_Gold-5" }));
+            Await(() => isHeard);
+            OrvanePushNotification.OnPushNotificationReceived -= Hear;
+            OrvaneLocalNotifications.ShowDue();
+        }
     }
 
     [Fact]

@@ -7,11 +7,17 @@ using Orvane.Qkit.Services.Messaging;
 
 /// <content>
 /// A word to another player's game: that something was sent to him, or that he was overtaken. It hears that over the line to the publisher, looks for
-/// itself, and says what it finds.
+/// itself, and says what it finds. Only whoever hosts can send words.
 /// </content>
 public partial class NotificationManager
 {
+    /// <summary>By which it is known when it comes again.</summary>
+    public const string SendKey = "sendkey";
+
+    public const string Rewards = "Rewards";
+
     private const string Line = "pn";
+    private const int LongestWord = 200;
 
     public static void SendPushNotificationToFriend(Friend? friend, PushNotificationType type)
     {
@@ -48,10 +54,25 @@ public partial class NotificationManager
     {
         if (!this.Exists() || Json.Deserialize(text) is not JsonMap call) return;
         OrvanePushNotification.RaisePushNotificationReceived(call);
+        if (OrvaneUtil.GetOrDefault(call, "text", "") is { Length: > 0 } word)
+        {
+            TellWord(word, call);
+            return;
+        }
+
         var template = OrvaneUtil.GetOrDefault(call, "template_id", 0);
         if (JXProtoDatabase.GetDataByType<ProtoPushNotification>(true)?.Values.FirstOrDefault(record => record.GetTemplateId() == template) is not { } known)
             return;
         if (known.pushNotificationType == PushNotificationType.PassedFriendLevel) GameFacebookWrapper.Instance.OrNull()?.LookForNewFriends();
         else FacebookGiftingManager.Instance.OrNull()?.Look();
+    }
+
+    /// <summary>Who is just playing isn't disturbed.</summary>
+    private void TellWord(string word, JsonMap call)
+    {
+        if (_isAway) QueueNow("word", QLoc.T("Game", "NotificationTitle"), StringUtil.OneLine(word, LongestWord)!, new()
+        {
+            [SendKey] = OrvaneUtil.GetOrDefault(call, SendKey, ""), [Rewards] = OrvaneUtil.GetOrDefault(call, Rewards, ""),
+        });
     }
 }

@@ -69,9 +69,7 @@ public sealed partial class NotificationManager : Manager<NotificationManager>, 
     /// </summary>
     public static void TellWhileAway(string sort, string title, string message)
     {
-        if (Instance.OrNull() is not { _isAway: true } reminders || !reminders._told.Add(sort)) return;
-        var now = JXTime.dateTimeToUnix(OrvaneUtil.CurrentUTCTime).ToString(CultureInfo.InvariantCulture);
-        OrvaneLocalNotifications.QueueNotification(new UILocalNotification { firedateunixts = now, alertTitle = title, alertBody = message, id = sort });
+        if (Instance.OrNull() is { _isAway: true } reminders && reminders._told.Add(sort)) QueueNow(sort, title, message, []);
     }
 
     public bool HasLocalNotification(NotificationSubtype subtype, string uniqueId) => _notificationTracker.ContainsKey((subtype, uniqueId));
@@ -114,6 +112,13 @@ public sealed partial class NotificationManager : Manager<NotificationManager>, 
         _initialized = true;
         ListenToOthers();
         yield return null;
+    }
+
+    private static void QueueNow(string sort, string title, string message, Dictionary<string, string> about)
+    {
+        var now = JXTime.dateTimeToUnix(OrvaneUtil.CurrentUTCTime).ToString(CultureInfo.InvariantCulture);
+        OrvaneLocalNotifications.QueueNotification(
+            new UILocalNotification { firedateunixts = now, alertTitle = title, alertBody = message, id = sort, userInfo = about });
     }
 
     private void DropPassed()

@@ -38,10 +38,7 @@ public static class OrvaneLocalNotifications
             if (long.Parse(reminder.firedateunixts, CultureInfo.InvariantCulture) > now) continue;
             _waiting.RemoveAt(i);
             if (AreWanted)
-                Notices.Show?.Invoke(
-                    (reminder.alertTitle, reminder.alertBody,
-                        () => OrvaneNativeCallbacks.RaiseLocalNotificationReceived(
-                            reminder.userInfo.ToDictionary(static pair => pair.Key, static pair => (object?)pair.Value))));
+                Notices.Show?.Invoke((reminder.alertTitle, reminder.alertBody, () => Open(reminder)));
         }
     }
 
@@ -52,5 +49,13 @@ public static class OrvaneLocalNotifications
     {
         var gone = ids.Split(',', StringSplitOptions.TrimEntries);
         _waiting.RemoveAll(waiting => gone.Contains(waiting.id));
+    }
+
+    /// <summary>He has come back for it: for one of the game's own, or for a word of the host.</summary>
+    private static void Open(UILocalNotification reminder)
+    {
+        var about = reminder.userInfo.ToDictionary(static pair => pair.Key, static pair => (object?)pair.Value);
+        if (about.ContainsKey(NotificationManager.SendKey)) OrvanePushNotification.RaisePushNotificationClicked(about);
+        else OrvaneNativeCallbacks.RaiseLocalNotificationReceived(about);
     }
 }

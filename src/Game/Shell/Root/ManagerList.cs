@@ -99,6 +99,7 @@ public static class ManagerList
         typeof(NeighborBoostManager),
         typeof(CrossPromoManager),
         typeof(GameRewardManager),
+        typeof(NotificationRewardManager),
         typeof(SugarMachineManager),
         typeof(MarzelBarManager),
         typeof(MOTDManager),
