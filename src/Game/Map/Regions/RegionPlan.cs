@@ -63,7 +63,7 @@ public sealed record RegionPlan(string Region, string Scenery, string Ground, st
         Array.FindIndex(_all, plan => plan.Region == region) is >= 0 and var index ? _all.ElementAtOrDefault(index + way) : null;
 
     /// <summary>The height of the way, as it was painted.</summary>
-    public static float WayAt(float x) => 566 + 30 * MathF.Sin(x / Width * MathF.Tau * 2.5f + .4f);
+    public static float WayAt(float x) => 556 + 20 * MathF.Sin(x / Width * MathF.Tau * 2.5f + .4f);
 
     /// <summary>Where one of a region's levels lies on the way.</summary>
     public static float PlaceOf(int index, int count) => FirstLevel + index * MathF.Min(MostBetween, (LastLevel - FirstLevel) / Math.Max(1, count - 1));

@@ -70,6 +70,7 @@ public sealed partial class GameFacebookWrapper : Manager<GameFacebookWrapper>
 
     protected override void OnFirstRun()
     {
+        if (OrvaneServicesUrls.Server != null) PlayerName ??= Friend.Clean(Circle?.CurrentAccessToken?.UserId); // also when nobody can be asked
         JXEngineNotifications.Authenticate += OnAuthenticated;
         if (SocialManager.FacebookChannelAuthenticated) RequestFriends();
     }

@@ -36,7 +36,7 @@ internal sealed record NearGround(string Name, string Way, Action<SKCanvas> Land
     ];
 
     /// <summary>Where the way runs. The map of the game puts its levels there.</summary>
-    public static float WayAt(float x) => 566 + 30 * MathF.Sin(x / Width * MathF.Tau * 2.5f + .4f);
+    public static float WayAt(float x) => 556 + 20 * MathF.Sin(x / Width * MathF.Tau * 2.5f + .4f);
 
     /// <summary>The brush would run over the edges, and take their colour from nowhere: below the land lies its own, spread wide, and what is bare is cut out again.</summary>
     public static SKImage Brushed(float width, float height, Action<SKCanvas> draw)
