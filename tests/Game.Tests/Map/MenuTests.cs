@@ -93,6 +93,7 @@ public class MenuTests : GameTest
         Click("socketZone_02");
         Until(static () => World.Get<ZoneDialog>().Exists());
         Assert.False(World.Get<ZoneDialog>()!.Get<ZoneDialogViewModel>()!.IsOpen);
+        Until(static () => World.Get<ZoneDialog>()!.Object.Find("Rewards")?.AllBelow<ZoneCompleteRewardCellViewModel>() is [{ Item: "gold" }, _, _]);
         MinimapDialog.Instance!.ForceClose();
         World.Get<ZoneDialog>()!.Object.Destroy();
         Until(static () => !MinimapDialog.Instance.Exists());

@@ -21,6 +21,12 @@ public class ZoneDialog : ModalDialog, IHasLayout
         Text("").Shows(nameof(ZoneDialogViewModel.Poem)),
         Row(12, Bar("green", 0, 300).ShowsShare(nameof(ZoneDialogViewModel.Share)), Text("", TextStyle.Figure).Shows(nameof(ZoneDialogViewModel.BarLabel)))
             .ShownIf(nameof(ZoneDialogViewModel.IsOpen)),
+        Column(
+            4, Text(Say("TabbedHUD_Task_Rewards_Tooltip"), TextStyle.Note),
+            Row(16).ShowsList<ZoneCompleteRewardCellViewModel>(nameof(ZoneDialogViewModel.Rewards), static () => Row(
+                4, Icon("", 36).ShowsPicture(nameof(ZoneCompleteRewardCellViewModel.IconName)),
+                Text("", TextStyle.Figure.Sized(20)).Shows(nameof(ZoneCompleteRewardCellViewModel.Amt)))))
+            .Named("Rewards").ShownIf(nameof(ZoneDialogViewModel.IsUnfinished)),
         FriendsInRoom.Layout().With<FriendsInRoom>(friends => _friends = friends),
         Button("green", Say("TabbedHUD_Task_Button_CTA"), 230, 70).Named("GoTo").OnClick(OnGoToButton).OnEnter().ShownIf(nameof(ZoneDialogViewModel.HasWay)))
         .Title(title => _title = title).CanClose();

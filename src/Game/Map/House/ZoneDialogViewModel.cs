@@ -14,6 +14,11 @@ public class ZoneDialogViewModel : ViewModelBase
 
     public bool IsOpen => State is MapHUDZoneCard.ZoneCellState.Complete or MapHUDZoneCard.ZoneCellState.Unlocked;
 
+    /// <summary>What the room brings is still to be had.</summary>
+    public bool IsUnfinished => State != MapHUDZoneCard.ZoneCellState.Complete && Rewards.Length > 0;
+
+    public KeyValuePair<string, int>[] Rewards => _zone?.RewardInfo ?? [];
+
     public bool HasWay => IsOpen && HouseWays.AreOpen;
 
     private ProtoSocketZone? Before => SocketManager.GetZone(_zone!.zoneNumber - 1);
