@@ -15,6 +15,8 @@ public sealed class CakeCard : EventWidget
             .Fill(root);
     });
 
+    protected override Label Words => _words;
+
     protected override void Show()
     {
         _words.Text = Kind.GetWords(Moment);

@@ -31,14 +31,6 @@ public class EventCard : EventWidget
         EventCards.Entry(Border, 8, Column(2, Icon(icon, 48), Text(LocaleFormatter.formatNumber(amount), TextStyle.Figure)))
             .Shape(static box => box.FixedWidth = Width);
 
-    /// <summary>Where its sheet has more room, its words have it, too.</summary>
-    public void Widen(float width)
-    {
-        var words = _words.Object.Parent!.Get<Box>()!;
-        words.FixedWidth = MathF.Max(WordsWidth, width - 2 * Border);
-        words.Change();
-    }
-
     /// <summary>Those in a row are as high as the highest.</summary>
     public static void Align(IReadOnlyList<EventCard> row)
     {
@@ -48,6 +40,8 @@ public class EventCard : EventWidget
         foreach (var box in words) box.Least = new(0, highest);
         words[0].Change();
     }
+
+    protected override Label Words => _words;
 
     protected override void Show()
     {

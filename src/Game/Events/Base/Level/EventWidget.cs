@@ -1,6 +1,8 @@
 /// <summary>What an event shows in somebody else's sheet. Its template has one of these, which hears for whom it stands.</summary>
 public abstract class EventWidget : Component
 {
+    private const float Edge = 12;
+
     public EventTypeManager Kind { get; private set; } = null!;
     public EventMoment Moment { get; private set; }
 
@@ -12,6 +14,18 @@ public abstract class EventWidget : Component
         (Kind, Moment, Level) = (kind, moment, level);
         Show();
         if (moment == EventMoment.DesperateBuy && Object.GetAbove<DesperateBuyDialog>().Exists()) WatchOffer();
+    }
+
+    /// <summary>Null where pictures say it all.</summary>
+    protected virtual Label? Words => null;
+
+    /// <summary>Where its sheet has more room, its words have it, too.</summary>
+    public void Widen(float width)
+    {
+        if (!Words.Exists()) return;
+        var box = Words.Object.Parent!.Get<Box>()!;
+        box.FixedWidth = MathF.Max(box.FixedWidth, width - 2 * Edge);
+        box.Change();
     }
 
     /// <summary>Before a level, at home, it can be pressed.</summary>

@@ -9,6 +9,7 @@ public class QuitExtraConfirmDialog : ModalDialog, IHasLayout, IHardwareBackButt
 {
     private const float Width = 440;
     private const float Gap = 6;
+    private const int MostInRow = 3;
 
     public Element Layout() => Dialog("rose", Say("QuitExtraConfirmDialog_Title"), Column(
         16, Space(Width, 14), Row(Gap).Named("Events"),
@@ -22,9 +23,14 @@ public class QuitExtraConfirmDialog : ModalDialog, IHasLayout, IHardwareBackButt
     {
         EventWidgets.ShowAtStake(Object, EventMoment.Quit);
         EventWidgets.TellStake(Object, true);
-        var cards = Object.AllBelow<EventCard>();
-        if (cards.Count == 0) return;
-        foreach (var card in cards) card.Widen((Width + Gap) / cards.Count - Gap);
-        EventCard.Align(cards);
+        var place = Object.Find("Events")!;
+        var count = place.Children.Count(static card => card.IsActive);
+        if (count == 0) return;
+        // More of them stand in two rows.
+        var columns = count > MostInRow ? (count + 1) / 2 : count;
+        (place.Get<Box>()!.Flow, place.Get<Box>()!.Columns) = (BoxFlow.Grid, columns);
+        foreach (var card in Object.AllBelow<EventWidget>()) card.Widen((Width + Gap) / columns - Gap);
+        if (Object.AllBelow<EventCard>() is { Count: > 0 } alike) EventCard.Align(alike);
+        place.Get<Box>()!.Change();
     }
 }
