@@ -11,8 +11,9 @@ public sealed class ZuzuvevedezUrizivTeamSelectionViewModel : ModalDialog, IHasL
     private Label _words = null!;
 
     public Element Layout() => Dialog("teal", Say("CC_Title"),
-        Column(16, Space(0, 16), Text(Say("CC_Joining"), TextStyle.Lead).With<Label>(label => _words = label).Sized(760, 34),
-            Row(32, Boat(TeamEnum.Red), Boat(TeamEnum.Blue)), Space(0, 2)), 1000);
+        Column(16, Space(0, 16), Text(Say("CC_Joining"), TextStyle.Lead).With<Label>(label => _words = label)
+                .Sized(0, 34).Wide(static () => WideSheet.IsNarrow ? 480 : 760),
+            Halves(32, Boat(TeamEnum.Red), Boat(TeamEnum.Blue)), Space(0, 2)), 1000);
 
     public override void Setup(object?[] setupArgs)
     {
