@@ -19,7 +19,9 @@ public sealed class DiscountEventManager : PlainEventKind<DiscountEventContext>
 
     protected override Element MakeInfoScene() => EventView.Layout("kite-hill", EventInfoDialog.SceneWidth, EventInfoDialog.SceneHeight, .62f, static hill =>
     {
-        EventView.Thing(hill, "cart-market", 770, 500, 330);
+        EventView.Thing(hill, "shovel", 690, 395, 130);
+        EventView.Thing(hill, "rake", 800, 387, 150);
+        EventView.Thing(hill, "cart-market", 745, 530, 285, 2);
         EventView.Figure(hill, "marzel", 560, 706, 270, "cheer", 4);
     }, 1);
 }
