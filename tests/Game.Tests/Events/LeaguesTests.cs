@@ -130,9 +130,9 @@ public class LeaguesTests : SyncTest
         Turn(_clock.Now.AddDays(2));
         Leagues.GrantBooster(weak.BoosterId);
         JXGameManager.SaveUserBlobImmediate(true);
-        _clock.Now -= TimeSpan.FromDays(2); // it was ahead: else the gust would blow until then
+        _clock.Now -= TimeSpan.FromDays(2); // it was ahead: the gust blows on, but not until then
         ComeHome();
-        Assert.Equal(0, Context.BoosterSecondsLeft);
+        Assert.InRange(Context.BoosterSecondsLeft, 3500, 3600);
     }
 
     /// <summary>An experiment says other points, up to the first entry that can't be read.</summary>

@@ -17,6 +17,7 @@ public sealed partial class LeaguesEventContext
     /// <summary>Empty when none blows.</summary>
     public string CurrentActiveBoosterId { get; private set; } = "";
 
+    /// <summary>A clock that is wrong for an evening blows nothing away that was bought.</summary>
     public long CurrentBoosterPurchaseTimestamp { get; private set; }
 
     /// <summary>When the sale of the league's own package began; 0 for none.</summary>
@@ -28,7 +29,8 @@ public sealed partial class LeaguesEventContext
     public LeaguesBooster? CurrentActiveBoosterObj =>
         GetBoosterById(CurrentActiveBoosterId) is { } booster && BoosterSecondsLeft > 0 ? booster with { ActiveForDuration = _boosterSeconds } : null;
 
-    public long BoosterSecondsLeft => CurrentActiveBoosterId == "" ? 0 : new Rest(CurrentBoosterPurchaseTimestamp + _boosterSeconds, _boosterSeconds).Left(Now);
+    public long BoosterSecondsLeft =>
+        CurrentActiveBoosterId == "" ? 0 : new Rest(CurrentBoosterPurchaseTimestamp + _boosterSeconds, _boosterSeconds).Left(JXTime.SteadyUnix);
 
     internal static long Now => JXTime.CurrentServerTimeWithOffsetAndFallback;
 
@@ -45,7 +47,7 @@ public sealed partial class LeaguesEventContext
 
     public void UpdateActiveBoosterAndTimestamp(LeaguesBooster booster)
     {
-        (CurrentActiveBoosterId, CurrentBoosterPurchaseTimestamp, _boosterSeconds) = (booster.BoosterId, Now, booster.ActiveForDuration);
+        (CurrentActiveBoosterId, CurrentBoosterPurchaseTimestamp, _boosterSeconds) = (booster.BoosterId, JXTime.SteadyUnix, booster.ActiveForDuration);
         JXGameManager.RequestSaveUserBlob();
         SetLocalNotificationToBooster(booster.ActiveForDuration - JXProtoDatabase.GetSetting(ReminderSetting));
     }

@@ -5,11 +5,12 @@ public sealed partial class GoldenTicketManager : ILevelLives
 
     private const int SecondsForRefill = 1800;
 
+    /// <summary>Whoever sets his clock to and fro has none sooner.</summary>
     private long _nextLivesRefillTime;
 
     public static int NumLives => InventoryHelper.Currency?.GetCount(LivesItem) ?? 0;
 
-    public int GetTimeUntilNextLife() => (int)Math.Clamp(_nextLivesRefillTime - Now, 0, SecondsForRefill);
+    public int GetTimeUntilNextLife() => (int)Math.Clamp(_nextLivesRefillTime - JXTime.SteadyUnix, 0, SecondsForRefill);
 
     /// <summary>The evening isn't over.</summary>
     private bool IsCandleBurning => RushHelper.ActiveRush is { HasRushExpired: false, HasRushEnded: false };
@@ -22,11 +23,11 @@ public sealed partial class GoldenTicketManager : ILevelLives
 
     void ILevelLives.Spend(string levelName)
     {
-        if (NumLives >= MaxLives) _nextLivesRefillTime = Now + SecondsForRefill;
+        if (NumLives >= MaxLives) _nextLivesRefillTime = JXTime.SteadyUnix + SecondsForRefill;
         JXInventoryManager.Instance.OrNull()?.Debit(LivesItem, 1, Reason, true);
         Remind(
             "golden_lives_all",
-            _nextLivesRefillTime + (MaxLives - 1 - NumLives) * SecondsForRefill,
+            Now + GetTimeUntilNextLife() + (MaxLives - 1 - NumLives) * SecondsForRefill,
             QLoc.T("Game", "GoldenTicket_FullGoldenLives"),
             "full_lives",
             NotificationManager.NotificationType.GoldenTicket_FullGoldenLives);
@@ -99,11 +100,11 @@ public sealed partial class GoldenTicketManager : ILevelLives
 
     private static string Reason => StatManager.econReasonField("rush", null, null, null, null);
 
-    private void RefillLives(long now)
+    private void RefillLives()
     {
         if (!IsEventOngoing || NumLives >= MaxLives) return;
-        _nextLivesRefillTime = Math.Min(_nextLivesRefillTime, now + SecondsForRefill); // the clock may have been set back
-        if (now < _nextLivesRefillTime) return;
+        _nextLivesRefillTime = Math.Min(_nextLivesRefillTime, JXTime.SteadyUnix + SecondsForRefill); // older saves went by the clock
+        if (JXTime.SteadyUnix < _nextLivesRefillTime) return;
         _nextLivesRefillTime += SecondsForRefill;
         GiveLife();
         StatManager.TrackCount("golden_life", "earn", "game_grant", "regeneration", 1);

@@ -106,7 +106,7 @@ public sealed partial class GoldenTicketManager : Manager<GoldenTicketManager>, 
         {
             UpdateTimeframe(Now);
             if (!IsRushEventCompleted) DoLeg3StartupFlow(); // the golden lantern is his from an earlier time
-            RefillLives(Now);
+            RefillLives();
             RushHelper.UpdateRush();
             yield return Wait.Seconds(1);
         }
