@@ -49,6 +49,18 @@ public class LayoutTests : ViewTest
         }
     }
 
+    /// <summary>In a window that is nearly a square those lie right above the board.</summary>
+    [Theory]
+    [InlineData(800, 720)]
+    [InlineData(720, 800)]
+    public void ChutesLeaveTheGoalsInSight(int width, int height)
+    {
+        OpenToPlay(Plain(8, 8), "lose = Moves 20\nspawner = 1.......\nspawner1.colors = rb\nspawner1.weights = 1 1\nspawner1.indicator = r");
+        Screen.Resize(width, height);
+        Tick(150);
+        Assert.InRange(PixelOf(new Vector2(0, 7.5f + RackSpawnerIndicator.Height)).Y, 0, height - (BoardRoom.Above - 1) / UiRoot.PixelSize);
+    }
+
     /// <summary>Those that lay there when the window changed, and those that fall in afterwards.</summary>
     [Theory]
     [InlineData(800, 720)]

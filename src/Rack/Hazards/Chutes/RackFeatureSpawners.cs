@@ -15,6 +15,8 @@ public sealed class RackFeatureSpawners(RackDef rackDef) : RackFeature(rackDef)
     /// <summary>Which of them stands at a cell.</summary>
     public OrderedDictionary<Vector2, int> CellSpawnerDefs { get; } = [];
 
+    private bool? _standsAboveBoard;
+
     public override void Parse(RackScript script)
     {
         for (var index = 0; index < 10; index++)
@@ -39,6 +41,10 @@ public sealed class RackFeatureSpawners(RackDef rackDef) : RackFeature(rackDef)
     }
 
     public override void Unload() => rack.Notifications.RackTransitionInCompleted -= OnRackTransitionInComplete;
+
+    /// <summary>Some chute stands on the first row.</summary>
+    public bool StandsAboveBoard =>
+        _standsAboveBoard ??= CellSpawnerDefs.Any(chute => chute.Key.Y >= rack.Height - 1 && SpawnerDefs[chute.Value].indicator.Length > 0);
 
     public IEnumerable<Vector2> GetSpawnerLocations() => CellSpawnerDefs.Keys;
 

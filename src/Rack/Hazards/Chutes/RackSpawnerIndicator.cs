@@ -5,6 +5,9 @@ namespace CoreRack;
 /// <summary>The chute above its cell, with what it brings in its window.</summary>
 public sealed class RackSpawnerIndicator : RackPicture
 {
+    /// <summary>So much of it is above the cells, in cells.</summary>
+    public const float Height = .76f;
+
     private const int MostPictures = 3;
     private const float Above = .88f;
     private const float Size = .95f;

@@ -35,7 +35,8 @@ public static class BoardRoom
             Math.Clamp(rack.Height, FewestCells, RackDimension.kVisibleTilesHigh));
         var (aside, under) = HasToolsBeside ? (Beside, Edge) : (Edge, Below);
         var room = UiRoot.ScreenSize - new Vector2(2 * aside, Above + under);
-        var cell = MathF.Min(room.X / cells.X, room.Y / cells.Y);
-        return (Rect.Around(new(0, (under - Above) / 2), cells * cell), cell);
+        var chutes = rack.RackDef.GetFeature<RackFeatureSpawners>() is { StandsAboveBoard: true } ? RackSpawnerIndicator.Height : 0;
+        var cell = MathF.Min(room.X / cells.X, room.Y / (cells.Y + chutes));
+        return (Rect.Around(new(0, (under - Above - chutes * cell) / 2), cells * cell), cell);
     }
 }
