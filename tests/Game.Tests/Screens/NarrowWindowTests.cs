@@ -44,7 +44,8 @@ public class NarrowWindowTests : HomeTest
         List<string> faults = [];
         foreach (var name in (string[])[nameof(DailyBonusV2Dialog), nameof(DailyBonusV3_MainDialog), nameof(RuxRewardDialog), nameof(StreakEventDialog),
             nameof(CountingEventDialog), nameof(EocRecipeViewModel), nameof(ZuzuvevedezUrizivMainDialogViewModel), nameof(GoldenTicketMainDialog),
-            nameof(OrderBoardCollectionsDialog), nameof(SubscriptionDialog), nameof(LanguagePicker), nameof(RorevUverMainDialog)])
+            nameof(OrderBoardCollectionsDialog), nameof(SubscriptionDialog), nameof(LanguagePicker), nameof(RorevUverMainDialog),
+            nameof(GlobeDialog), nameof(BattlePassPurchaseDialog)])
         {
             foreach (var dialog in JXUIManager.Instance!.GetOpenDialogs()) JXUIManager.Instance.CloseDialog(dialog.Object);
             Host.Run(30);

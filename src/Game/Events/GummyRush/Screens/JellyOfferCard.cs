@@ -2,7 +2,7 @@ using MarzelMatch.RorevUver;
 using static Stage.Ui;
 
 /// <summary>
-/// Beside the offer of more moves in a level with catapults: how near the next lamp is, how long there is for it, and who has thrown most with one level.
+/// Beside the offer of more moves in a level with catapults: how near the next lamp is, and who has thrown most with one level.
 /// </summary>
 [TemplateBook]
 public sealed class JellyOfferCard : EventWidget
@@ -35,9 +35,7 @@ public sealed class JellyOfferCard : EventWidget
         var words = jelly.SecondsLeft <= 0 ? QLoc.T("Dialogs", "GR_End_Title")
             : missing > 0 ? QLoc.T2("Dialogs", "GR_ToNextLamp", "num", LocaleFormatter.formatNumber(missing))
             : QLoc.T("Dialogs", "GR_Free_Title");
-        var time = jelly.SecondsLeft <= 0 ? Space(0) : Text("", TextStyle.Note.Sized(15)).Sized(WordsWidth).Add<EventTimer>(timer => timer.Says = () =>
-            QLoc.T2("Dialogs", "Event_TimeLeft", "time", LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(Math.Max(0, jelly.SecondsLeft))));
-        Column(4, [Icon($"jelly-heap-{(int)next}", 54), Text(words, TextStyle.Body.Sized(17)).Sized(WordsWidth), time, .. Throwers(false).Select(static member =>
+        Column(4, [Icon($"jelly-heap-{(int)next}", 54), Text(words, TextStyle.Body.Sized(17)).Sized(WordsWidth), .. Throwers(false).Select(static member =>
             Row(6, MemberFace.Still(member, 28), Text(LocaleFormatter.formatNumber(member.Score), TextStyle.Figure.Sized(18)).Sized(76, 26)))])
             .Build(Object.Find("Things")!);
     }

@@ -12,6 +12,7 @@ public sealed class GlobeDialog : ModalDialog, IHidesHud, IHasLayout
     private const float FillTime = .9f, UntilSaid = 1.6f;
 
     private SceneObject _panel = null!;
+    private ProtoOrderBoardTerritoryData? _shown;
     private Routine? _news;
 
     private static OrderBoardProgressManager? Board => OrderBoardProgressManager.Instance;
@@ -19,15 +20,24 @@ public sealed class GlobeDialog : ModalDialog, IHidesHud, IHasLayout
     /// <summary>What the last level has won is still to be shown.</summary>
     private static int LevelOnMap => Board.OrNull() is { } board ? board.CurrentRezizirododLevel - (board.PendingInfluenceAnimation ? 1 : 0) : 0;
 
+    /// <summary>In an upright window the map is as wide as the sheet, which is narrower there: so its signs and words are larger.</summary>
+    private static float Width => WideSheet.IsNarrow ? 700 : 880;
+
+    private static float SignHeight => WideSheet.IsNarrow ? 70 : 78;
+
     public Element Layout()
     {
-        var map = new Element("Map", static box => (box.FixedWidth, box.FixedHeight) = (880, 440));
-        map.Over(.5f, .5f, Icon("workshop-map", 440));
+        var map = new Element("Map").Turning(static (map, _) => (map.FixedWidth, map.FixedHeight) = (Width, Width / 2));
+        map.Over(.5f, .5f, Icon("workshop-map").Turning(static (painting, _) => painting.FixedHeight = Width / 2));
         ProtoOrderBoardTerritoryData[] all = [.. Board.OrNull()?.TerritoryDataSets.Values ?? Enumerable.Empty<ProtoOrderBoardTerritoryData>()];
         var level = LevelOnMap;
         for (var i = 0; i < Math.Min(all.Length, _places.Length); i++) map.Over(_places[i].X, _places[i].Y, Mark(all[i], level));
         return Dialog("teal", Say("OB_Globe_Title"),
-            Column(10, Space(880, 6), map, new Element("Panel", static box => (box.FixedWidth, box.FixedHeight) = (880, 74)).Do(built => _panel = built)),
+            Column(10, Space(0, 6).Wide(static () => Width), map, new Element("Panel").Do(built => _panel = built).Turning((panel, _) =>
+            {
+                (panel.FixedWidth, panel.FixedHeight) = (Width, WideSheet.IsNarrow ? 130 : 74);
+                if (_shown != null) Show(_shown);
+            })),
             980).CanClose().WithHelp(OrderBoardProgressManager.ShowEventInfoDialog);
     }
 
@@ -35,7 +45,7 @@ public sealed class GlobeDialog : ModalDialog, IHidesHud, IHasLayout
     {
         base.Setup(setupArgs);
         if (Board.OrNull() is not { CurrentTerritory: { } here } board) return;
-        Show(here);
+        Choose(here);
         if (!board.PendingInfluenceAnimation) return;
         board.PendingInfluenceAnimation = false;
         JXGameManager.RequestSaveUserBlob();
@@ -98,12 +108,12 @@ public sealed class GlobeDialog : ModalDialog, IHidesHud, IHasLayout
     }
 
     private Element Mark(ProtoOrderBoardTerritoryData territory, int level) =>
-        Column(2, Icon(territory.monumentIcon ?? "", 78).Named("Sign"),
-                Stack(Bar("gold", 0, 74, 14).Named("Known"), Icon("check-on", 24).Named("Full"), Icon("lock", 24).Named("Closed")))
+        Column(2, Icon(territory.monumentIcon ?? "").Turning(static (sign, _) => sign.FixedHeight = SignHeight).Named("Sign"),
+                Stack(Bar("gold", 0, 62, 14).Named("Known"), Icon("check-on", 24).Named("Full"), Icon("lock", 24).Named("Closed")))
             .Named("Place-" + territory.id)
             .AsButton()
             .Do(place => ShowState(place, territory, level))
-            .OnClick(() => Show(territory));
+            .OnClick(() => Choose(territory));
 
     /// <summary>Closed, known to some, or to everybody.</summary>
     private static void ShowState(SceneObject place, ProtoOrderBoardTerritoryData territory, int level)
@@ -116,8 +126,15 @@ public sealed class GlobeDialog : ModalDialog, IHidesHud, IHasLayout
         place.Find("Closed")!.IsActive = !isOpen;
     }
 
+    private void Choose(ProtoOrderBoardTerritoryData territory)
+    {
+        Show(territory);
+        OrderBoardProgressManager.Count("region_dialog", territory.id, "view");
+    }
+
     private void Show(ProtoOrderBoardTerritoryData territory)
     {
+        _shown = territory;
         _panel.DestroyChildren();
         var level = Board.OrNull()?.CurrentRezizirododLevel ?? 0;
         var isOpen = level >= territory.startLevel;
@@ -126,10 +143,10 @@ public sealed class GlobeDialog : ModalDialog, IHidesHud, IHasLayout
             : Say("OB_Globe_Locked", "level", territory.startLevel);
         var machines = OrderBoardProgressManager.GetSelectedTerritoryInfo(territory).Select(Drawing);
         var next = Board.OrNull()?.NextTerritory is { } coming && coming.startLevel > level && isOpen
-            ? Text(Say("OB_Globe_Next", "name", OrderBoardProgressManager.GetLocTerritoryName(coming), "level", coming.startLevel), TextStyle.Note).Sized(250)
+            ? Text(Say("OB_Globe_Next", "name", OrderBoardProgressManager.GetLocTerritoryName(coming), "level", coming.startLevel), TextStyle.Note).Sized(WideSheet.IsNarrow ? Width : 250)
             : Space(0);
-        Row(24, [Column(0, Text(OrderBoardProgressManager.GetLocTerritoryName(territory), TextStyle.Figure), Text(words, TextStyle.Note)), .. machines, next])
-            .Build(_panel);
-        OrderBoardProgressManager.Count("region_dialog", territory.id, "view");
+        Element[] place =
+            [Column(0, Text(OrderBoardProgressManager.GetLocTerritoryName(territory), TextStyle.Figure), Text(words, TextStyle.Note)), .. machines];
+        (WideSheet.IsNarrow ? Column(8, Row(24, place), next) : Row(24, [.. place, next])).Build(_panel);
     }
 }
