@@ -63,7 +63,9 @@ public sealed class CandyShopMainDialog(CandyShopContext stall) : ModalDialog, I
         stall.RemindOfGoods();
         Track("view");
         Refresh();
-        if (stall is { HasSeenDialogFtue: false, HasPurchasedFtueReward: false } && stall.GetRedeemableRewards() > 0) Teach(1);
+        if (stall is not { HasSeenDialogFtue: false, HasPurchasedFtueReward: false } || stall.GetRedeemableRewards() == 0) return;
+        StatManager.TrackCount("dialog", "candyman_shop", "ftue", "start", "", $"{StatManager.GetMaxLevelReached()}", 1);
+        Teach(1);
     }
 
     protected override void OnDestroyed()
