@@ -29,9 +29,10 @@ public static class Dialogs
 
     /// <summary>For what leads on to the next of its kind: null only while one lies on top of all.</summary>
     public static Answer? OpenNext<TDialog>(TDialog dialog) where TDialog : ModalDialog =>
-        JXUIManager.Instance.OrNull()?.OpenDialogs.LastOrDefault(static open => open.Exists())?.Get<TDialog>().Exists() == true
-            ? null
-            : Open((ModalDialog)dialog);
+        OnTop.OrNull()?.Get<TDialog>().Exists() == true ? null : Open((ModalDialog)dialog);
+
+    /// <summary>What lies on top of all, and stays; null when nothing is open.</summary>
+    public static JXDialog? OnTop => JXUIManager.Instance.OrNull()?.OpenDialogs.LastOrDefault(static open => open.Exists() && !open.IsClosing);
 
     /// <summary>Gives the dialog's answer and closes it.</summary>
     public static void Answer<TAnswer>(this IAsks<TAnswer> asking, TAnswer answer)

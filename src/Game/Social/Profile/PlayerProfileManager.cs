@@ -24,11 +24,23 @@ public class PlayerProfileManager : Manager<PlayerProfileManager>
     public static void Count(string kingdom, string phylum, Friend player) =>
         StatManager.TrackCount("dialog", kingdom, phylum, "not_in_party", player.getStatsFamilyType(), GlobalHelper.IsOnline ? "online" : "offline", 1);
 
-    /// <summary>For lists that know only numbers: squads, boards.</summary>
+    /// <summary>For lists that know only numbers: squads, boards. Who has gone on before the publisher answers isn't called back.</summary>
     public static void ShowRichProfile(string playerId)
     {
-        if (playerId == BlobSummaryManager.PlayerID) ShowOwnProfile(); // also before the publisher knows him
-        else BlobSummaryManager.Instance.OrNull()?.DeserializeSummaryBlob(playerId, ShowRichProfile);
+        if (playerId == BlobSummaryManager.PlayerID)
+        {
+            ShowOwnProfile(); // also before the publisher knows him
+            return;
+        }
+
+        if (!HasPages || BlobSummaryManager.Instance.OrNull() is not { } summaries) return;
+        var list = Dialogs.OnTop;
+        LoadingSpinner.Show();
+        summaries.DeserializeSummaryBlob(playerId, player =>
+        {
+            LoadingSpinner.Hide();
+            if (Dialogs.OnTop == list) ShowRichProfile(player);
+        });
     }
 
     public static void ShowOwnProfile()

@@ -26,14 +26,16 @@ public sealed partial class SquadsManager
         return false;
     }
 
-    /// <summary>Opens a squad's page as soon as it has been read.</summary>
+    /// <summary>Opens a squad's page as soon as it has been read, for whoever still waits for it.</summary>
     public static void ShowProfile(long guildId)
     {
         if (!OnlineCheck()) return;
+        var list = Dialogs.OnTop;
         LoadingSpinner.Show();
         ReadSquad(guildId, answer => GetWeeklyRaceLeaderboardDataForSquadId(guildId, standing =>
         {
             LoadingSpinner.Hide();
+            if (Dialogs.OnTop != list) return;
             if (answer is { IsSuccessful: true, SuccessValue: { } squad })
                 Dialogs.OpenOnce(
                     new SquadProfileInfoDialog(squad, squad.Members,
@@ -159,6 +161,7 @@ public sealed partial class SquadsManager
         () => ReportChat(message.MessageId, isReported =>
         {
             LoadingSpinner.Hide();
+            if (isReported) TrackCounter("report_success", "view");
             if (isReported) ErrorMessage.ShowWithKey("Report_Thanks");
             else if (OnlineCheck()) ErrorMessage.ShowWithKey("SS_Error_Again");
         }), "name", GetPlayerName(message));
