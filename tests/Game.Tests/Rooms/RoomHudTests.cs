@@ -186,12 +186,15 @@ public class RoomHudTests : GameTest
         Assert.Equal($"{InventoryHelper.GetHardCurrencyOwned()}", Coins);
     }
 
-    /// <summary>The levels have sent the purses away, and so has the sheet above them.</summary>
-    [Fact]
-    public void WhatIsGivenAboveTheLevelsFliesToAPurseInSight()
+    /// <summary>What lies below has sent the purses away, and so has the sheet above it.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhatIsGivenAboveAnotherScreenFliesToAPurseInSight(bool isAboveSheet)
     {
-        Click("Play");
-        Until(static () => World.Get<LevelNodesBarDialog>().Exists() && !IsPurseInSight());
+        if (isAboveSheet) Dialogs.Open(new EventsDialog());
+        else Click("Play");
+        Until(static () => World.Get<JXDialog>().Exists() && !IsPurseInSight());
         Dialogs.Open(new IncentiveDialog(10));
         Host.Run(90);
         Answer<IncentiveDialog>("Close");
