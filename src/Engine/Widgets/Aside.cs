@@ -31,7 +31,10 @@ public sealed class Aside : Component
 
     /// <summary>The only way to offer something there: the screen has one button that calls, and it stands elsewhere.</summary>
     public static Element Offer(string text, float least, float height, string icon = "") =>
-        Ui.Button("white", text, least, height, icon).With<Button>(static button => button.Normal = _shade);
+        Ui.Button("white", text, least, height, icon).With<Button>(static button => Shade(button, true));
+
+    /// <summary>A way that stands beside others: its paper is bright only below the mouse, or as long as it is meant.</summary>
+    public static void Shade(Button way, bool isShaded) => way.Normal = isShaded ? _shade : Color.White;
 
     protected override void OnCreated()
     {

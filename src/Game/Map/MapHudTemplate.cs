@@ -13,6 +13,7 @@ internal static class MapHudTemplate
         root.Add<JXHud>();
         root.Add<MapHUD>();
         root.Add<Panel>();
+        root.Add<OneCall>();
         var hud = root.Add<MapHudController>();
         root.AddChild("Page").Add<PictureWidget>().Object.Add<RegionPage>();
         root.AddChild("SwipeBar").Add<FlatWidget>(static edge => (edge.Color, edge.Width) = (Color.Hex("F7ECD6"), 9)).Object.Add<MapSwipeBar>();

@@ -14,6 +14,7 @@ public class Button : Component, IWidgetEvents
     private float _size = 1;
     private Color? _ink;
     private string _pictures = "";
+    private Color _normal = Color.White;
 
     /// <summary>The button whose click is being answered.</summary>
     public static Button? Current { get; private set; }
@@ -73,7 +74,15 @@ public class Button : Component, IWidgetEvents
 
     public string DisabledPicture { get; set; } = "";
 
-    public Color Normal { get; set; } = Color.White;
+    public Color Normal
+    {
+        get => _normal;
+        set
+        {
+            _normal = value;
+            UpdateLook();
+        }
+    }
 
     public Color Hovered { get; set; } = Color.White;
 
@@ -172,6 +181,7 @@ public class Button : Component, IWidgetEvents
                 ButtonState.Disabled when DisabledPicture != "" => DisabledPicture,
                 _ => Pictures,
             };
+            picture.Tint = state == ButtonState.Normal ? Normal : Color.White; // for the others it is painted
             return;
         }
 

@@ -45,6 +45,7 @@ internal static class RoomHudTemplate
     {
         root.Add<JXHud>();
         root.Add<Panel>();
+        root.Add<OneCall>();
         var hud = root.Add<RoomHudController>(static hud => hud.celebrationTemplate = Templates.Find(Celebration));
         var purses = Row(24, LivesWidget.Layout().With<LivesWidget>(lives => Count(hud, lives, HUDElementType.LIVES)),
             CurrencyWidget.PurseWithStore(GameProtoDatabase.GetHardCostCurrencyName(), "coin")

@@ -6,6 +6,9 @@ public sealed class EventColumn : Component
     private EventButton[] _buttons = [];
     private SceneObject _more = null!;
 
+    /// <summary>One of them has something for the player, or is new to him.</summary>
+    public bool IsCalling { get; private set; }
+
     public static Element Layout() => Column(8, [.. Enumerable.Range(0, EventsAtHome.MostAtSide).Select(static _ => EventButton.Layout()),
         Press("round-white", Text("", TextStyle.Figure.Sized(20)), 46).Named("OtherEvents").OnClick(EventsDialog.Open)]).Add<EventColumn>();
 
@@ -35,6 +38,7 @@ public sealed class EventColumn : Component
         if (!_more.Exists()) return; // the HUD is about to go
         IEventAtHome[] events = [.. EventsAtHome.All];
         var asks = Array.Find(events, static one => one.HasGift) ?? events.Take(_buttons.Length).FirstOrDefault(static one => one.IsNew); // one at a time
+        IsCalling = asks != null;
         for (var i = 0; i < _buttons.Length; i++) _buttons[i].Show(events.ElementAtOrDefault(i), asks != null && events.ElementAtOrDefault(i) == asks);
         _more.IsActive = events.Length > _buttons.Length;
         _more.GetBelow<Label>(true)!.Text = QLoc.T2("Dialogs", "+Amount", "n", events.Length - _buttons.Length);

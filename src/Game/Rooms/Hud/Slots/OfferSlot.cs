@@ -11,13 +11,19 @@ public sealed class OfferSlot : RoomHUDWidgetSpawner
     {
         string[] names = [.. offers.Select(static (_, i) => $"{i}")];
         var slots = offers.Zip(names, static (offer, name) => new Element(name, static box => (box.FixedWidth, box.FixedHeight) = (84, 96))
-            .Add<OfferSlot>(slot => (slot.DisplayTrigger, slot.WidgetTemplate) = (name, new("Offer", root => offer().Build(root)))));
+            .Add<OfferSlot>(slot => (slot.DisplayTrigger, slot.WidgetTemplate) = (name, new("Offer", root => Build(offer(), root)))));
         return Stack([.. slots]).Do(place =>
         {
             var animator = place.Add<Animator>(animator => animator.Table = Turns(names));
             place.Add<RoomHUDWidgetSelector>(selector =>
                 (selector._anim, selector._widgets) = (animator, [.. place.Children.Select(static slot => slot.Get<OfferSlot>()!)]));
         });
+    }
+
+    private static void Build(Element offer, SceneObject root)
+    {
+        offer.Build(root);
+        foreach (var way in root.AllBelow<Button>(true)) Aside.Shade(way, true);
     }
 
     /// <summary>Those that aren't seen are only small: they go on looking for something to offer.</summary>
