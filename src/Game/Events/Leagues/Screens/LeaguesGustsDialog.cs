@@ -4,6 +4,7 @@ using static Stage.Ui;
 public sealed class LeaguesGustsDialog(LeaguesEventFeatureManager manager) : ModalDialog, IFollows
 {
     private SceneObject _place = null!;
+
     /// <summary>For a storm, which has no card while it blows.</summary>
     private Label _running = null!;
 
