@@ -76,8 +76,11 @@ public class PurchasePowerupState : JXGameState
             var owned = JXInventoryManager.Instance.OrNull()?.GetCount(JXInventoryManager.CurrencyInventoryName, currency) ?? 0;
             if (owned >= price)
             {
-                Buy();
-                if (isPresent) PrelevelPowerupManager.Instance!.HasSeenPurchaseFtue = true;
+                JXGameManager.SaveTogether(() =>
+                {
+                    Buy();
+                    if (isPresent) PrelevelPowerupManager.Instance!.HasSeenPurchaseFtue = true;
+                });
                 break;
             }
 

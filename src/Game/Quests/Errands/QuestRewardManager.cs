@@ -19,29 +19,32 @@ public sealed class QuestRewardManager : Component
         if (JXQuestManager.Instance.OrNull() is not { } quests || rewards.Length == 0) return;
         var place = quests.GetQuestsInChain(quest).IndexOf(quest).ToString(CultureInfo.InvariantCulture);
         var level = GameProgressManager.GetLastUnlockedLevelName();
-        foreach (var reward in rewards)
+        JXGameManager.SaveTogether(() =>
         {
-            switch (reward.type)
-            {
-                case ProtoQuestRewardType.Currency:
-                    JXInventoryManager.Instance.OrNull()?.Add(
-                        JXInventoryManager.CurrencyInventoryName, reward.item!, reward.amount,
-                        StatManager.econReasonField("game_grant", "event_reward", place, null, level));
-                    break;
-                case ProtoQuestRewardType.Powerup:
-                    GamePowerupManager.Instance.OrNull()?.AwardPowerup(
-                        reward.item, reward.amount, StatManager.econReasonField("game_grant", "event_reward", place, reward.item, level));
-                    break;
-                case ProtoQuestRewardType.LivesPackage when JXProtoDatabase.GetDataByTypeAndId<ProtoLivesPackage>(reward.item) != null:
-                    GameLivesManager.Instance.OrNull()?.ActivateInfiniteLives(reward.amount, false, true, null);
-                    break;
-            }
-        }
-
-        JXGameManager.SaveUserBlobImmediate(true);
+            foreach (var reward in rewards) Grant(reward, place, level);
+        });
     }
 
     protected override void OnFirstRun() => JXQuestManager.RewardGrant += OnGrantRewards;
 
     protected override void OnDestroyed() => JXQuestManager.RewardGrant -= OnGrantRewards;
+
+    private static void Grant(ProtoQuestReward reward, string place, string level)
+    {
+        switch (reward.type)
+        {
+            case ProtoQuestRewardType.Currency:
+                JXInventoryManager.Instance.OrNull()?.Add(
+                    JXInventoryManager.CurrencyInventoryName, reward.item!, reward.amount,
+                    StatManager.econReasonField("game_grant", "event_reward", place, null, level));
+                break;
+            case ProtoQuestRewardType.Powerup:
+                GamePowerupManager.Instance.OrNull()?.AwardPowerup(
+                    reward.item, reward.amount, StatManager.econReasonField("game_grant", "event_reward", place, reward.item, level));
+                break;
+            case ProtoQuestRewardType.LivesPackage when JXProtoDatabase.GetDataByTypeAndId<ProtoLivesPackage>(reward.item) != null:
+                GameLivesManager.Instance.OrNull()?.ActivateInfiniteLives(reward.amount, false, true, null);
+                break;
+        }
+    }
 }
