@@ -26,8 +26,9 @@ public sealed partial class DLCSystemCoordinator
         nextCheckTime = JXTime.CurrentUnix();
         while (true)
         {
-            while (JXTime.CurrentUnix() < nextCheckTime) yield return null;
-            nextCheckTime = JXTime.CurrentUnix() + JXQRuntime.GetOrDefault("DLCCheckForNewManifestInterval", DefaultInterval);
+            var interval = JXQRuntime.GetOrDefault("DLCCheckForNewManifestInterval", DefaultInterval);
+            while (!new Rest(nextCheckTime, interval).IsOver(JXTime.CurrentUnix())) yield return null;
+            nextCheckTime = JXTime.CurrentUnix() + interval;
             var knownLoads = newManifestLoadCount;
             var newest = new Ref<Manifest?>();
             yield return LoadCdnOrNewManifest(newest);

@@ -22,13 +22,14 @@ public sealed partial class DLCSystemCoordinator
         var nextCheck = JXTime.CurrentUnix();
         while (true)
         {
-            if (JXTime.CurrentUnix() < nextCheck || !IsBackgroundDLCPreReleaseEnabled(type))
+            var interval = JXQRuntime.GetOrDefault("DLCCheckForPreReleaseManifestInterval", DefaultInterval);
+            if (!new Rest(nextCheck, interval).IsOver(JXTime.CurrentUnix()) || !IsBackgroundDLCPreReleaseEnabled(type))
             {
                 yield return pause;
                 continue;
             }
 
-            nextCheck = JXTime.CurrentUnix() + JXQRuntime.GetOrDefault("DLCCheckForPreReleaseManifestInterval", DefaultInterval);
+            nextCheck = JXTime.CurrentUnix() + interval;
             var newest = new Ref<Manifest?>();
             yield return LoadCdnPreReleaseManifest(filename, newest);
             if (newest.Value is not { } manifest)

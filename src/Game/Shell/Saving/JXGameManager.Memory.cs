@@ -22,7 +22,8 @@ public partial class JXGameManager
         if (LowMemorySplunkLogEnabled)
             JXDebugLog.SplunkLog("Device Received Low Memory Warning from OS", extraKVPs: DescribeLowMemory(kingdom, phylum, classValue));
         if (LowMemoryFullMemoryLogEnabled) PerformanceManager.Instance.OrNull()?.RecordMemoryUsage("LowMemoryUsageReport");
-        if (JXTime.CurrentUnix() - _lowMemoryTimer < JXProtoDatabase.GetSetting("low_memory_cleanup_frequency_secs")) return;
+        int rest = JXProtoDatabase.GetSetting("low_memory_cleanup_frequency_secs");
+        if (!new Rest(_lowMemoryTimer + rest, rest).IsOver(JXTime.CurrentUnix())) return;
         _lowMemoryTimer = JXTime.CurrentUnix();
         _lowMemoryCleanups++;
         RemoveCachedAndUnusedAssets(true);
