@@ -13,7 +13,7 @@ public abstract class TrackingEventManager : GiftEventKind<TrackingContext, Trac
     public override bool IsEligibleForAll => base.IsEligibleForAll && !HasPaid;
     protected override string EventOverDialogTimeSettingId => "tracking_event_override_event_over_dialog_time";
 
-    public static bool HasPaid => PlayerPurchaseTracker.Instance.OrNull()?.IsPayer() == true;
+    public static bool HasPaid => PlayerPurchaseTracker.Instance.OrNull()?.HasPaidMoney == true;
 
     /// <summary>A day begins at 08:00 UTC, as the events do.</summary>
     public static long NextDay(long now) => new TimePeriod(8 * JXTime.SECONDS_IN_A_HOUR, JXTime.SECONDS_IN_A_DAY).GetRolloverTime(now);

@@ -8,6 +8,9 @@ public abstract partial class Packages
     /// <summary>Buying for money. Null until its manager begins.</summary>
     public static InAppPurchasePackage? InAppPurchase { get; private set; }
 
+    /// <summary>It is the test shop, which charges nothing.</summary>
+    public static bool IsShopFree { get; private set; }
+
     /// <summary>Once for each time that the game is loaded.</summary>
     public static void InitInAppPurchasePackage()
     {
@@ -28,6 +31,7 @@ public abstract partial class Packages
             CatalogTimeout = timeout,
             SimulatorStoreController = new TestShopCounter(),
         });
+        IsShopFree = settings.Store == Store.Simulator;
         InAppPurchase = new InAppPurchasePackage(Net, ServicesCommon, new CountedPurchases(), settings, Preferences, MainThreadDispatcher);
     }
 

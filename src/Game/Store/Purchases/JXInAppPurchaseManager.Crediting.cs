@@ -79,7 +79,7 @@ public partial class JXInAppPurchaseManager
                 GrantCurrencies(item, inventory);
                 GrantGoods(item);
                 PlayerPurchaseTracker.Instance.OrNull()?.UpdatePurchaseData(
-                    item.Id, (float)JXInAppPurchaseUtilities.GetUSDPriceAmount(item), JXTime.CurrentUnix(), 1);
+                    item.Id, (float)JXInAppPurchaseUtilities.GetUSDPriceAmount(item), JXTime.CurrentUnix(), 1, Packages.IsShopFree);
             }
             JXCrashReportingManager.LeaveBreadcrumb($"JXInAppPurchaseManager::HandleOnPurchaseCompleted: Completed grant of: {item.Id}");
         }

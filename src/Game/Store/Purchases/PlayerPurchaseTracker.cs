@@ -10,11 +10,13 @@ public partial class PlayerPurchaseTracker : Manager<PlayerPurchaseTracker>, IUs
     private const string PurchasedLife = "hasPurchasedLife";
     private const string LastItemCode = "lastTransactionItemCode_";
     private const string LastPurchases = "lastPurchases";
+    private const string Given = "given";
 
     private readonly Dictionary<PurchaseCategory, string> _lastTransactionItemCodeByCategory = [];
     private List<decimal> _lastPurchases = []; // the latest first
     private decimal _lastPurchasesAvg;
     private float _totalSpent;
+    private float _given; // of that
     private uint _totalTransactions;
     private float _avgSpent;
     private long _lastTransactionTimestamp;
@@ -22,13 +24,18 @@ public partial class PlayerPurchaseTracker : Manager<PlayerPurchaseTracker>, IUs
     /// <summary>Also with the game's own gold.</summary>
     public bool HasPurchasedLife { get; set; }
 
+    /// <summary>Somebody has taken money from him. A shop that charges nothing counts only for what is offered next.</summary>
+    public bool HasPaidMoney => _totalSpent > _given;
+
     /// <param name="spent">In dollars.</param>
-    public void UpdatePurchaseData(string itemCode, float spent, long newTimestamp, uint numTrans)
+    /// <param name="isGiven">That is what others would have paid.</param>
+    public void UpdatePurchaseData(string itemCode, float spent, long newTimestamp, uint numTrans, bool isGiven = false)
     {
         if (FindCategory(itemCode) is { } category) _lastTransactionItemCodeByCategory[category] = itemCode;
         if (spent >= 0)
         {
             _totalSpent += spent;
+            if (isGiven) _given += spent;
             _lastPurchases = [(decimal)spent, .. _lastPurchases.Take(LAST_VALUE_MAX_COUNT - 1)];
         }
         _lastTransactionTimestamp = newTimestamp;
@@ -53,6 +60,7 @@ public partial class PlayerPurchaseTracker : Manager<PlayerPurchaseTracker>, IUs
         var section = new BlobSaveDictionary
         {
             { TotalSpent, _totalSpent },
+            { Given, _given },
             { TotalTransactions, _totalTransactions },
             { LastTransaction, _lastTransactionTimestamp },
             { PurchasedLife, HasPurchasedLife },
@@ -66,6 +74,7 @@ public partial class PlayerPurchaseTracker : Manager<PlayerPurchaseTracker>, IUs
     public void RestoreFromBlobData(JsonMap data)
     {
         _totalSpent = CollectionsUtil.GetFloat(data, TotalSpent, _totalSpent);
+        _given = CollectionsUtil.GetFloat(data, Given, _totalSpent); // older saves come from the time when no shop charged anything
         _totalTransactions = OrvaneUtil.GetOrDefault(data, TotalTransactions, _totalTransactions);
         _lastTransactionTimestamp = CollectionsUtil.GetLong(data, LastTransaction, _lastTransactionTimestamp);
         HasPurchasedLife = CollectionsUtil.GetBool(data, PurchasedLife, HasPurchasedLife);
