@@ -45,7 +45,8 @@ public sealed class DailyLevelContext(DailyLevelManager manager)
 
     private static long Now => JXTime.CurrentServerTimeWithOffset;
 
-    public void CountAttempt() => (NumAttempts, _day) = (NumAttempts + 1, manager.LeaderboardHelper.Board?.StartTimestamp ?? 0);
+    /// <param name="day">Of the paper in which the puzzle stands: when it began.</param>
+    public void CountAttempt(long day) => (NumAttempts, _day) = (NumAttempts + 1, day);
 
     /// <summary>A new paper, a new puzzle; or one that he knows, when the clock was wrong meanwhile.</summary>
     public void BeginDay(long day)

@@ -41,7 +41,8 @@ public sealed partial class DailyLevelManager : IDailyLevel
     private static bool IsPlayed => GameSession.Rack.OrNull()?.RackDef.Kind == DailyLevels.Kind;
 
     /// <summary>
-    /// The first try is free, and so is each one after a rest; who doesn't want to wait pays. False when he can't, or when there is nothing to play.
+    /// The first try is free, and so is each one after a rest; who doesn't want to wait pays, when the board stands. False when he can't, or when there is
+    /// nothing to play.
     /// </summary>
     public bool PlayLevel()
     {
@@ -55,9 +56,12 @@ public sealed partial class DailyLevelManager : IDailyLevel
 
         if (!ModeDialogs.TryStart(level, Context.NumAttempts)) return false;
         ScorePriorToEnteringLevel = Context.Score;
-        Context.CountAttempt();
-        if (price > 0) JXInventoryManager.Instance!.Remove(JXInventoryManager.CurrencyInventoryName, gold, price, "DailyLevel Replay", true);
-        JXGameManager.SaveUserBlobImmediate(true);
+        var day = LeaderboardHelper.Board?.StartTimestamp ?? 0;
+        LevelCosts.AddHelper(nameof(DailyLevelManager), () =>
+        {
+            Context.CountAttempt(day);
+            if (price > 0) JXInventoryManager.Instance!.Remove(JXInventoryManager.CurrencyInventoryName, gold, price, "DailyLevel Replay", true);
+        });
         return true;
     }
 
