@@ -226,7 +226,20 @@ public class DoorstepTests : SyncTest
         DailyBonusManagerV2.Instance!.ClaimCurrentDay();
         Assert.Equal((50, true), (Gold - gold, DailyBonusManagerV2.Instance!.HasClaimedCurrentDay()));
         Assert.NotEmpty(DailyBonusManagerV2.GetRewardsForDay(1));
-        Assert.True(NotificationManager.Instance!.HasLocalNotification(NotificationManager.NotificationSubtype.Others, "DailyBonusV2"));
+        Assert.Equal("2026-05-04 08:15", NextReminder());
+    }
+
+    /// <summary>Who puts the window away while today's chest is shut hears of it soon; who has opened it, when the next one has come.</summary>
+    [Theory]
+    [InlineData(false, "2026-04-30 10:15")]
+    [InlineData(true, "2026-05-01 08:15")]
+    public void WhoGoesIsRemindedOfAChest(bool isOpen, string expected)
+    {
+        Begin();
+        if (isOpen) Step.ClaimCurrentDay();
+        JXGameManager.SaveUserBlobImmediate(true);
+        Begin(); // a closed game reminds nobody, but the next one does
+        Assert.Equal(expected, NextReminder());
     }
 
     /// <summary>The date changes when the chest does, also while the game stays open.</summary>
@@ -316,6 +329,15 @@ public class DoorstepTests : SyncTest
         Step.WatchToRevive(answer => isEarned = answer);
         Await(() => isEarned != null);
         Assert.True(isEarned);
+    }
+
+    private string NextReminder()
+    {
+        World.ChangePause(true);
+        Host.Run(1);
+        var reminder = Assert.Single(OrvaneLocalNotifications.Waiting, static one => one.alertBody == QLoc.T("Dialogs", "local_notif_text"));
+        World.ChangePause(false);
+        return $"{DateTimeOffset.FromUnixTimeSeconds(long.Parse(reminder.firedateunixts)):yyyy-MM-dd HH:mm}";
     }
 
     private void Pass(int days)

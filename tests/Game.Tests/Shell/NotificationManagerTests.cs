@@ -28,6 +28,7 @@ public class NotificationManagerTests : SyncTest
         for (var i = 0; i < 11; i++) Add($"{i}", 100);
         Add("tomorrow", 86400);
         World.ChangePause(true);
+        Host.Run(1);
         Assert.Equal(
             [60, .. Enumerable.Range(0, 9).Select(static i => 100 + 5 * i), 86400],
             OrvaneLocalNotifications.Waiting.Select(reminder => long.Parse(reminder.firedateunixts) - noon));
@@ -38,6 +39,7 @@ public class NotificationManagerTests : SyncTest
         Assert.Equal((false, false, true, true), (Has("passed"), Has("first"), Has("10"), Has("tomorrow")));
         Reminders.RemoveLocalNotification(NotificationSubtype.Others, "tomorrow");
         World.ChangePause(true);
+        Host.Run(1);
         Assert.Equal(
             [.. Enumerable.Range(0, 9).Select(static i => 100L + 5 * i)],
             OrvaneLocalNotifications.Waiting.Select(reminder => long.Parse(reminder.firedateunixts) - noon));
@@ -61,6 +63,7 @@ public class NotificationManagerTests : SyncTest
         Add("soon", 60);
         Add("later", 600);
         World.ChangePause(true);
+        Host.Run(1);
         OrvaneLocalNotifications.ShowDue();
         Assert.Empty(shown);
         _clock.Now += TimeSpan.FromSeconds(61);
@@ -114,6 +117,7 @@ public class NotificationManagerTests : SyncTest
         var counted = new List<(string, long)>();
         OnLocalNotificationScheduled += (_, about, time) => counted.Add((about, time));
         World.ChangePause(true);
+        Host.Run(1);
         Assert.Equal([("powerup_taffyshower powerup_crossbeam powerup_surprisebox", noon + 1300)], counted);
         var reminder = Assert.Single(OrvaneLocalNotifications.Waiting);
         Assert.Equal(

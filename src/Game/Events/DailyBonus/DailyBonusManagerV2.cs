@@ -89,7 +89,6 @@ public sealed class DailyBonusManagerV2 : DailyBonusManagerBase<DailyBonusManage
         });
         StatManager.TrackCount("dialog", "daily_bonus_v2", "click_claim", "", $"{streak + 1}", 1);
         if (streak == LastStreak) StatManager.TrackMilestone("daily_bonus_v2_weekly_streak", "1");
-        Remind(ReminderId, Now + GetSecondsUntilNextDay() + ReminderDelay); // in place of today's
         return rewards;
     }
 
@@ -136,7 +135,7 @@ public sealed class DailyBonusManagerV2 : DailyBonusManagerBase<DailyBonusManage
 
     protected override void OnPause(bool isPaused)
     {
-        if (isPaused && ShouldShowDailyBonusV2()) Remind(ReminderId, Now + ReminderDelay);
+        if (isPaused && IsFeatureEligible && HasTime) Remind(ReminderId, Now + (HasClaimedCurrentDay() ? GetSecondsUntilNextDay() : 0) + ReminderDelay);
     }
 
     private static string KeyOf(int day) => "DAY_" + day.ToString(CultureInfo.InvariantCulture);

@@ -79,7 +79,8 @@ public sealed partial class DailyBonusManagerV3
 
     protected override void OnPause(bool isPaused)
     {
-        if (isPaused && IsFeatureEligible && !HasClaimedCurrentDay()) Remind(LOCAL_NOTIF_NOT_CLAIMED_ID, Now + ReminderDelay);
+        if (isPaused && IsFeatureEligible && HasTime)
+            Remind(LOCAL_NOTIF_NOT_CLAIMED_ID, Now + (HasClaimedCurrentDay() ? GetSecondsUntilNextDay : 0) + ReminderDelay);
     }
 
     private void OfferChest()

@@ -119,7 +119,6 @@ public sealed class DailyLevelContext(DailyLevelManager manager)
     {
         _lastTimestampUploadedScore = Now;
         manager.LeaderboardHelper.Leaderboard?.SetPlayerScore(_score, BaseLeaderboardMember.EncodeExtraData(), _day);
-        manager.SetupNotifications();
         JXGameManager.RequestSaveUserBlob();
         _uploadDelay?.Stop();
         _uploadDelay = null;

@@ -96,9 +96,9 @@ public sealed partial class DailyLevelManager : IEventAtHome
     }
 
     /// <summary>Whoever has a score is told when the day ends, and when he can try again for nothing.</summary>
-    internal void SetupNotifications()
+    protected override void OnPause(bool isPaused)
     {
-        if (LeaderboardHelper.Leaderboard is not { } board) return;
+        if (!isPaused || LeaderboardHelper.Leaderboard is not { } board) return;
         var (now, end, rest, plays) = (JXTime.CurrentServerTimeWithOffset, board.EndTimestamp, Context.CooldownSecondsLeft, Context.Score > 0);
         Remind(NotificationManager.NotificationType.DailyLevel_Ended, plays ? end : 0);
         Remind(NotificationManager.NotificationType.DailyLevel_AboutToEnd, plays && now < end - LastCall ? end - LastCall : 0);

@@ -13,7 +13,6 @@ public sealed partial class TestYourLuckContext : GiftEventContext
     private const string CooldownKey = "CooldownEndTimestamp";
     private const string RewardsKey = "Rewards";
     private const string SeenLessonsKey = "ftueSeen";
-    private const string Reminder = "tyl_cooldown_end_ln";
 
     /// <summary>For dialogs that are opened by nobody's event.</summary>
     public static TestYourLuckContext Example
@@ -154,7 +153,6 @@ public sealed partial class TestYourLuckContext : GiftEventContext
     {
         if (CooldownTimeLeft == 0 || !Pay(ReplayCost, "play_again", "")) return false;
         CooldownEndTimestamp = Now;
-        NotificationManager.Remind(Reminder, "", 0);
         JXGameManager.SaveUserBlobImmediate(true);
         StatManager.TrackCount("ui_nav", "testyourluck", "play_again", "coins_sunk", $"{ReplayCost}", 0);
         StatManager.TrackCount("dialog", "testyourluck", "play_again", "click_play", $"{ReplayCost}", 0);
@@ -166,7 +164,6 @@ public sealed partial class TestYourLuckContext : GiftEventContext
     {
         PendingRewards.AddRange(RewardsInSlots);
         Clear();
-        NotificationManager.Remind(Reminder, "", 0);
         JXGameManager.SaveUserBlobImmediate(true);
     }
 
@@ -238,8 +235,6 @@ public sealed partial class TestYourLuckContext : GiftEventContext
         Clear();
         CooldownEndTimestamp = Now + CooldownPeriod;
         HasSeenTable = false;
-        if (CooldownPeriod < SecondsLeft)
-            NotificationManager.Remind(Reminder, QLoc.T("Dialogs", "TYL_LN_1"), JXTime.CurrentServerTimeWithOffsetAndFallback + CooldownPeriod);
         JXGameManager.SaveUserBlobImmediate(true);
     }
 

@@ -17,6 +17,16 @@ public sealed class TestYourLuckEventManager : GiftEventKind<TestYourLuckContext
         OpenOnline();
     }
 
+    /// <summary>Who goes while no table is laid hears of the next one.</summary>
+    protected override void OnPause(bool isPaused)
+    {
+        if (!isPaused) return;
+        var rest = IsTutorialComplete ? EventContext.CooldownTimeLeft : 0;
+        var isLaidAgain = rest > 0 && rest < EventContext.SecondsLeft;
+        NotificationManager.Remind(
+            "tyl_cooldown_end_ln", QLoc.T("Dialogs", "TYL_LN_1"), isLaidAgain ? JXTime.CurrentServerTimeWithOffsetAndFallback + rest : 0);
+    }
+
     protected override void TrackInfo(string what)
     {
         if (what == "view") StatManager.TrackCount("ui_nav", "testyourluck", "info", 0);

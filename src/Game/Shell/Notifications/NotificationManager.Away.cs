@@ -23,7 +23,7 @@ public partial class NotificationManager
     {
         _activeNotifications.Clear();
         _skippedNotifications.Clear();
-        OrvaneLocalNotifications.CancelAllLocalNotifications();
+        OrvaneLocalNotifications.CancelThoseToCome();
         _dateOfPause = OrvaneUtil.CurrentUTCTime.Date;
         DropPassed();
         var (day, count) = (JXTime.dateTimeToUnix(_dateOfPause), _dailyNotifications);
@@ -114,7 +114,5 @@ public partial class NotificationManager
             item.subtype != NotificationSubtype.Reactivation && item.triggerTimeSeconds > now && HasLocalNotification(item.subtype, item.uniqueId));
         foreach (var item in all.Except(_notificationItems)) Forget(item);
         Sort();
-        OrvaneLocalNotifications.CancelAllLocalNotifications();
-        JXEngineNotifications.RaiseGameUnpaused();
     }
 }

@@ -19,6 +19,9 @@ public sealed partial class NotificationManager : Manager<NotificationManager>, 
     private bool _initialized;
     private bool _isAway;
 
+    /// <summary>The window has just been put away, or a reminder has come or gone since.</summary>
+    private bool _isToHandOver;
+
     /// <summary>Whether the player wants to be reminded.</summary>
     public PushNotifPermissionsHelper Permissions { get; } = new();
 
@@ -46,11 +49,14 @@ public sealed partial class NotificationManager : Manager<NotificationManager>, 
         _notificationItems.Add(added);
         Sort();
         _notificationTracker[(subtype, uniqueId)] = added;
+        _isToHandOver = true;
     }
 
     public void RemoveLocalNotification(NotificationSubtype subtype, string uniqueId)
     {
-        if (_notificationTracker.Remove((subtype, uniqueId), out var item)) _notificationItems.Remove(item);
+        if (!_notificationTracker.Remove((subtype, uniqueId), out var item)) return;
+        _notificationItems.Remove(item);
+        _isToHandOver = true;
     }
 
     /// <summary>A reminder of the usual kind, in place of the one that waits under that name. Nobody is reminded of what has passed.</summary>
@@ -103,8 +109,20 @@ public sealed partial class NotificationManager : Manager<NotificationManager>, 
         GameSounds.HandleGamePause(isPaused);
         _isAway = isPaused;
         _told.Clear();
-        if (isPaused) HandOver();
-        else TakeBack();
+        _isToHandOver = true;
+        if (isPaused) return;
+        TakeBack();
+        OrvaneLocalNotifications.CancelAllLocalNotifications();
+        JXEngineNotifications.RaiseGameUnpaused();
+    }
+
+    /// <summary>When each feature has said of what it wants to remind him. The game goes on behind the window, and so may they.</summary>
+    protected override void OnFrame()
+    {
+        if (!_isAway || !_isToHandOver) return;
+        TakeBack();
+        HandOver();
+        _isToHandOver = false;
     }
 
     private IEnumerator StartupInitializer()

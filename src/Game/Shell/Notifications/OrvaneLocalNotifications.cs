@@ -44,6 +44,13 @@ public static class OrvaneLocalNotifications
 
     public static void CancelAllLocalNotifications() => _waiting.Clear();
 
+    /// <summary>What has just happened is still told.</summary>
+    public static void CancelThoseToCome()
+    {
+        var now = JXTime.dateTimeToUnix(OrvaneUtil.CurrentUTCTime);
+        _waiting.RemoveAll(reminder => long.Parse(reminder.firedateunixts, CultureInfo.InvariantCulture) > now);
+    }
+
     /// <param name="ids">Separated by commas.</param>
     public static void CancelLocalNotifications(string ids)
     {
