@@ -148,6 +148,38 @@ public class SquadsTests : SquadTest
         Assert.Equal(!hasGoneOn, World.Get<PlayerProfileRichView>().Exists());
     }
 
+    /// <summary>There it would close what he is asked, and nobody has answered that.</summary>
+    [Fact]
+    public void ASquadsLateAnswerClosesNothingInALevel()
+    {
+        StartWithoutSquad();
+        GoHome();
+        Squads.ShowEventMainDialog();
+        Await(static () => World.All<SquadsPanel>().Count > 1);
+        Host.Run(60);
+        List<Orvane.Qkit.Net.WebRequestBase> asked = [];
+        Packages.Net!.WebClient.RewriteHook = request =>
+        {
+            request.HoldCompletion = true;
+            asked.Add(request);
+        };
+        Click<CreateJoinSquadsDialog>("Join");
+        Host.Run(10);
+        JXUIManager.Instance!.ForceCloseAllDialogs();
+        Await(static () => LevelNodesBarState.TryLevelStart(DevLoadingManager.GetLevelFromName("15")));
+        Await(static () => GameSession.Rack.Exists());
+        Host.Run(60);
+        Dialogs.Open(new QuitLevelDialog());
+        Host.Run(60);
+        Packages.Net.WebClient.RewriteHook = null;
+        foreach (var request in asked) request.HoldCompletion = false;
+        Await(static () => Squads.InGuild);
+        Packages.Net.NetStatus.IsOnline = false;
+        Assert.False(SquadsManager.OnlineCheck()); // as after an answer that never came
+        Host.Run(60);
+        Assert.Equal((false, true), (World.Get<LoadingSpinner>().Exists(), Dialogs.OnTop.OrNull()?.Get<QuitLevelDialog>().Exists()));
+    }
+
     /// <summary>Clicked as a player would: found, looked at, joined, changed over, left; and one of his own.</summary>
     [Fact]
     public void ThePlayerFindsASquadAndLeavesIt()

@@ -81,6 +81,7 @@ public class LeaderboardController : Component
         _isAfterwards = isAfterwards;
         var isLent = _panel.GetBelow<NeighborBoostBar>(true)!.Populate(isAfterwards ? null : level);
         _bar.Object.IsActive = _below.IsActive = true;
+        _explain.Parent!.IsActive = !isAfterwards; // then there is something else to read
         if (LeaderboardManager.Instance.OrNull() is not { } boards || level is not { Kind: { KeepsHighScore: true, ShowsScore: true } })
         {
             _bar.Object.IsActive = _below.IsActive = _join.IsActive = false;

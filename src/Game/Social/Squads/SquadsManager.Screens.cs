@@ -17,10 +17,13 @@ public sealed partial class SquadsManager
     /// <summary>He is just coming into a squad, or leaving one: whatever he presses meanwhile, he has wished it already.</summary>
     private bool _isMoving;
 
-    /// <summary>The player hears why nothing with squads goes now, and has nothing open any more that needs the others.</summary>
+    /// <summary>
+    /// The player hears why nothing with squads goes now, and has nothing open any more that needs the others. A late answer closes nothing in a level.
+    /// </summary>
     public static bool OnlineCheck()
     {
         if (IsOnline) return true;
+        if (GameSession.Rack.Exists()) return false;
         JXUIManager.Instance.OrNull()?.ForceCloseAllDialogs();
         Dialogs.OpenOnce(new OfflineDialog());
         return false;
@@ -188,6 +191,7 @@ public sealed partial class SquadsManager
         for (var left = SecondsToRead; _guildBlob == null && InGuild && left > 0; left -= StageClock.Step) yield return null;
         LoadingSpinner.Hide();
         _isOpening = false;
+        if (GameSession.Rack.Exists()) yield break; // he hasn't waited
         if (_guildBlob != null)
         {
             Dialogs.OpenOnce(new SquadsMainDialog(tab));
@@ -242,6 +246,7 @@ public sealed partial class SquadsManager
     {
         _isMoving = false;
         LoadingSpinner.Hide();
+        if (GameSession.Rack.Exists()) return; // he sees it at home
         if (isDone) ShowOwnSquad();
         else if (OnlineCheck()) ErrorMessage.ShowWithKey(refusal);
     }
