@@ -77,7 +77,9 @@ public abstract class EventPostLevelWinWidget : Component
     {
         foreach (var gift in gifts)
         {
-            Say(Icon(RewardCards.PictureOf(gift), PictureSize).Named("Reward"), Figure(gift.RewardType == GameRewardType.Sticker ? "" : gift.GetAmountOrDurationText()));
+            Say(
+                Icon(RewardCards.PictureOf(gift), PictureSize).Named("Reward"),
+                Figure(gift.RewardType == GameRewardType.Sticker ? "" : gift.GetAmountOrDurationText()));
             _picture.Punch(.25f, .5f);
             yield return Wait.Seconds(GiftTime);
         }

@@ -11,7 +11,9 @@ public static class EventWidgets
     {
         EventManager.GoOnWithRunning();
         Fill(sheet, EventMoment.PreLevel,
-            [.. Active.Where(kind => kind.HasActivePreLevelDialogBadge(level)).OrderBy(static kind => kind.EndTimestamp).Select(static kind => (kind, kind.ActivePreLevelDialogBadge))],
+            [.. Active.Where(kind => kind.HasActivePreLevelDialogBadge(level))
+                .OrderBy(static kind => kind.EndTimestamp)
+                .Select(static kind => (kind, kind.ActivePreLevelDialogBadge))],
             level);
     }
 

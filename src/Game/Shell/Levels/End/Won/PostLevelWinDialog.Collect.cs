@@ -49,7 +49,8 @@ public partial class PostLevelWinDialog : IHardwareBackButtonHandler
     private IEnumerator EnqueueCollectSequence()
     {
         while (_model._anim.OrNull() is { NormalizedTime: < 1 }) yield return null;
-        var linger = GoldenTicketManager.InGoldenTicketLevel ? AlternateRewardsLingerDuration : _events.HasOffers ? OffersLingerDuration : RewardsLingerDuration;
+        var linger =
+            GoldenTicketManager.InGoldenTicketLevel ? AlternateRewardsLingerDuration : _events.HasOffers ? OffersLingerDuration : RewardsLingerDuration;
         for (var left = linger; left > 0; left = IsOnTop && !IsLookedAround ? left - StageClock.Delta : linger) yield return null;
         while (_events.IsBusy) yield return null;
         OnCloseButton();
