@@ -107,12 +107,15 @@ public sealed class TextBuilderTests : IDisposable
                 {place} takes dative
             see = {name}: {place}
                 {place} singular = {name}, allein: {place}
+            home = At {name} place
+                {name} is possessive
             guest = Gast Nummer {num}
                 to a woman = Gästin Nummer {num}
             """);
         TextBuilder.Build(Path.Combine(_folder, "source"), _folder);
         Use("en_US");
         Assert.Equal(("Gast Nummer 3", "Gästin Nummer 3"), (QLoc.T2("Item", "guest", "num", 3), QLoc.T2("Item", "guest" + QLoc.ToWoman, "num", 3)));
+        Assert.Equal(("At Kim's place", "At James' place"), (QLoc.T2("Item", "home", "name", "Kim"), QLoc.T2("Item", "home", "name", "James")));
         Assert.Equal("Geh zu dem Park", QLoc.T2("Item", "go", "place", QLoc.TK("Item", "park", "", 1)));
         Assert.Equal("Kim, allein: park", QLoc.T2("Item", "see", "name", "kim", "place", QLoc.TK("Item", "park", "", 1)));
         Assert.Equal("Kim: parks", QLoc.T2("Item", "see", "name", "kim", "place", QLoc.TK("Item", "park", "", 2)));

@@ -76,8 +76,7 @@ public sealed class FastLocalizer : ILocalizer
         return token;
     }
 
-    public ILocalizerToken CreateName(string name, string gender = QLoc.DEFAULT_GENDER) =>
-        new LocalizerToken { val = name, gender = gender, isName = true, pluralizer = Pluralizer };
+    public ILocalizerToken CreateName(string name, string gender = QLoc.DEFAULT_GENDER) => MakeName(name, gender);
 
     public bool Exists(string? bundleName, string? key) => GetOriginalString(bundleName, key) != "";
 
@@ -135,7 +134,8 @@ public sealed class FastLocalizer : ILocalizer
                 if (name == kNewlineKey) value = Newline;
                 else if (name == kZWSPKey) value = ZeroWidthSpace.ToString();
                 else if (replacements?.GetValueOrDefault(name) is not { } replacement) return false;
-                else if (replacement is LocalizerToken token) value = _forms.GetString(token, position, messageKey, name, bundle, Substituter);
+                else if ((replacement as LocalizerToken ?? NameFor(name, replacement)) is { } token)
+                    value = _forms.GetString(token, position, messageKey, name, bundle, Substituter);
                 else value = Convert.ToString(replacement, CultureInfo.InvariantCulture) ?? "";
                 if (Conjugator != null && output.Length > 0) value = Contract(output, value);
                 return true;
@@ -145,7 +145,14 @@ public sealed class FastLocalizer : ILocalizer
                 return false;
             }
         }
+
+        // Whoever fills in a name needn't know that it stands here in a form of its own: "Anna's".
+        LocalizerToken? NameFor(string place, object words) =>
+            words is string name && bundle.defaultAttributes.GetValueOrDefault(messageKey)?.ContainsKey(place) == true ? MakeName(name) : null;
     }
+
+    private LocalizerToken MakeName(string name, string gender = QLoc.DEFAULT_GENDER) =>
+        new() { val = name, gender = gender, isName = true, pluralizer = Pluralizer };
 
     /// <summary>Once for each: a screen may ask again with every frame.</summary>
     private void Complain(string what)
