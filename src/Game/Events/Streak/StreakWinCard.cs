@@ -18,7 +18,7 @@ public sealed class StreakWinCard : EventPostLevelWinWidget
 
         Build();
         var info = look.GetStreakInfoForStreak(streak.Streak);
-        Say(look.icon,
+        Put(look.icon,
             StreakContext.GetRewards(info).Count > 0 ? StreakCard.Helpers(info, HelperSize) : Text(QLoc.T("Dialogs", look.texts + "_Reached"), TextStyle.Note));
     }
 }

@@ -62,9 +62,9 @@ public abstract class EventPostLevelWinWidget : Component
         .Named("Card").Add<HitArea>().Build(Object);
 
     /// <summary>In place of what stands there.</summary>
-    protected void Say(string picture, Element words) => Say(Icon(picture, PictureSize), words);
+    protected void Put(string picture, Element words) => Put(Icon(picture, PictureSize), words);
 
-    protected void Say(Element picture, Element words)
+    protected void Put(Element picture, Element words)
     {
         _picture.DestroyChildren();
         _words.DestroyChildren();
@@ -77,7 +77,7 @@ public abstract class EventPostLevelWinWidget : Component
     {
         foreach (var gift in gifts)
         {
-            Say(
+            Put(
                 Icon(RewardCards.PictureOf(gift), PictureSize).Named("Reward"),
                 Figure(gift.RewardType == GameRewardType.Sticker ? "" : gift.GetAmountOrDurationText()));
             _picture.Punch(.25f, .5f);

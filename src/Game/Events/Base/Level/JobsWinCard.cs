@@ -27,7 +27,7 @@ public class JobsWinCard : EventPostLevelWinWidget
 
         Build(ClipFor(clip, gained => ShowGoal(context, gained) ?? ShowGain(gained)));
         if ((ShowGoal(context, 0) ?? (job != null ? ShowJob(job, look?.bar ?? "gold") : null)) is { } show) PlayWithSheet(show);
-        else Say(_icon, Space(0));
+        else Put(_icon, Space(0));
     }
 
     /// <summary>What the jobs lead to stands there from now on, and moves as the answer says; null when there is nothing to tell of it.</summary>
@@ -38,7 +38,7 @@ public class JobsWinCard : EventPostLevelWinWidget
     {
         ProgressBar bar = null!;
         float target = job.Target;
-        Say(GenericTaskManager.IconOf(job.Type),
+        Put(GenericTaskManager.IconOf(job.Type),
             Count(QLoc.T2("Dialogs", "SpinTheWheel_Progress", "num", job.taskCollectProgress, "total", job.Target), colour,
                 (job.taskCollectProgress - job.Gained) / target, built => bar = built));
         return Fill();
@@ -52,7 +52,7 @@ public class JobsWinCard : EventPostLevelWinWidget
 
     private IEnumerator ShowGain(int gained)
     {
-        Say(_icon, Figure(More(gained)));
+        Put(_icon, Figure(More(gained)));
         yield return Picture.Punch(.3f, .5f);
     }
 }

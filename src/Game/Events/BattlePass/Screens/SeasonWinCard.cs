@@ -36,7 +36,7 @@ public sealed class SeasonWinCard : JobsWinCard
             yield return GrowTo(ShareOf(season.CurrMilestoneTier, season.MilestonePoint));
         }
 
-        void ShowWay(int leaves, int points) => Say("seeds", Gain(gained + season.SeedsOfLevel, "green", ShareOf(leaves, points), bar => _bar = bar));
+        void ShowWay(int leaves, int points) => Put("seeds", Gain(gained + season.SeedsOfLevel, "green", ShareOf(leaves, points), bar => _bar = bar));
     }
 
     /// <summary>For him: the golden one only with the pass.</summary>

@@ -15,7 +15,7 @@ public sealed class CandyShopWinCard : EventPostLevelWinWidget
         }
 
         Build();
-        Say("stall-sweets", Figure(More(stall.CandyWonCached)));
+        Put("stall-sweets", Figure(More(stall.CandyWonCached)));
         JXEngineNotifications.RaiseAudio("SweetsArrived");
     }
 }

@@ -29,7 +29,7 @@ public sealed class CommunityEventPostLevelWinWidget : EventPostLevelWinWidget
             count.Text = More(points + more);
             return Fill();
         }));
-        Say("event-jam", Gain(points, "red", Part(points), bar => _bar = bar, label => count = label));
+        Put("event-jam", Gain(points, "red", Part(points), bar => _bar = bar, label => count = label));
         PlayWithSheet(Fill());
     }
 

@@ -19,7 +19,7 @@ public sealed class RorevUverPostLevelWinWidget : EventPostLevelWinWidget
 
         Build(ClipFor(
             jelly.manager.OrNull() is RorevUverEventManager { PostLevelWatchToEarn: var clip } && clip.Enabled() ? clip : null, more => Show(won + more)));
-        Say("jelly-shards", Figure(More(won), label => _count = label));
+        Put("jelly-shards", Figure(More(won), label => _count = label));
         PlayWithSheet(Show(won));
     }
 

@@ -70,7 +70,7 @@ public sealed class LeaguesPostLevelWinWidget : EventPostLevelWinWidget
         var isOffered = _context!.InLevelEventItemAmount == _won && IsWeekRunning && LeaguesWinDialog.HasOffer(_context.Owner);
         Build(!isOffered ? null : Offer(QLoc.T2("Dialogs", "XAmount", "n", 2), LeaguesWinDialog.PictureOfPrice(_context.Owner)).Named("Kites")
             .OnClick(() => Play(Look(), longest: float.PositiveInfinity)));
-        Say("kite-wind", _context.Rank > 0 && IsWeekRunning ? Place() : Figure(More(_context.InLevelEventItemAmount)));
+        Put("kite-wind", _context.Rank > 0 && IsWeekRunning ? Place() : Figure(More(_context.InLevelEventItemAmount)));
     }
 
     /// <summary>That is what the wind is for; the arrow says that it was enough to pass somebody.</summary>

@@ -27,7 +27,7 @@ public sealed class SpinTheWheelPostLevelWinWidget : EventPostLevelWinWidget
             gain.Text = More(won + more);
             return Fill(wheel, more);
         }));
-        Say("ticket", Gain(won, "gold", before < cost ? before / (float)cost : 0, bar => _bar = bar, label => gain = label));
+        Put("ticket", Gain(won, "gold", before < cost ? before / (float)cost : 0, bar => _bar = bar, label => gain = label));
         PlayWithSheet(Fill(wheel, won));
     }
 
