@@ -4,7 +4,10 @@ using static Stage.Ui;
 [TemplateBook]
 public sealed class StreakWinCard : EventPostLevelWinWidget
 {
-    private const float HelperSize = 27;
+    private const float HelperSize = 36;
+
+    /// <summary>Of more than two.</summary>
+    private const float SmallHelperSize = 25;
 
     public static void Register() => Templates.Add("UITemplateFolder/StreakWinCard", static root => Column(0).Add<StreakWinCard>().Fill(root));
 
@@ -19,6 +22,8 @@ public sealed class StreakWinCard : EventPostLevelWinWidget
         Build();
         var info = look.GetStreakInfoForStreak(streak.Streak);
         Put(look.icon,
-            StreakContext.GetRewards(info).Count > 0 ? StreakCard.Helpers(info, HelperSize) : Text(QLoc.T("Dialogs", look.texts + "_Reached"), TextStyle.Note));
+            StreakContext.GetRewards(info).Count is > 0 and var count
+                ? StreakCard.Helpers(info, count > 2 ? SmallHelperSize : HelperSize)
+                : Text(QLoc.T("Dialogs", look.texts + "_Reached"), TextStyle.Note));
     }
 }
