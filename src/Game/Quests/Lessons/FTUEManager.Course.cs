@@ -201,7 +201,11 @@ public partial class FTUEManager
     {
         if (InventoryHelper.GetFlag(kHasClaimedInitialGrant) != 0 || JXInventoryManager.Instance.OrNull() is not { } inventories) return;
         var reason = StatManager.econReasonField("grant", "account_creation", null, null, null);
-        foreach (var (currency, amount) in JXInventory.GetInitialGrant()) inventories.Add(JXInventoryManager.CurrencyInventoryName, currency, amount, reason);
-        InventoryHelper.SetFlag(kHasClaimedInitialGrant, 1);
+        JXGameManager.SaveTogether(() =>
+        {
+            InventoryHelper.SetFlag(kHasClaimedInitialGrant, 1);
+            foreach (var (currency, amount) in JXInventory.GetInitialGrant())
+                inventories.Add(JXInventoryManager.CurrencyInventoryName, currency, amount, reason);
+        });
     }
 }
