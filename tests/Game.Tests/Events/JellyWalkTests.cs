@@ -29,6 +29,9 @@ public class JellyWalkTests : GameTest
         UntilPlayable();
         Assert.InRange(((RorevUver_ActiveState)Kind.GetState()!).CurrentAttemptTotalScore, 60, 2000);
         Click("Pause");
+        Until(static () => World.Get<GamePauseDialog>().Exists());
+        Host.Run(10);
+        Assert.False(World.Get<EventWidget>().Exists()); // it speaks of crystals, and there are none here
         Answer<GamePauseDialog>("Quit");
         Answer<QuitLevelDialog>(true);
         Until(static () => World.Get<RorevUverMainDialog>() != null, 8000);

@@ -115,6 +115,9 @@ public sealed partial class RorevUverEventManager : EventKind<RorevUverEventMana
     /// <summary>In a level with catapults it is about the next lamp.</summary>
     public override Template? ActiveDesperateBuyWidget => RorevUver_ActiveState.IsInRushLevel ? Load(JellyOfferCard.Path) : base.ActiveDesperateBuyWidget;
 
+    /// <summary>Such a level leaves no crystals.</summary>
+    public override bool HasActivePauseLevelWidget => base.HasActivePauseLevelWidget && !RorevUver_ActiveState.IsInRushLevel;
+
     public override string GetWords(EventMoment moment)
     {
         var attempt = TryOf(moment);

@@ -13,7 +13,7 @@ public sealed class OrderBoardMachinesDialog : ModalDialog, IHidesHud, IHasLayou
     private const float DrawnHeight = 236, BuiltHeight = 262;
 
     /// <summary>There, what stands above the machines, and below the feet of one.</summary>
-    private const float LeastHead = 128, MostHead = 180, BelowFeet = 120;
+    private const float LeastHead = 128, MostHead = 180, BelowFeet = 128;
 
     private static readonly SceneShape _shape = new(1280, new(768, 716));
 
