@@ -60,6 +60,24 @@ public class JellyWalkTests : GameTest
         Assert.Equal(!readsSomethingElse, World.Get<RorevUverMainDialog>().Exists());
     }
 
+    /// <summary>As beside all that the other events have at stake, a number says enough.</summary>
+    [Fact]
+    public void WhoHasNoMovesLeftSeesTheCrystalsOfANewLevel()
+    {
+        ComeWithASquad();
+        Kind.GetState()!.StartEventIfEligible();
+        JXEngineNotifications.RaisePeriodicUpdate30Sec();
+        Until(static () => Kind.InActiveState);
+        Host.Run(120);
+        JXUIManager.Instance!.ForceCloseAllDialogs();
+        Assert.True(LevelNodesBarState.TryLevelStart(GameProgressManager.Instance!.GetLastUnlockedLevel()));
+        UntilPlayable();
+        LoseLevel();
+        Until(static () => World.Get<DesperateBuyDialog>().Exists());
+        Host.Run(30);
+        Assert.Equal(["10"], World.Get<EventCard>()!.Object.AllBelow<Label>().Select(static label => label.Text));
+    }
+
     private static void ComeWithASquad()
     {
         StartGame();

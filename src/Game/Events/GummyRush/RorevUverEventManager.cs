@@ -118,6 +118,9 @@ public sealed partial class RorevUverEventManager : EventKind<RorevUverEventMana
     /// <summary>Such a level leaves no crystals.</summary>
     public override bool HasActivePauseLevelWidget => base.HasActivePauseLevelWidget && !RorevUver_ActiveState.IsInRushLevel;
 
+    public override int AmountAtStake =>
+        RorevUver_ActiveState.IsInRushLevel ? 0 : EventContext.GetShardsToWinByAttempt(TryOf(EventMoment.DesperateBuy));
+
     public override string GetWords(EventMoment moment)
     {
         var attempt = TryOf(moment);
