@@ -1,4 +1,3 @@
-using Orvane.Qkit.QLocalization;
 using Stage;
 using Stage.Tests;
 using Xunit;
@@ -71,10 +70,7 @@ public class FiveSweetsTests() : EventTest(new(2026, 5, 18, 10, 0, 0, TimeSpan.Z
         Kill();
         Assert.Equal((gold - 4, 0, 0, 28800), (Gold, OnTray, Luck.PendingRewards.Count, Luck.CooldownTimeLeft));
         Assert.True(GameLivesManager.Instance!.InfiniteLivesActive());
-        World.ChangePause(true);
-        Host.Run(1);
-        Assert.Contains(OrvaneLocalNotifications.Waiting, static one => one.alertBody == QLoc.T("Dialogs", "TYL_LN_1"));
-        World.ChangePause(false);
+        Assert.Contains("tyl_cooldown_end_ln", GoAway());
 
         Assert.True(Luck.BuythroughCooldown());
         Kill();

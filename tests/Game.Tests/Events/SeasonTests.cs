@@ -32,6 +32,7 @@ public class SeasonTests() : EventTest(_monday.AddHours(2))
         RackNotifications.Shown.RaiseLevelAttemptEnded(new($"{Level}", true, 0, true, 3));
         Kill();
         Assert.Equal((first.Target - 1, 0), (Season.Tasks[0].taskCollectProgress, Season.MilestonePoint));
+        Assert.Contains("battle_pass_daily_challenge_refresh", GoAway());
         EnterLevel();
         RaiseEventTaskDone(first.Type, 5);
         RaiseEventTaskDone(first.Type, 5);

@@ -47,6 +47,7 @@ public class StallTests() : EventTest(new(2026, 4, 30, 10, 0, 0, TimeSpan.Zero))
             Assert.True(Stall.Buy(card));
             Kill();
             Assert.Equal((gold + 10 * bought, 90 - 30 * bought, 3 - bought), (Gold, Stall.CandyWalletCount, Stall.LeftOf(card)));
+            Assert.Equal(bought < 3, GoAway().Contains("candyshop_redeem_reward"));
         }
 
         Stall.OnCandyAdded(30);

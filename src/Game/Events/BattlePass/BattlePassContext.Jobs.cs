@@ -6,7 +6,6 @@ public sealed partial class BattlePassContext
     private const string CURRENT_FEATURE_DAY_BLOB_KEY = "atDay";
     private const string CURRENT_ST_INDEX_BLOB_KEY = "csti";
     private const string IS_ST_SKIPPED_BLOB_KEY = "ists";
-    private const string Reminder = "battle_pass_daily_challenge_refresh";
 
     /// <summary>Where what is done of each job is saved, and what the player has seen of that.</summary>
     private static readonly string[] _progressKeys = ["dt1pa", "dt2pa", "stpa"];
@@ -85,8 +84,6 @@ public sealed partial class BattlePassContext
         (AtDay, IsSeasonalTaskSkipped) = (day, IsSeasonalTaskSkipped && day < AtDay);
         (_restored, _lastSeenProgress, _tasks) = ([_days[0][day], _days[1][day], seasonal], [_days[0][day], _days[1][day], _lastSeenProgress[^1]], null);
         foreach (var task in DailyTasks) StatManager.TrackCount("battlepass", "new_task", LabelOf(task), "daily", Family, Bucket, 1);
-        NotificationManager.Remind(
-            Reminder, QLoc.T2("Dialogs", "BattlePass_NewDailyTask_LN", "playerName", PlayerNames.Own), StartTimestamp + (long)AtDay * JXTime.SECONDS_IN_A_DAY);
         JXGameManager.RequestSaveUserBlob();
     }
 

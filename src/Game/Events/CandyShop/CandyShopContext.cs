@@ -123,8 +123,6 @@ public sealed partial class CandyShopContext : GiftEventContext
             return false;
         }
 
-        RemindOfSweets();
-        RemindOfGoods();
         StatManager.TrackCount("game_stats", "candybite_wallet", "reward_buy", "", "", "", $"{CandyWalletCount}", card.CandyRequired);
         StatManager.TrackCount(
             "dialog", "candyman_shop", "rewards", "buy", card.IsTimed ? "timed" : "untimed", card.Id, $"{CandyWalletCount}", card.CandyRequired);

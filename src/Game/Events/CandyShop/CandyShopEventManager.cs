@@ -34,6 +34,11 @@ public sealed class CandyShopEventManager : GiftEventKind<CandyShopContext, Cand
         EventContext.WatchToEarn = Object.Add<CandyShop_TimerWatchToEarn>();
     }
 
+    protected override void OnPause(bool isPaused)
+    {
+        if (isPaused && GetState() is CandyShop_ActiveState) EventContext.RemindOfGoods();
+    }
+
     public override string GetWords(EventMoment moment)
     {
         var attempt = TryOf(moment);

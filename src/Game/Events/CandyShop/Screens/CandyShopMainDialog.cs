@@ -60,7 +60,6 @@ public sealed class CandyShopMainDialog(CandyShopContext stall) : ModalDialog, I
         JXEngineNotifications.PeriodicUpdate1sec += Tick;
         CandyShopEventManager.EventItemAmountAdded += OnCandyAdded;
         stall.LookAtGoods();
-        stall.RemindOfGoods();
         Track("view");
         Refresh();
         if (stall is not { HasSeenDialogFtue: false, HasPurchasedFtueReward: false } || stall.GetRedeemableRewards() == 0) return;
