@@ -2,7 +2,7 @@ using System.Globalization;
 using static Stage.Ui;
 
 /// <summary>Who presses beside the offer looks at his board; the next press brings the offer back.</summary>
-public class DesperateBuyv2viewmodel : ViewModelBase
+public class DesperateBuyv2viewmodel : ViewModelBase, IHardwareBackButtonHandler
 {
     private const float Everywhere = 4000;
 
@@ -16,6 +16,7 @@ public class DesperateBuyv2viewmodel : ViewModelBase
     public SceneObject textObject = null!;
     public SceneObject ReturnToGameBoardText = null!;
 
+    private Button _beside = null!;
     private bool rackReviewState;
 
     /// <summary>The level that is about to be lost.</summary>
@@ -35,7 +36,8 @@ public class DesperateBuyv2viewmodel : ViewModelBase
         {
             beside.SiblingIndex = 0;
             beside.Add<HitArea>(static area => area.Size = new(Everywhere, Everywhere, 0));
-            beside.Add<Button>().Clicked += OnScrimClick;
+            _beside = beside.Add<Button>();
+            _beside.Clicked += OnScrimClick;
         });
         textObject = Place("SeeBoard", new(1, 0), new(-112, 150));
         ReturnToGameBoardText = Place("ComeBack", new(1, 0), new(-112, 150));
@@ -57,6 +59,13 @@ public class DesperateBuyv2viewmodel : ViewModelBase
     }
 
     public void OnDummyColliderClick() => Review(false);
+
+    /// <summary>Who looks at his board wants to come back to the offer, not to give up the level.</summary>
+    public void OnHardwareBackButtonPressed(BackButtonFlags flags)
+    {
+        flags.CloseDialogInEngine = !rackReviewState;
+        OnDummyColliderClick();
+    }
 
     protected override void OnEnabled()
     {
@@ -82,6 +91,7 @@ public class DesperateBuyv2viewmodel : ViewModelBase
             "", "",
             DesperateBuyManager.Instance.OrNull()?.GetCurrentContext().SurfaceCountForCurrentLevelAttempt ?? 0);
         foreach (var part in ActualScreen) part.IsActive = !isReviewed;
+        _beside.IsDefault = isReviewed;
         ShowWayToBoard();
         ReturnToGameBoardText.IsActive = isReviewed;
         DepthOfField.Set(isReviewed ? 0 : 1);
