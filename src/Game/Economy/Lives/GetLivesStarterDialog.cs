@@ -21,7 +21,7 @@ public sealed class GetLivesStarterDialog : GetLivesDialog
             14, Text(pack?.PackageNameLocalized ?? "", TextStyle.Lead),
             Row(10, StarterPackDialog.Contents(pack)),
             Text(Say("GetLives_StarterPack"), TextStyle.Note),
-            Button("green", IAPPackageModel.ButtonText, 330, 76).Named("Buy").Answers("Starterpack", countedAs: "click_buy"),
+            Button(IAPPackageModel.ButtonColour, IAPPackageModel.ButtonText, 330, 76).Named("Buy").Answers("Starterpack", countedAs: "click_buy"),
             Watch(),
             Text(Say("TestShop_Note"), TextStyle.Note));
     }

@@ -24,7 +24,7 @@ public class SubscriptionDialog : ModalDialog, IHidesHud, IHasLayout
             Row(16,
                 Button("white", Say("Membership_NotNow"), 170, 72).Named("NotNow").Answers("Close", countedAs: "click_close")
                     .ShownIf(nameof(Subscription_MainDialogViewModel.IsSubscribed), true),
-                Button("green", IAPPackageModel.ButtonText, 300, 72).Named("Buy").OnClick(Buy)
+                Button(IAPPackageModel.ButtonColour, IAPPackageModel.ButtonText, 300, 72).Named("Buy").OnClick(Buy)
                     .ShownIf(nameof(Subscription_MainDialogViewModel.IsSubscribed), true),
                 Column(0,
                     Text("", TextStyle.Figure.Sized(28)).Shows(nameof(Subscription_MainDialogViewModel.GetExpiryDate)),

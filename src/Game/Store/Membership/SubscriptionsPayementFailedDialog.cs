@@ -8,7 +8,7 @@ public class SubscriptionsPayementFailedDialog : ModalDialog, IHidesHud, IHasLay
     public Element Layout() => Notice(
             "rose", Say("Membership_Failed_Title"), Icon("house-key", 120), Text(Say("Membership_Failed_Body"), TextStyle.Lead),
             Row(16, Button("white", Say("Membership_NotNow"), 170, 72).Named("NotNow").Answers("Close").OnClick(GoBack),
-                Button("green", IAPPackageModel.ButtonText, 280, 72).Named("Buy")
+                Button(IAPPackageModel.ButtonColour, IAPPackageModel.ButtonText, 280, 72).Named("Buy")
                     .Calls(nameof(Subscription_MainDialogViewModel.OnBuyButtonFromPaymentFailed))),
             Text(Say("TestShop_Note"), TextStyle.Note))
         .Corner(Close().Answers("Close", true).OnClick(GoBack));

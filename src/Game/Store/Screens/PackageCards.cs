@@ -20,7 +20,7 @@ internal static class PackageCards
         Before(Text("", TextStyle.Note).Shows(nameof(IAPPackageViewModel.PriceBefore))).ShownIf(nameof(IAPPackageViewModel.HasPriceBefore)),
         Timer("").Shows(nameof(IAPPackageViewModel.LocalizedTimer)).ShownIf(nameof(IAPPackageViewModel.Timed)),
         Stack(
-            Button("green", IAPPackageModel.ButtonText, width, height)
+            Button(IAPPackageModel.ButtonColour, IAPPackageModel.ButtonText, width, height)
                 .Named("Buy")
                 .Calls(nameof(IAPPackageViewModel.OnPurchaseTap))
                 .ShownIf(nameof(IAPPackageViewModel.IsAvailableToPurchased)),

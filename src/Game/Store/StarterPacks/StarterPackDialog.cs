@@ -31,7 +31,7 @@ public class StarterPackDialog : ModalDialog, IHidesHud, IHasLayout
                     2, Chip("red", " ").With<Label>(label => _percent = label),
                     PackageCards.Before(Text("", TextStyle.Figure.Sized(24)).With<Label>(label => _before = label)))
                     .Named("Before").Do(price => _saving = price),
-                Button("green", " ", 260, 72).Named("Buy").OnClick(onBuyButton).With<Label>(label => NewPrice = label)),
+                Button(IAPPackageModel.ButtonColour, " ", 260, 72).Named("Buy").OnClick(onBuyButton).With<Label>(label => NewPrice = label)),
             Text(Say("TestShop_Note"), TextStyle.Note)), 760)
         .Title(title => _title = title).CanClose();
 

@@ -21,7 +21,8 @@ public sealed class BattlePassPurchaseDialog(BattlePassContext season) : ModalDi
             Grand(BattlePassContext.GetGrandRewardTiers().Second),
             Gift("coins-few", Say("+Amount", "n", BattlePassEventManager.PassPackage?.ProtoPackage.currencyAmounts?.Sum(static one => one.Value) ?? 0)),
             Space(0, 2),
-            Button("green", IAPPackageModel.ButtonText, 300, 76).Named("Buy").OnClick(Buy), Text(Say("TestShop_Note"), TextStyle.Note).Sized(Width));
+            Button(IAPPackageModel.ButtonColour, IAPPackageModel.ButtonText, 300, 76).Named("Buy").OnClick(Buy),
+            Text(Say("TestShop_Note"), TextStyle.Note).Sized(Width));
         return Dialog("gold", Say("BattlePass_Premium_Title"), Column(0, Space(0, 26), Halves(44, Icon(season.PassPicture, 400), words)), 940).CanClose();
     }
 

@@ -22,7 +22,7 @@ public sealed class LeaguesBundleDialog : ModalDialog, IFollows
         }).Over(.84f, 1, Timer(" ", 32).Add<Panel>(static panel => panel.Depth = 1).With<Label>(label => _timer = label), 0, -2),
         Row(12, StarterPackDialog.Contents(Package)),
         Row(16, [Button("white", Say("StarterPack_NotNow"), 200, 72).Named("NotNow").Answers("Close", countedAs: "click_close"),
-            .. Discount(), Button("green", IAPPackageModel.ButtonText, 260, 72).Named("Buy").OnClick(Buy)]),
+            .. Discount(), Button(IAPPackageModel.ButtonColour, IAPPackageModel.ButtonText, 260, 72).Named("Buy").OnClick(Buy)]),
         Text(Say("TestShop_Note"), TextStyle.Note)), 760).CanClose();
 
     public override void Setup(object?[] setupArgs)
