@@ -95,6 +95,9 @@ public abstract class EventTypeManager : Component, IEventAtHome, IUserBlobCallb
     /// <summary>So much of it he would lose with the level.</summary>
     public virtual int AmountAtStake => 0;
 
+    /// <summary>So often what he gathers counts, and only once again when he leaves.</summary>
+    public virtual int TimesAtStake => 1;
+
     /// <summary>Whose list of events is its own, such as "StreakEventInstanceScheduler".</summary>
     protected abstract string ScheduleId { get; }
 

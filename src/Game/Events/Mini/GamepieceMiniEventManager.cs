@@ -10,6 +10,7 @@ public class GamepieceMiniEventManager : MiniEventManagerV2
     protected override (string Title, string Words) End => ("MiniEvent001_End_Title", "MiniEvent001_End_Body");
 
     public override int GetScoreMultiplier(ProtoArcadeLevel? level) => EventContext.LevelStreakMultiplier;
+    public override int TimesAtStake => EventContext.LevelStreakMultiplier;
 
     /// <summary>Whoever leaves loses his row, if he has one, and else what is in the basket.</summary>
     public override string GetWords(EventMoment moment)
