@@ -32,6 +32,9 @@ public abstract class EventPostLevelWinWidget : Component
     private IEnumerator? _show;
     private float _end;
 
+    /// <summary>In words, for whoever rests the mouse on the line.</summary>
+    public Func<string> About { get; set; } = static () => "";
+
     /// <summary>What it had to give has been given.</summary>
     public bool ReadyToClose { get; private set; }
 
@@ -59,7 +62,7 @@ public abstract class EventPostLevelWinWidget : Component
             Place(PictureSize).Do(place => _picture = place),
             Place(WordsWidth).Do(place => _words = place),
             Place(OfferWidth, offer ?? Space(0)).Do(place => _offer = place)))
-        .Named("Card").Add<HitArea>().Build(Object);
+        .Named("Card").Add<HitArea>().Add<CreateTooltip>(tip => tip.TooltipText = () => About()).Build(Object);
 
     /// <summary>In place of what stands there.</summary>
     protected void Put(string picture, Element words) => Put(Icon(picture, PictureSize), words);

@@ -36,6 +36,7 @@ public sealed class EventWinCard : EventPostLevelWinWidget
         }));
         var before = _counter.LevelStartEventItemAmount;
         ShowWay(gifts.RewardTierInfo.Count(gift => gift.gatherAmountRequired <= before), before);
+        About = () => _counter.ToGo;
         PlayWithSheet(Fill(before, _counter.EventItemAmount));
     }
 

@@ -16,6 +16,7 @@ public sealed class EventWinCards : Component
         {
             if (!kind.HasActivePostLevelWinWidget || kind.ActivePostLevelWinWidget is not { } template) continue;
             var card = template.Copy(Object).GetBelow<EventPostLevelWinWidget>(true)!;
+            card.About = () => kind.TitleKey is { Length: > 0 } title ? QLoc.T("Dialogs", title) : "";
             card.Initialize(kind.Context!);
             _cards.Add(card);
             card.Object.IsActive = !card.ReadyToClose; // not each has something to say

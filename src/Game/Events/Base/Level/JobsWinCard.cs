@@ -38,6 +38,7 @@ public class JobsWinCard : EventPostLevelWinWidget
     {
         ProgressBar bar = null!;
         float target = job.Target;
+        About = () => GenericTaskManager.TextOf(job.Type, job.Target);
         Put(GenericTaskManager.IconOf(job.Type),
             Count(QLoc.T2("Dialogs", "SpinTheWheel_Progress", "num", job.taskCollectProgress, "total", job.Target), colour,
                 (job.taskCollectProgress - job.Gained) / target, built => bar = built));

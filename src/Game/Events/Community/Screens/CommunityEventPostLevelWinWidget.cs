@@ -30,6 +30,7 @@ public sealed class CommunityEventPostLevelWinWidget : EventPostLevelWinWidget
             return Fill();
         }));
         Put("event-jam", Gain(points, "red", Part(points), bar => _bar = bar, label => count = label));
+        About = () => kettle.Manager.WhatIsMissing;
         PlayWithSheet(Fill());
     }
 

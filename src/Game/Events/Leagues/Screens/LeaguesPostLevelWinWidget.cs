@@ -10,7 +10,7 @@ public sealed class LeaguesPostLevelWinWidget : EventPostLevelWinWidget
 {
     public const string Path = "UITemplateFolder/Leagues_PostLevelWin";
 
-    private const float ArrowSize = 18;
+    private const float ArrowSize = 22;
 
     private LeaguesEventContext? _context;
     private bool _wasLookedAt;
@@ -70,15 +70,10 @@ public sealed class LeaguesPostLevelWinWidget : EventPostLevelWinWidget
         var isOffered = _context!.InLevelEventItemAmount == _won && IsWeekRunning && LeaguesWinDialog.HasOffer(_context.Owner);
         Build(!isOffered ? null : Offer(QLoc.T2("Dialogs", "XAmount", "n", 2), LeaguesWinDialog.PictureOfPrice(_context.Owner)).Named("Kites")
             .OnClick(() => Play(Look(), longest: float.PositiveInfinity)));
-        Put("kite-wind", _context.Rank > 0 && IsWeekRunning ? Place() : Figure(More(_context.InLevelEventItemAmount)));
-    }
-
-    /// <summary>That is what the wind is for; the arrow says that it was enough to pass somebody.</summary>
-    private Element Place()
-    {
-        var hasRisen = PlaceWith(_context!.Score - _context.InLevelEventItemAmount) > PlaceWith(_context.Score);
-        return Column(1, Row(2, Figure(More(_context.InLevelEventItemAmount)), hasRisen ? Mark("arrow-up", ArrowSize, Color.Hex("4E9A4B")) : Space(0)),
-            Text(QLoc.T2("Dialogs", "Leagues_Reward_Rank", "rank", _context.Rank), TextStyle.Note.Sized(14)).With<Label>(static place => place.MaxLines = 1));
+        var ranks = _context.Rank > 0 && IsWeekRunning;
+        if (ranks) About = () => QLoc.T2("Dialogs", "Leagues_Reward_Rank", "rank", _context.Rank);
+        var hasRisen = ranks && PlaceWith(_context.Score - _context.InLevelEventItemAmount) > PlaceWith(_context.Score);
+        Put("kite-wind", Row(2, Figure(More(_context.InLevelEventItemAmount)), hasRisen ? Mark("arrow-up", ArrowSize, Color.Hex("4E9A4B")) : Space(0)));
     }
 
     private IEnumerator Look()
