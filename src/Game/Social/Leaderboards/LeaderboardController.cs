@@ -81,7 +81,7 @@ public class LeaderboardController : Component
         _isAfterwards = isAfterwards;
         var isLent = _panel.GetBelow<NeighborBoostBar>(true)!.Populate(isAfterwards ? null : level);
         _bar.Object.IsActive = _below.IsActive = true;
-        _explain.Parent!.IsActive = !isAfterwards; // then there is something else to read
+        _below.Find("Beside")!.IsActive = !isAfterwards; // then there is something else to read
         if (LeaderboardManager.Instance.OrNull() is not { } boards || level is not { Kind: { KeepsHighScore: true, ShowsScore: true } })
         {
             _bar.Object.IsActive = _below.IsActive = _join.IsActive = false;
@@ -123,7 +123,9 @@ public class LeaderboardController : Component
     /// <summary>Who comes next, and what these numbers are; while those of friends are still coming, that is seen there.</summary>
     private static Element Below() => Row(
         8, Text("", TextStyle.Note).Named("Note").AsWritten().Growing(),
-        Stack(HelpButton.Layout("help-points", 38), DialogWords.Spinner(28).Named("Wait").Do(static wait => wait.IsActive = false)).Sized(38, 38))
+        Stack(HelpButton.Layout("help-points", 38), DialogWords.Spinner(28).Named("Wait").Do(static wait => wait.IsActive = false))
+            .Sized(38, 38)
+            .Named("Beside"))
         .Sized(LeaderboardBar.Width).Named("Below");
 
     /// <summary>Who isn't in the circle sees only neighbours here. At home, the way in stands below them, and what there is for joining.</summary>
