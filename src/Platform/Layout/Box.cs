@@ -59,7 +59,7 @@ public sealed class Box : Component
     /// <summary>Laid over its parent at this place, without taking room.</summary>
     public BoxCorner? Over { get; set; }
 
-    /// <summary>Above 0, it wants to be so much wider than anything that is laid over it: a sheet holds its ribbon.</summary>
+    /// <summary>Above 0, it wants to be so much wider than anything that lies over its upper edge: a sheet holds its ribbon.</summary>
     public float RoomBesideOver { get; set; }
 
     /// <summary>It never wants more; the outermost box is offered just this.</summary>
@@ -88,7 +88,7 @@ public sealed class Box : Component
         var size = FixedWidth > 0 && FixedHeight > 0 ? default : Vector2.Max(Least, Measure(offered - 2 * Padding.X) + 2 * Padding);
         if (RoomBesideOver > 0)
             foreach (var child in Object.Children)
-                if (child.IsActive && child.Get<Box>() is { Over: not null } over) size.X = MathF.Max(size.X, over.Wants(over.MostWidth).X + RoomBesideOver);
+                if (child.IsActive && child.Get<Box>() is { Over.Y: 0 } over) size.X = MathF.Max(size.X, over.Wants(over.MostWidth).X + RoomBesideOver);
         if (FixedWidth > 0) size.X = FixedWidth;
         if (FixedHeight > 0) size.Y = FixedHeight;
         _words = FixedWidth > 0 ? 0 : MathF.Min(_words, size.X - Least.X);

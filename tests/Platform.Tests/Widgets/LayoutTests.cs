@@ -121,6 +121,17 @@ public class LayoutTests : ScreenTest
         Assert.InRange(sheet.Get<Box>()!.Size.Y * sheet.LocalScale.Y, 500, UiRoot.UsualHeight - 50);
     }
 
+    /// <summary>What lies below it takes the room that it leaves: neither waits for the other.</summary>
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(1, false)]
+    public void ASheetGrowsForItsRibbonAlone(float y, bool grows)
+    {
+        var sheet = Dialog("", "", Block(100, 300)).Over(.5f, y, Block(500, 20)).Build(Root);
+        Tick();
+        Assert.Equal(grows, sheet.Get<Box>()!.Size.X > 500);
+    }
+
     [Fact]
     public void OnlyRowsThatAreSeenAreMade()
     {

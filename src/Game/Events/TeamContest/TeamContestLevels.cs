@@ -42,7 +42,7 @@ public static class TeamContestLevels
         var contest = ZuzuvevedezUrizivFeatureManager.Instance;
         var (now, next) =
             (contest.OrNull()?.GetPointsForCurrentLevelAndCurrentAttempts() ?? 0, contest.OrNull()?.GetPointsForCurrentLevelAndNextAttempt() ?? 0);
-        if (!isLeaving || now == next) return EventCard.Layout("boat-stroke", QLoc.T2("Dialogs", "CC_AtStake", "num", now));
+        if (!isLeaving || now == next) return EventCard.Count("boat-stroke", now);
         return EventCards.Entry(12, 10, Column(4, Icon("boat-stroke", 48), Row(6, Number(now), Mark("arrow-right", 14, TextStyle.SoftInk), Number(next))))
             .Shape(static box => box.FixedWidth = EventCard.Width);
 
