@@ -115,7 +115,14 @@ public partial class SheetWordsTests : HomeTest
                     [.. Enumerable.Range(0, 4).Select(static place => new BaseLeaderboardMember($"{place + 1}", place, 900 - 50 * place, "Mira", null))])),
             "900 | x25 | x1 | 850 | x15 | 800 | x15 | 4 | 750 | x8",
             "Who: JXGenericMultifunctionDialog; Who: JXGenericMultifunctionDialog; Who: JXGenericMultifunctionDialog; Who: JXGenericMultifunctionDialog; Close: RoomState"),
-        new("out of breath at the fair", 500, static () => Push<GetGoldenLivesState>(),
+        new("out of breath at the fair", 500, static () =>
+            {
+                var fair = GoldenTicketManager.Instance!;
+                fair.RushHelper.StartRushEvent(fair.ActiveTimeframe!, 1); // lives are sold for an evening that goes on
+                fair.SetToMaxLives("");
+                while (GoldenTicketManager.NumLives > 0) ((ILevelLives)fair).Spend("");
+                Push<GetGoldenLivesState>();
+            },
             "10",
             "Button: -10 gold, +5 golden_lives, RoomState; Close: RoomState"),
         new("out of breath on the hill", 500, static () => Push<GetAdventureEventLivesState>(),
