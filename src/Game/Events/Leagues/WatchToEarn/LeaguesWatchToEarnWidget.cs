@@ -6,14 +6,13 @@ public sealed class LeaguesWatchToEarnWidget : EventWidget
 {
     public const string Path = "UITemplateFolder/Leagues_WatchToEarn";
 
+    private const float Border = 12;
+
     public static void Register() => Templates.Add(Path, static root =>
     {
         root.Add<LeaguesWatchToEarnWidget>();
-        EventCards.Entry(10, 12, Column(
-                8,
-                Icon("kite-wind", 46),
-                Text(QLoc.T2("Dialogs", "Leagues_Toaster", "num", Leagues_WatchToEarn.GetAwardAmount(false)), TextStyle.Body.Sized(20)),
-                Aside.Offer("", 70, 46, "film").Named("Watch").OnClick(Watch)))
+        var offer = QLoc.T2("Dialogs", "+Amount", "n", Leagues_WatchToEarn.GetAwardAmount(false));
+        EventCards.Entry(Border, 10, Column(6, Icon("kite-wind", 48), Aside.Offer(offer, EventCard.Width - 2 * Border, 56, "film").Named("Watch").OnClick(Watch)))
             .Shape(static box => box.FixedWidth = EventCard.Width).Fill(root);
     });
 
