@@ -19,12 +19,13 @@ public static class BrookCrossing
     }, 1);
 
     /// <param name="most">What the crossing brings at best. The gift on the far bank tells it.</param>
-    public static Element Layout(float width, float height, int reached, StreakInfo? most) => EventView.Layout("brook-crossing", width, height, .5f, scene =>
+    /// <param name="isWet">He has slipped, and isn't in the mood to wave.</param>
+    public static Element Layout(float width, float height, int reached, StreakInfo? most, bool isWet = false) => EventView.Layout("brook-crossing", width, height, .5f, scene =>
     {
         EventView.Thing(scene, "brook-reeds", 318, 575, 144);
         EventView.Thing(scene, "brook-duck", 1000, 632, 66);
         Stones(scene, 3, reached);
-        EventView.Figure(scene, "marzel", 0, 0, 236, reached == 0 ? "wave" : "cheer");
+        EventView.Figure(scene, "marzel", 0, 0, 236, isWet ? "idle" : reached == 0 ? "wave" : "cheer");
         scene.Child("marzel")!.LocalPosition = PlaceOf(reached);
         var gift = EventView.Thing(scene, "brook-gift-4", 1130, 456, GiftHeight);
         gift.Add<HitArea>(static area => area.Size = new(GiftHeight, GiftHeight, 0));

@@ -23,7 +23,7 @@ public sealed class StreakEventDialog(StreakContext streak) : ModalDialog, IHide
         return Dialog(streak.ContextData?.ribbon ?? "teal", Say(reached == 1 ? "StreakDialog_Title2" : _texts + (isWet ? "_Lost_Title" : "_Title")), Column(
             12, Space(0, 10),
             WideSheet.Painting(296, (width, height) => BrookCrossing.Layout(
-                width, height, reached, streak.ContextData?.GetStreakInfoForStreak(streak.MaxTier))).Over(.5f, 1, EventTimer.Layout(streak), 0, -2),
+                width, height, reached, streak.ContextData?.GetStreakInfoForStreak(streak.MaxTier), isWet)).Over(.5f, 1, EventTimer.Layout(streak), 0, -2),
             Space(0, 2),
             Text(
                 Say(isWet ? _texts + "_Lost_Body" : reached == 0 ? "StreakDialog_Body1" : reached >= streak.MaxTier ? "StreakDialog_Body2" : "StreakDialog_Body3"),
