@@ -20,19 +20,20 @@ public static class BrookCrossing
 
     /// <param name="most">What the crossing brings at best. The gift on the far bank tells it.</param>
     /// <param name="isWet">He has slipped, and isn't in the mood to wave.</param>
-    public static Element Layout(float width, float height, int reached, StreakInfo? most, bool isWet = false) => EventView.Layout("brook-crossing", width, height, .5f, scene =>
-    {
-        EventView.Thing(scene, "brook-reeds", 318, 575, 144);
-        EventView.Thing(scene, "brook-duck", 1000, 632, 66);
-        Stones(scene, 3, reached);
-        EventView.Figure(scene, "marzel", 0, 0, 236, isWet ? "idle" : reached == 0 ? "wave" : "cheer");
-        scene.Child("marzel")!.LocalPosition = PlaceOf(reached);
-        var gift = EventView.Thing(scene, "brook-gift-4", 1130, 456, GiftHeight);
-        gift.Add<HitArea>(static area => area.Size = new(GiftHeight, GiftHeight, 0));
-        gift.Add<Button>();
-        GiftTip.AddTo(gift, () => Row(
-            20, StreakCard.Helpers(most, 72), Text(QLoc.T("Dialogs", "StreakDialog_tooltip"), TextStyle.Body.Sized(30)).Sized(440)));
-    }, .8f);
+    public static Element Layout(float width, float height, int reached, StreakInfo? most, bool isWet = false) =>
+        EventView.Layout("brook-crossing", width, height, .5f, scene =>
+        {
+            EventView.Thing(scene, "brook-reeds", 318, 575, 144);
+            EventView.Thing(scene, "brook-duck", 1000, 632, 66);
+            Stones(scene, 3, reached);
+            EventView.Figure(scene, "marzel", 0, 0, 236, isWet ? "idle" : reached == 0 ? "wave" : "cheer");
+            scene.Child("marzel")!.LocalPosition = PlaceOf(reached);
+            var gift = EventView.Thing(scene, "brook-gift-4", 1130, 456, GiftHeight);
+            gift.Add<HitArea>(static area => area.Size = new(GiftHeight, GiftHeight, 0));
+            gift.Add<Button>();
+            GiftTip.AddTo(gift, () => Row(
+                20, StreakCard.Helpers(most, 72), Text(QLoc.T("Dialogs", "StreakDialog_tooltip"), TextStyle.Body.Sized(30)).Sized(440)));
+        }, .8f);
 
     /// <summary>From the stone before it, or from the bank, onto the one that he has reached.</summary>
     public static IEnumerator Hop(SceneObject marzel, int reached)

@@ -20,14 +20,18 @@ public sealed class StreakEventDialog(StreakContext streak) : ModalDialog, IHide
     {
         var (reached, isWet) = (Reached, Reached == 0 && streak.HasSlipped);
         _leadsToLevel = GlobalHelper.IsInRoomState();
-        return Dialog(streak.ContextData?.ribbon ?? "teal", Say(reached == 1 ? "StreakDialog_Title2" : _texts + (isWet ? "_Lost_Title" : "_Title")), Column(
+        var title = reached == 1 ? "StreakDialog_Title2" : _texts + (isWet ? "_Lost_Title" : "_Title");
+        var words = isWet ? _texts + "_Lost_Body"
+            : reached == 0 ? "StreakDialog_Body1"
+            : reached >= streak.MaxTier ? "StreakDialog_Body2"
+            : "StreakDialog_Body3";
+        return Dialog(streak.ContextData?.ribbon ?? "teal", Say(title), Column(
             12, Space(0, 10),
             WideSheet.Painting(296, (width, height) => BrookCrossing.Layout(
-                width, height, reached, streak.ContextData?.GetStreakInfoForStreak(streak.MaxTier), isWet)).Over(.5f, 1, EventTimer.Layout(streak), 0, -2),
+                    width, height, reached, streak.ContextData?.GetStreakInfoForStreak(streak.MaxTier), isWet))
+                .Over(.5f, 1, EventTimer.Layout(streak), 0, -2),
             Space(0, 2),
-            Text(
-                Say(isWet ? _texts + "_Lost_Body" : reached == 0 ? "StreakDialog_Body1" : reached >= streak.MaxTier ? "StreakDialog_Body2" : "StreakDialog_Body3"),
-                TextStyle.Lead.Sized(21)),
+            Text(Say(words), TextStyle.Lead.Sized(21)),
             Row(0, [.. (streak.ContextData?.streakInfos ?? []).Where(static info => info.tier > 0)
                 .Select(info => Stone(info, info == streak.ContextData!.GetStreakInfoForStreak(reached)))])
                 .Turning(static (row, isUpright) => row.Gap = isUpright ? 10 : 18),
