@@ -32,7 +32,8 @@ public sealed class NeighborBoostBar : Component
                         : Timer(JXTime.SecondsAsFormattedString(manager.GetCooldownRemaining(friends[0]), 2), 24))))
             .Growing();
         _cells = Row(8,
-            [next, .. friends.Skip(1).Take(Most - 2).Select(Cell), Press("round-white", Mark("question", 19, TextStyle.Ink), 38).Named("About").OnClick(manager.Explain)])
+            [next, .. friends.Skip(1).Take(Most - 2).Select(Cell),
+                Press("round-white", Mark("question", 19, TextStyle.Ink), 38).Named("About").OnClick(manager.Explain)])
             .Build(Object);
         return true;
 
