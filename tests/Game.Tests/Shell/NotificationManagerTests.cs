@@ -75,7 +75,23 @@ public class NotificationManagerTests : SyncTest
         Assert.Equal(areWanted ? 1 : 0, answered.Count);
     }
 
-    /// <summary>Who plays just then isn't disturbed, and two presses on the same word give once.</summary>
+    /// <summary>The game goes on behind the window, and may have changed its mind.</summary>
+    [Fact]
+    public void WhatIsSaidAnewWhileTheWindowIsAwayTakesThePlaceOfWhatWasSaidBefore()
+    {
+        Start("one");
+        var noon = Now;
+        Remind("race", "Soon", noon + 60);
+        World.ChangePause(true);
+        Host.Run(1);
+        Remind("race", "Later", noon + 600);
+        Add("race", 700); // the one that waits stays
+        Host.Run(1);
+        Assert.Equal([("Later", $"{noon + 600}")], OrvaneLocalNotifications.Waiting.Select(static reminder => (reminder.alertBody, reminder.firedateunixts)));
+        World.ChangePause(false);
+    }
+
+    /// <summary>Who plays just then isn't disturbed, and two presses on the same word give once, also when the game has been loaded anew in between.</summary>
     [Fact]
     public void WhoComesBackForTheHostsWordHasItsRewardsOnce()
     {
@@ -90,7 +106,10 @@ public class NotificationManagerTests : SyncTest
         Say("The lanterns are lit", "b");
         Assert.Equal(["The lanterns are lit", "The lanterns are lit"], shown.Select(static notice => notice.Text));
         World.ChangePause(false);
-        foreach (var notice in shown) notice.Opened();
+        shown[0].Opened();
+        JXGameManager.Reload();
+        AwaitGame();
+        shown[1].Opened();
         Assert.Equal(gold + 5, Gold);
 
         void Say(string text, string key)

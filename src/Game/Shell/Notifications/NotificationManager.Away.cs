@@ -114,5 +114,6 @@ public partial class NotificationManager
             item.subtype != NotificationSubtype.Reactivation && item.triggerTimeSeconds > now && HasLocalNotification(item.subtype, item.uniqueId));
         foreach (var item in all.Except(_notificationItems)) Forget(item);
         Sort();
+        (_dateOfPause, _isToHandOver) = (today, true);
     }
 }

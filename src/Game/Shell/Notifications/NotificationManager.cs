@@ -19,7 +19,7 @@ public sealed partial class NotificationManager : Manager<NotificationManager>, 
     private bool _initialized;
     private bool _isAway;
 
-    /// <summary>The window has just been put away, or a reminder has come or gone since.</summary>
+    /// <summary>The window has just been put away, or what was handed on has been taken back, because a reminder comes or goes.</summary>
     private bool _isToHandOver;
 
     /// <summary>Whether the player wants to be reminded.</summary>
@@ -33,6 +33,7 @@ public sealed partial class NotificationManager : Manager<NotificationManager>, 
         string trackData, NotificationType nType, bool forceShow)
     {
         if (!_initialized) return;
+        if (_isAway) TakeBack();
         DropPassed();
         var isWanted = tier is >= 0 and < kTierCount && !_notificationItems.Exists(item => item.uniqueId == uniqueId)
             && (nType != NotificationType.FullLives || JXProtoDatabase.GetSetting(FullLivesSetting) > 0);
@@ -49,14 +50,13 @@ public sealed partial class NotificationManager : Manager<NotificationManager>, 
         _notificationItems.Add(added);
         Sort();
         _notificationTracker[(subtype, uniqueId)] = added;
-        _isToHandOver = true;
     }
 
     public void RemoveLocalNotification(NotificationSubtype subtype, string uniqueId)
     {
         if (!_notificationTracker.Remove((subtype, uniqueId), out var item)) return;
+        if (_isAway) TakeBack();
         _notificationItems.Remove(item);
-        _isToHandOver = true;
     }
 
     /// <summary>A reminder of the usual kind, in place of the one that waits under that name. Nobody is reminded of what has passed.</summary>
@@ -109,9 +109,8 @@ public sealed partial class NotificationManager : Manager<NotificationManager>, 
         GameSounds.HandleGamePause(isPaused);
         _isAway = isPaused;
         _told.Clear();
-        _isToHandOver = true;
-        if (isPaused) return;
         TakeBack();
+        if (isPaused) return;
         OrvaneLocalNotifications.CancelAllLocalNotifications();
         JXEngineNotifications.RaiseGameUnpaused();
     }
@@ -120,7 +119,6 @@ public sealed partial class NotificationManager : Manager<NotificationManager>, 
     protected override void OnFrame()
     {
         if (!_isAway || !_isToHandOver) return;
-        TakeBack();
         HandOver();
         _isToHandOver = false;
     }

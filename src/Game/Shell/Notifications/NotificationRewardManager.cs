@@ -1,7 +1,23 @@
-/// <summary>What a host gives to whoever comes back for his word. Each word counts once, however often it is pressed.</summary>
-public sealed class NotificationRewardManager : Manager<NotificationRewardManager>
+/// <summary>
+/// What a host gives to whoever comes back for his word. Each word counts once, however often it is pressed, and on whichever of the player's computers.
+/// </summary>
+public sealed class NotificationRewardManager : Manager<NotificationRewardManager>, IUserBlobCallbacks2
 {
-    private readonly HashSet<string> _keysReceived = [];
+    private const string Received = "received";
+
+    /// <summary>No desktop shows older ones any more.</summary>
+    private const int MostKeys = 100;
+
+    private List<string> _keysReceived = [];
+
+    public BlobSaveDictionary GetBlobDataToSave()
+    {
+        var received = new BlobSaveList();
+        foreach (var key in _keysReceived.TakeLast(MostKeys)) received.Add(key);
+        return new() { { Received, received } };
+    }
+
+    public void RestoreFromBlobData(JsonMap data) => _keysReceived = OrvaneUtil.GetList<string>(data, Received) ?? [];
 
     protected override void OnCreated()
     {
@@ -14,7 +30,9 @@ public sealed class NotificationRewardManager : Manager<NotificationRewardManage
     /// <summary>It is his before he sees it.</summary>
     private void ProcessClickReward(JsonMap word)
     {
-        if (!_keysReceived.Add(OrvaneUtil.GetOrDefault(word, NotificationManager.SendKey, ""))) return;
+        var key = OrvaneUtil.GetOrDefault(word, NotificationManager.SendKey, "");
+        if (_keysReceived.Contains(key)) return;
+        _keysReceived.Add(key);
         var gift = OrvaneUtil.GetOrDefault(word, NotificationManager.Rewards, "");
         StatManager.TrackMessageClick(JXGameManager.PlayerID, "notif", gift, "", "", "");
         if (GameRewardManager.ParseRewards(gift, SourceType.PushNotification) is not { Count: > 0 } rewards) return;
