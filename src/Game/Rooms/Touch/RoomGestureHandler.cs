@@ -27,7 +27,7 @@ public sealed class RoomGestureHandler : Component, IGestureListener
 
     public bool HandleGesture(JXGestureEvent gesture)
     {
-        if (GesturesBlocked) return false;
+        if (GesturesBlocked || Journeys.IsUnderWay) return false; // a second click on what leads away opens nothing that would come along
         if (IsForThings(gesture)
             && RoomCameraManager.Instance.OrNull() is { } view
             && (view.Raycast(gesture.Position, thing => HandleGestureOnObject(gesture, thing))
