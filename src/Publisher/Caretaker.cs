@@ -109,6 +109,7 @@ public sealed class Caretaker : IDisposable
     /// <param name="rewards">As in a reward link: "Reward_Inv_Gold-20 Reward_Inv_Sugar-5"; nothing for a word by itself.</param>
     public string Tell(string text, string rewards)
     {
+        if (string.IsNullOrWhiteSpace(text)) return "What is to be said?";
         if (Rewards.FindUnknown(rewards, new PublishedData(_folder)).FirstOrDefault() is { } unknown) return $"No game gives a \"{unknown}\".";
         return Publisher.Do(0, call =>
         {

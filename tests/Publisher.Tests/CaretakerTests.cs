@@ -44,6 +44,7 @@ public sealed class CaretakerTests : PublisherTest
     public void WhatTheHostSaysAllLinesHearWithItsRewards()
     {
         using var caretaker = new Caretaker(_folder, () => Clock);
+        Assert.StartsWith("What is", caretaker.Tell(" ", "Reward_Inv_Gold-5"));
         Assert.StartsWith("No game gives a \"Reward_Inv_Gold-many\"", caretaker.Tell("Good evening", "Reward_Inv_Gold-many"));
         Assert.StartsWith("Whoever has", caretaker.Tell("Good evening", "Reward_Inv_Gold-5 Reward_Inv_Sugar"));
         Publisher.Lines.TellNews();

@@ -91,7 +91,7 @@ public class NotificationManagerTests : SyncTest
         World.ChangePause(false);
     }
 
-    /// <summary>Who plays just then isn't disturbed, and two presses on the same word give once, also when the game has been loaded anew in between.</summary>
+    /// <summary>Who plays just then isn't disturbed. Two presses on the same word give once, also when a game from another computer comes in between.</summary>
     [Fact]
     public void WhoComesBackForTheHostsWordHasItsRewardsOnce()
     {
@@ -106,11 +106,19 @@ public class NotificationManagerTests : SyncTest
         Say("The lanterns are lit", "b");
         Assert.Equal(["The lanterns are lit", "The lanterns are lit"], shown.Select(static notice => notice.Text));
         World.ChangePause(false);
+        JXGameManager.Instance!.DisableBlobSaveAndCloudSync(); // it makes room for the other one
         shown[0].Opened();
-        JXGameManager.Reload();
-        AwaitGame();
-        shown[1].Opened();
-        Assert.Equal(gold + 5, Gold);
+        Host.Run(5);
+        for (var i = 0; i < 2; i++)
+        {
+            JXGameManager.Reload();
+            AwaitGame();
+            Host.Run(5);
+            Assert.Equal(gold + 5, Gold);
+            shown[1].Opened();
+            Host.Run(5);
+            Assert.Equal(gold + 5, Gold);
+        }
 
         void Say(string text, string key)
         {

@@ -8,6 +8,9 @@ public sealed class NotificationRewardManager : Manager<NotificationRewardManage
     /// <summary>No desktop shows older ones any more.</summary>
     private const int MostKeys = 100;
 
+    /// <summary>He has come back for them. The game may just be making room for the one that he has played on another computer: that one gives them.</summary>
+    private static Queue<JsonMap> _pressed = [];
+
     private List<string> _keysReceived = [];
 
     public BlobSaveDictionary GetBlobDataToSave()
@@ -22,10 +25,15 @@ public sealed class NotificationRewardManager : Manager<NotificationRewardManage
     protected override void OnCreated()
     {
         base.OnCreated();
-        OrvanePushNotification.OnPushNotificationClicked += ProcessClickReward;
+        OrvanePushNotification.OnPushNotificationClicked += _pressed.Enqueue;
     }
 
-    protected override void OnDestroyed() => OrvanePushNotification.OnPushNotificationClicked -= ProcessClickReward;
+    protected override void OnFrame()
+    {
+        if (_pressed.Count > 0 && JXGameManager.CanSave && !ArcadeCloudSync.IsChoiceWaiting) ProcessClickReward(_pressed.Dequeue());
+    }
+
+    protected override void OnDestroyed() => OrvanePushNotification.OnPushNotificationClicked -= _pressed.Enqueue;
 
     /// <summary>It is his before he sees it.</summary>
     private void ProcessClickReward(JsonMap word)

@@ -46,6 +46,9 @@ public partial class JXGameManager : SavedGame
 
     public bool UserBlobSavePaused => userBlobSavePaused > 0;
 
+    /// <summary>What can't come again is given only then: a game that makes room for another one would take it along.</summary>
+    public static bool CanSave => Instance.OrNull() is { UserBlobSavePaused: false, entitiesLoaded: true } && !CorruptBlobDetected;
+
     /// <summary>
     /// Saves shortly, once for all who ask meanwhile; with <paramref name="criticalPriority"/> before this call returns. What
     /// can't be saved now is saved as soon as it can.

@@ -60,9 +60,8 @@ public partial class JXInAppPurchaseManager
     /// <summary>False when it must be tried again.</summary>
     private bool TryCredit(PurchaseCompleteEventArgs args)
     {
-        if (JXGameManager.Instance.OrNull() is not { UserBlobSavePaused: false } game || !game.GetEntitiesLoaded() || JXGameManager.CorruptBlobDetected)
-            return false;
-        if (JXInAppPurchaseHistory.Instance.OrNull() is not { } history
+        if (!JXGameManager.CanSave
+            || JXInAppPurchaseHistory.Instance.OrNull() is not { } history
             || JXInventoryManager.Instance.OrNull() is not { } inventory
             || Purchaser is not { } purchaser)
             return false;
