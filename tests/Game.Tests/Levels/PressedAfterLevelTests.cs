@@ -11,7 +11,8 @@ public class PressedAfterLevelTests : PressTest
     private const int MostSteps = 3;
 
     /// <summary>They are looked at elsewhere, or lead out of the game.</summary>
-    private static readonly Type[] _others = [typeof(PlayerProfileRichView), typeof(IAPStoreViewModel), typeof(TestShopDialog), typeof(TestClipDialog), typeof(WebViewDialog)];
+    private static readonly Type[] _others =
+        [typeof(PlayerProfileRichView), typeof(IAPStoreViewModel), typeof(TestShopDialog), typeof(TestClipDialog), typeof(WebViewDialog)];
 
     private static SceneObject? Top => JXUIManager.Instance!.GetOpenDialogs() is [.., var top] ? top.Object : null;
 
