@@ -67,7 +67,7 @@ public class EventCard : EventWidget
                 2,
                 Icon("", 48)
                     .With<PictureWidget>(icon => card._icon = icon)
-                    .Over(.95f, .85f, Chip("red", "", "", 22).Do(times => (card._times = times).IsActive = false)),
+                    .Over(.95f, .85f, Chip("white", "", "", 22).Do(times => (card._times = times).IsActive = false)),
                 Text("", TextStyle.Figure).Do(amount => (card._amount = amount).IsActive = false),
                 Text("", TextStyle.Body.Sized(17)).With<Label>(words => card._words = words).Sized(WordsWidth)))
             .AsButton()

@@ -52,7 +52,7 @@ public sealed class EventWinCard : EventPostLevelWinWidget
         var gifts = _counter!.RewardData!.RewardTierInfo;
         var (start, goal) = (gift == 0 ? 0 : gifts[gift - 1].gatherAmountRequired, gift < gifts.Count ? gifts[gift].gatherAmountRequired : 0);
         var picture = Icon(_look.icon, PictureSize);
-        Put(_counter.GainedTimes > 1 ? picture.Over(.12f, .9f, Chip("red", QLoc.T2("Dialogs", "XAmount", "n", _counter.GainedTimes), "", 22)) : picture,
+        Put(_counter.GainedTimes > 1 ? picture.Over(.12f, .9f, Chip("white", QLoc.T2("Dialogs", "XAmount", "n", _counter.GainedTimes), "", 22)) : picture,
             Gain(_gained, "gold", goal > 0 ? (gathered - start) / (float)(goal - start) : 1, bar => _bar = bar)
                 .Over(1, 1, Icon(goal > 0 ? _look.PictureOf(gifts[gift], gift, false) : "", GiftSize).With<PictureWidget>(sign => _gift = sign), -6, -8));
     }
