@@ -102,6 +102,24 @@ public class LeaderboardTests : SyncTest
         Assert.Equal(wins, FeatureLeaderboardManager.Instance!.TimesChampion);
     }
 
+    /// <summary>As when somebody else has taken their seats, or they speak another language than the player does now.</summary>
+    [Fact]
+    public void WhoStandsInTheGroupNoMoreTakesNobodysPlace()
+    {
+        Start("one", 5);
+        Await(static () => GlobalHelper.IsOnline);
+        var board = Make(Week);
+        board.Initialize();
+        board.UpdateLeaderboard();
+        Await(() => board.Members!.Count == 10);
+        board.SetPlayerScore(1, BaseLeaderboardMember.EncodeExtraData());
+        board.Members!.AddRange(Enumerable.Range(1, 5).Select(static i => new BaseLeaderboardMember($"gone {i}", 0, 1_000_000, null)));
+        Refresh(board);
+        Assert.Equal(10, board.Members.Count);
+        Assert.DoesNotContain(board.Members, static member => member.PlayerId.StartsWith("gone"));
+        Assert.Equal(board.PlayerMember, board.Members[board.PlayerMember!.Rank]);
+    }
+
     /// <summary>From Monday to Thursday; then there is nothing until the next Monday.</summary>
     [Fact]
     public void AWindowEndsBeforeItsPeriod()

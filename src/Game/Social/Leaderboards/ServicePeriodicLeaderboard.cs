@@ -178,13 +178,22 @@ public abstract partial class ServicePeriodicLeaderboard : PeriodicLeaderboard
             else OnOwnScoreBehind(member, period);
         }
 
+        if (_record.bucketSize > 0 && period.Members.Count > _record.bucketSize) MakeRoom(period.Members, page);
         period.Members.SortAndUpdateRanks();
         if (_record.bucketSize < 1) return;
-        if (period.Members.Count > _record.bucketSize) period.Members.RemoveRange(_record.bucketSize, period.Members.Count - _record.bucketSize);
         OnScoreRefresh.Tell(false);
         if (TitleKey is { } title && behind.Find(member => member.Rank < PlayerMember?.Rank) is { } other)
             // Of all rankings, one is enough.
             NotificationManager.TellWhileAway("passed", QLoc.T("Dialogs", title), QLoc.T2("Dialogs", "Ranking_PassedBy", "name", other.GetDisplayName()));
+    }
+
+    /// <summary>Whoever stands in his group no more goes first, and then the last. He himself always has a place.</summary>
+    private void MakeRoom(List<BaseLeaderboardMember> members, GetLeaderboardDataResult page)
+    {
+        var there = page.Entries.Select(static entry => entry.PlayerId.ToString()).ToHashSet();
+        members.RemoveAll(member => member.PlayerId != OwnId && !there.Contains(member.PlayerId));
+        members.Sort(LeaderboardMemberExtensions.SortByScore);
+        while (members.Count > _record.bucketSize) members.RemoveAt(members.FindLastIndex(member => member.PlayerId != OwnId));
     }
 
     private void TellWhoWasPassed(List<string> before, BaseLeaderboardMember own, List<BaseLeaderboardMember> members)
