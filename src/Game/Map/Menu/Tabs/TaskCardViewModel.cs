@@ -4,6 +4,7 @@ using static MarzelTasksManager;
 /// <summary>One thing to do, and the way there.</summary>
 public class TaskCardViewModel : ViewModelBase
 {
+    private MapHUDTasksTabViewModel? _tab;
     private MarzelTaskContainer? _task;
     private bool _clicked;
 
@@ -70,16 +71,22 @@ public class TaskCardViewModel : ViewModelBase
 
     public bool CanAfford => IsDone || Stars >= Cost;
 
-    public bool CanPay => _task?.IsComplete == false && CanAfford;
+    /// <summary>Of all that can be done now it is the first: its button alone is bright.</summary>
+    public bool IsNext => _task != null
+        && _task == _tab.OrNull()?.CurrentSocketTasks.FirstOrDefault(static task => !task.IsComplete && Stars >= CostOf(task));
 
-    public bool CanOnlyLook => _task?.IsComplete == false && !CanAfford;
+    public bool IsLater => _task?.IsComplete == false && !IsNext;
+
+    public string Paper => IsDone || IsNext ? "row-own" : "row";
 
     private int WonLevels =>
         FactoryRevealManager.GetFactoryRevealRegion(DataId)?.levels?.Count(static level =>
             GameProgressManager.Instance.OrNull()?.IsLevelComplete(level.name) == true)
             ?? 0;
 
-    private int Cost => _task?.Data switch { ProtoDiscoverable find => find.cost, ProtoSocket socket => socket.costAmount, _ => 0 };
+    private int Cost => CostOf(_task);
+
+    private static int CostOf(MarzelTaskContainer? task) => task?.Data switch { ProtoDiscoverable find => find.cost, ProtoSocket socket => socket.costAmount, _ => 0 };
 
     private static int Stars => InventoryHelper.Currency?.GetCount(GameProtoDatabase.GetSoftCostCurrencyName()) ?? 0;
 
@@ -87,7 +94,7 @@ public class TaskCardViewModel : ViewModelBase
     {
         base.Initialize(parent, models);
         if (models is not [MarzelTaskContainer task, ..]) return;
-        _task = task;
+        (_task, _tab) = (task, parent as MapHUDTasksTabViewModel);
         NotifyAllPropertiesChanged();
         if (task.IsComplete || task.IsNew) Object.GetBelow<Animator>(true)?.SetTrigger(task.IsComplete ? "Outro" : "Intro");
     }

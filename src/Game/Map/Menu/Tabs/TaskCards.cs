@@ -49,7 +49,7 @@ internal static class TaskCards
         Column(Gap).Named("Tasks").ShowsList<TaskCardViewModel>(nameof(MapHUDTasksTabViewModel.CurrentSocketTasks), Task),
         Column(Gap).Named("Coming").ShowsList<ComingSocketViewModel>(nameof(MapHUDTasksTabViewModel.ComingSockets), Coming));
 
-    private static Element Task() => Card("row-own", Row(
+    private static Element Task() => Card("row", Row(
         16, Thing<TaskCardViewModel>(nameof(TaskCardViewModel.IconName), static task => task.IconName),
         Column(2,
             Line("", TextStyle.Body.Sized(18)).Shows(nameof(TaskCardViewModel.TaskDescription)),
@@ -60,12 +60,12 @@ internal static class TaskCards
             .Shows(nameof(TaskCardViewModel.ButtonText))
             .Calls(nameof(TaskCardViewModel.Focus))
             .OnEnter()
-            .ShownIf(nameof(TaskCardViewModel.CanPay)),
+            .ShownIf(nameof(TaskCardViewModel.IsNext)),
         Button("white", "", 132, 54)
             .Shows(nameof(TaskCardViewModel.ButtonText))
             .Calls(nameof(TaskCardViewModel.Focus))
-            .ShownIf(nameof(TaskCardViewModel.CanOnlyLook)),
-        Icon("check-on", 40).ShownIf(nameof(TaskCardViewModel.IsDone))));
+            .ShownIf(nameof(TaskCardViewModel.IsLater)),
+        Icon("check-on", 40).ShownIf(nameof(TaskCardViewModel.IsDone)))).ShowsPicture(nameof(TaskCardViewModel.Paper));
 
     private static Element Coming() => Card("row", Row(
         16, Thing<ComingSocketViewModel>(nameof(ComingSocketViewModel.Drawing), static coming => coming.Drawing),
