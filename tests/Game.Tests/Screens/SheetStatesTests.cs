@@ -63,7 +63,9 @@ public class SheetStatesTests : HomeTest
         },
             "groove fill-gold 1 of 120 seeds 40 row"),
         new("no star", "Tasks", static () => LookAtMenu(0, ""), "picture-pear-pencil Hang something on the nail 0 of 1 button-small-white Go there"),
-        new("enough stars", "Tasks", static () => LookAtMenu(9, ""), "picture-pear Hang something on the nail 1 of 1 button-small-green Go there"),
+        new("enough stars", "Tasks", static () => LookAtMenu(9, ""),
+            "button-small-green Read row event-puzzle Today's puzzle is in the paper Free button-small-white Go there "
+                + "row picture-pear Hang something on the nail 1 of 1 button-small-white Go there"),
         new("chapters", "Chapters", static () => LookAtMenu(0, "Chapters"),
             "row harbour-card plate-white blossom 10 / 30 The Harbour Levels 11 to 20 row-own mill-wood-card duck plate-white blossom 4 / 30 The Mill Wood Levels 21 to 30 row snowy-hills-card lock"),
         new("the first of three courses", "Sweet",
