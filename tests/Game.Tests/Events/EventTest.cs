@@ -1,4 +1,3 @@
-using Stage;
 using Stage.Tests;
 using Xunit;
 
@@ -24,16 +23,6 @@ public abstract class EventTest(DateTimeOffset now) : SyncTest
     {
         Start("one");
         Begin();
-    }
-
-    /// <summary>Of what he is reminded who puts the window away now.</summary>
-    protected List<string> GoAway()
-    {
-        World.ChangePause(true);
-        Host.Run(1);
-        List<string> reminders = [.. OrvaneLocalNotifications.Waiting.Select(static reminder => $"{reminder.userInfo["trackerClass"]}")];
-        World.ChangePause(false);
-        return reminders;
     }
 
     protected virtual void Begin()

@@ -205,6 +205,7 @@ public class GiftEventTests() : EventTest(new(2026, 5, 11, 10, 0, 0, TimeSpan.Ze
         Assert.Equal((30, 14400), (Counter.EventItemAmount, Counter.TimerWatchToEarn!.CoolDownTimeLeft));
         Kill();
         Assert.False(Counter.TimerWatchToEarn!.Enabled());
+        Assert.Contains("minievent_w2e", GoAway());
         Clock.Now += TimeSpan.FromHours(4);
         Watch();
         Assert.Equal((30, "Reward_Inv_Axe"), (Counter.EventItemAmount, Counter.TimerWatchToEarn!.NextReward?.Key));
@@ -286,6 +287,7 @@ public class GiftEventTests() : EventTest(new(2026, 5, 11, 10, 0, 0, TimeSpan.Ze
         Assert.Equal((1, "0 2"), (cake.CurrentQuestNum, Progress()));
         Kill();
         Assert.Equal("0 2", Progress());
+        Assert.Contains("fudge_frenzy_notification", GoAway());
 
         EnterLevel();
         Do(GenericTaskManager.TaskTypes.collect_red, 70);

@@ -120,6 +120,7 @@ public class LeaguesTests : SyncTest
         ComeHome();
         Assert.Equal(("10x_booster", 10), (Context.CurrentActiveBoosterId, Context.CurrentActiveBoosterObj!.Multiplier));
         Assert.InRange(Context.BoosterSecondsLeft, 7790, 7805);
+        Assert.Contains("leagues_booster", GoAway());
         Leagues.GrantBooster(weak.BoosterId);
         Assert.Equal("10x_booster", Context.CurrentActiveBoosterId);
         Assert.InRange(Context.BoosterSecondsLeft, 11390, 11405);

@@ -71,6 +71,16 @@ public abstract class SyncTest : StageTest
         if (level > 0) GameProgressManager.Instance!.DebugUnlockLevelsUpTo(level);
     }
 
+    /// <summary>Of what he is reminded who puts the window away now.</summary>
+    protected List<string> GoAway()
+    {
+        World.ChangePause(true);
+        Host.Run(1);
+        List<string> reminders = [.. OrvaneLocalNotifications.Waiting.Select(static reminder => $"{reminder.userInfo["trackerClass"]}")];
+        World.ChangePause(false);
+        return reminders;
+    }
+
     protected void GoHome()
     {
         TransitionManager.Instance!.TransitionToRoom();

@@ -5,9 +5,9 @@ public sealed partial class AdventureEventFeatureManager
     private const string Refilled = "Adventure_LivesRefilled";
     private const int SecondsBeforeEnd = 8 * JXTime.SECONDS_IN_A_HOUR;
 
-    public void SetupLocalNotifications()
+    protected override void OnPause(bool isPaused)
     {
-        if (!JXProtoDatabase.GetSetting("choose_adventure_local_notifs_enabled")) return;
+        if (!isPaused || !InActiveState || !JXProtoDatabase.GetSetting("choose_adventure_local_notifs_enabled")) return;
         if (GetSecondsUntilEventEnd() - SecondsBeforeEnd is > 0 and var untilReminder)
             Remind(
                 Ending, "CYOA_001_ADVENTURE_SOON_EXPIRE_NOTIF", untilReminder, "adventure_soon_expire",

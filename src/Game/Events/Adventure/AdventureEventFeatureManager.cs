@@ -21,7 +21,6 @@ public sealed partial class AdventureEventFeatureManager : Manager<AdventureEven
     public static event Action? onAdventureLevelWon;
     public static event Action? onAdventureEventUpdate;
     public static event Action? onRoomScenesLoaded;
-    public static event Action? onGameDidLoad;
 
     /// <summary>The hill closes.</summary>
     public static event Action? CloseManagerDialog;
@@ -184,20 +183,15 @@ public sealed partial class AdventureEventFeatureManager : Manager<AdventureEven
     /// <summary>The saved game and all that comes with the program are there.</summary>
     private void OnGameLoaded()
     {
-        if (_stateMachine == null)
-        {
-            LoadData();
-            StartMachine();
-            CallEvery(kUPDATE_TIME_SECONDS, kUPDATE_TIME_SECONDS, OnSecond);
-        }
-
-        onGameDidLoad.Tell();
+        if (_stateMachine != null) return;
+        LoadData();
+        StartMachine();
+        CallEvery(kUPDATE_TIME_SECONDS, kUPDATE_TIME_SECONDS, OnSecond);
     }
 
     private void StartMachine()
     {
-        var context = new AdventureContext(this);
-        var machine = new SolidMachine<StateTrigger>(context);
+        var machine = new SolidMachine<StateTrigger>();
         machine.OnInvalidTrigger(static (_, _) => { });
         machine.State<AdventureInactiveState>().IsInitialState().On(StateTrigger.Active).GoesTo<AdventureActiveState>();
         machine.State<AdventureActiveState>().On(StateTrigger.Reward).GoesTo<AdventureRewardState>().On(StateTrigger.Inactive).GoesTo<AdventureInactiveState>()

@@ -9,8 +9,6 @@ public sealed class FudgeFrenzyMainDialog(FudgeFrenzyContext cake) : ModalDialog
     private const float CardWidth = 236;
     private const int UsualJobs = 2;
     private const float FirstLook = .7f;
-    private const int ReminderAfter = 21600;
-    private const string Reminder = "fudge_frenzy_notification";
     private const string Jobs = "Jobs";
     private const string Presents = "Presents";
 
@@ -44,7 +42,6 @@ public sealed class FudgeFrenzyMainDialog(FudgeFrenzyContext cake) : ModalDialog
     {
         base.OnFirstRun();
         StatManager.TrackCount("fudge_frenzy", "", "fudge_frenzy_main", "view", "", $"{StatManager.GetMaxLevelReached()}", 1);
-        Remind();
         if (cake is { SecondsLeft: > 0, IsTaught: false, AreAllCurrentTasksComplete: false, CurrentQuestNum: > 0 }) StartRoutine(Teach());
     }
 
@@ -58,16 +55,6 @@ public sealed class FudgeFrenzyMainDialog(FudgeFrenzyContext cake) : ModalDialog
         Track("end");
 
         static void Track(string what) => StatManager.TrackCount("fudge_frenzy", "", "ftue", what, 1);
-    }
-
-    /// <summary>Whoever leaves his jobs undone hears of the knife some hours later.</summary>
-    private void Remind()
-    {
-        if (cake.AreAllCurrentTasksComplete || cake.SecondsLeft <= ReminderAfter || NotificationManager.Instance.OrNull() is not { } reminders) return;
-        reminders.RemoveLocalNotification(NotificationManager.NotificationSubtype.Others, Reminder);
-        reminders.AddLocalNotification(NotificationManager.NotificationSubtype.Others, 2, Reminder, Say("FF-LocalNotif"),
-            JXTime.CurrentLocalTimeWithoutOffset + ReminderAfter,
-            NotificationManager.NotificationAggregation.None, "", "", NotificationManager.NotificationType.Other, false);
     }
 
     private Element Job(EventJob task)

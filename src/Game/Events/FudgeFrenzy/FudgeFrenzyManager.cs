@@ -3,6 +3,8 @@ using static Stage.Ui;
 /// <summary>Maneth's cake: for five days a few small jobs a day, and when they are done, he cuts the next layer and finds a present in it.</summary>
 public class FudgeFrenzyManager : GiftEventKind<FudgeFrenzyContext, FudgeFrenzy_ActiveState>
 {
+    private const int ReminderAfter = 21600;
+
     public override string EventTypeId => "FudgeFrenzy";
     public override string StatId => "fudge_frenzy";
     public override string DlcLevelUnlockSettingId => "fudge_frenzy_override_level_lock";
@@ -24,6 +26,15 @@ public class FudgeFrenzyManager : GiftEventKind<FudgeFrenzyContext, FudgeFrenzy_
         if (moment != EventMoment.PreLevel) return QLoc.T("Dialogs", $"FudgeFrenzy_{moment}");
         var open = EventContext.Tasks.Count(static task => !task.taskCompleteFlag);
         return open > 1 ? QLoc.T2("Dialogs", "FF_PreLevelHUD_txt_multiple", "n", open) : QLoc.T("Dialogs", "FF_PreLevelHUD_txt_single");
+    }
+
+    /// <summary>Whoever leaves his jobs undone hears of the knife some hours later.</summary>
+    protected override void OnPause(bool isPaused)
+    {
+        if (!isPaused || GetState() is not FudgeFrenzy_ActiveState) return;
+        var isLeft = !EventContext.AreAllCurrentTasksComplete && EventContext.SecondsLeft > ReminderAfter;
+        NotificationManager.Remind(
+            "fudge_frenzy_notification", QLoc.T("Dialogs", "FF-LocalNotif"), isLeft ? JXTime.CurrentServerTimeWithOffsetAndFallback + ReminderAfter : 0);
     }
 
     /// <summary>Whoever hasn't come to see his last layer cut sees here what was in it.</summary>

@@ -41,7 +41,6 @@ public sealed partial class RorevUverContext
     {
         ShardsWalletCount += amount;
         JXGameManager.SaveUserBlobImmediate(true);
-        if (manager.OrNull() is RorevUverEventManager jelly) jelly.SetupLocalNotifications();
         GameNotifications.RaiseJellyShardsChanged();
     }
 

@@ -81,11 +81,7 @@ public sealed partial class RorevUverEventManager : EventKind<RorevUverEventMana
     {
         if (_planned is not { } play || lvlParams._level?.Kind != GummyRushLevels.Kind) return;
         _planned = null;
-        LevelCosts.AddHelper(EventTypeId, () =>
-        {
-            EventContext.TakePlay(play.Price, play.IsFree);
-            SetupLocalNotifications();
-        });
+        LevelCosts.AddHelper(EventTypeId, () => EventContext.TakePlay(play.Price, play.IsFree));
     }
 
     public static bool OnlineCheckAndOfflineConsequences()
@@ -93,6 +89,11 @@ public sealed partial class RorevUverEventManager : EventKind<RorevUverEventMana
         if (GlobalHelper.IsOnline) return true;
         JXGameStateManager.Instance.OrNull()?.PushGameState<OfflineState>();
         return false;
+    }
+
+    protected override void OnPause(bool isPaused)
+    {
+        if (isPaused) SetupLocalNotifications();
     }
 
     /// <summary>The player is reminded of what he could still do, as long as his squad throws.</summary>

@@ -9,8 +9,6 @@ public sealed partial class LeaguesEventContext
     public const string StrongestBoosterItem = "leagues_10x_booster";
 
     private const string ShownBoosterSetting = "leagues_master_Booster_toshow";
-    private const string ReminderSetting = "leagues_leaderboard_ln_offset";
-    private const string Reminder = "leagues_booster";
 
     private long _boosterSeconds;
 
@@ -49,7 +47,6 @@ public sealed partial class LeaguesEventContext
     {
         (CurrentActiveBoosterId, CurrentBoosterPurchaseTimestamp, _boosterSeconds) = (booster.BoosterId, JXTime.SteadyUnix, booster.ActiveForDuration);
         JXGameManager.RequestSaveUserBlob();
-        SetLocalNotificationToBooster(booster.ActiveForDuration - JXProtoDatabase.GetSetting(ReminderSetting));
     }
 
     public void ResetBoosterIdAndTimestamp()
@@ -68,16 +65,5 @@ public sealed partial class LeaguesEventContext
     {
         BundleLastPopupTimestamp = timestamp;
         JXGameManager.RequestSaveUserBlob();
-    }
-
-    /// <summary>The player hears of it while there is still some left.</summary>
-    private static void SetLocalNotificationToBooster(long offset)
-    {
-        if (NotificationManager.Instance.OrNull() is not { } reminders) return;
-        reminders.RemoveLocalNotification(NotificationManager.NotificationSubtype.Others, Reminder);
-        if (offset <= 0) return;
-        reminders.AddLocalNotification(NotificationManager.NotificationSubtype.Others, 2, Reminder,
-            QLoc.T2("Dialogs", "Leagues_BoosterLN_Body", "playerName", PlayerNames.Own),
-            JXTime.CurrentUnix() + offset, NotificationManager.NotificationAggregation.None, "", "", NotificationManager.NotificationType.Other, false);
     }
 }

@@ -9,6 +9,7 @@ public sealed partial class LeaguesEventFeatureManager
     private const string BundleTimeSetting = "leagues_bundles_sale_timer";
     private const string BundleStartSetting = "leagues_bundles_start_time_override";
     private const string BundlePauseSetting = "leagues_bundles_popup_cooldown_time";
+    private const string ReminderSetting = "leagues_leaderboard_ln_offset";
 
     public bool Is10xBoosterActive => EventContext.CurrentActiveBoosterObj?.BoosterId == LeaguesEventContext.StrongestBoosterId;
 
@@ -28,6 +29,15 @@ public sealed partial class LeaguesEventFeatureManager
 
     /// <summary>Somebody can make use of a gust.</summary>
     public bool AreGustsSold => IsFlying && !EventContext.HasWindDropped;
+
+    /// <summary>Who goes hears of his gust while there is still some left.</summary>
+    protected override void OnPause(bool isPaused)
+    {
+        if (!isPaused || EventContext.BoosterSecondsLeft is not (> 0 and var left)) return;
+        var wait = left - JXProtoDatabase.GetSetting(ReminderSetting);
+        NotificationManager.Remind(
+            "leagues_booster", QLoc.T2("Dialogs", "Leagues_BoosterLN_Body", "playerName", PlayerNames.Own), wait > 0 ? LeaguesEventContext.Now + wait : 0);
+    }
 
     /// <summary>False when none can blow any more, or the player has too little gold. Then the shop has opened, and the league comes back after it.</summary>
     public bool PurchaseBooster(LeaguesBooster booster, BoosterPurchaseSource src)

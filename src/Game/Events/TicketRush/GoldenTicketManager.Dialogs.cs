@@ -127,7 +127,6 @@ public sealed partial class GoldenTicketManager
         (_stallsSeen, RushesCompleted) = (rush.LastLevelBeat, RushesCompleted + 1);
         V2RushPlayed |= UsingV2;
         SaveWeeklyRushData();
-        NotificationManager.Instance.OrNull()?.RemoveLocalNotification(NotificationManager.NotificationSubtype.Others, RushEnding);
         JXGameManager.SaveUserBlobImmediate(true);
         DoLeg3StartupFlow();
         if (expired && !declined) ShowExpired(RushExpired);

@@ -37,7 +37,6 @@ public sealed partial class GoldenTicketManager
         }
 
         JXGameManager.SaveUserBlobImmediate(true);
-        SetupNotifications();
         StatManager.TrackCount("ui_nav", "extend_sink_v2" + LegSuffix, "sink", DbCoinCost);
         return true;
     }

@@ -25,12 +25,6 @@ public sealed partial class GoldenTicketManager : ILevelLives
     {
         if (NumLives >= MaxLives) _nextLivesRefillTime = JXTime.SteadyUnix + SecondsForRefill;
         JXInventoryManager.Instance.OrNull()?.Debit(LivesItem, 1, Reason, true);
-        Remind(
-            "golden_lives_all",
-            Now + GetTimeUntilNextLife() + (MaxLives - 1 - NumLives) * SecondsForRefill,
-            QLoc.T("Game", "GoldenTicket_FullGoldenLives"),
-            "full_lives",
-            NotificationManager.NotificationType.GoldenTicket_FullGoldenLives);
         JXCrashReportingManager.LeaveBreadcrumb("GT Life Deducted");
         StatManager.TrackCount("golden_life", "spend", "level_attempt", "level_started", "", levelName, 1);
         RushHelper.ActiveRush?.LevelStarted(IndexOf(levelName));

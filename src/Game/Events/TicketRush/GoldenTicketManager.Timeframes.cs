@@ -84,7 +84,6 @@ public sealed partial class GoldenTicketManager
         GoOn(ActiveTimeframe.id);
         CheckAndSetV2Timeframe();
         LeaderboardHelper.SetupLeaderboardIfElligible(); // he may have the paper lantern already
-        SetupNotifications();
         JXGameManager.RequestSaveUserBlob();
     }
 

@@ -101,7 +101,6 @@ public sealed partial class GoldenTicketManager : Manager<GoldenTicketManager>, 
     {
         while (!JXEntityChunkManager.AllEntitiesLoaded) yield return Wait.Seconds(1);
         CheckAndSetV2Timeframe();
-        SetupNotifications();
         while (true)
         {
             UpdateTimeframe(Now);

@@ -74,7 +74,6 @@ public sealed class GoldenTicketRushHelper(GoldenTicketManager fair)
                 : "gt_start_base_" + GoldenTicketManager.GetStatNameForLEDeco(timeframe.baseLEItemId),
             "1", false);
         GameNotifications.RaiseRushStarted(ActiveRush);
-        fair.SetupNotifications();
         return true;
     }
 

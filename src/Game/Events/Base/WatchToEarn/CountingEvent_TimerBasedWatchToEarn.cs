@@ -46,6 +46,17 @@ public sealed class CountingEvent_TimerBasedWatchToEarn : BaseEvent_RestingWatch
     /// <param name="what">"display" or "click".</param>
     public void Track(string what) => StatManager.TrackCount("W2E", Event.TypeStat, "main_dialog", what, "", GameProgressManager.GetLastUnlockedLevelName(), 1);
 
+    /// <summary>Who goes while the offer rests hears when there is another clip.</summary>
+    protected override void OnPause(bool isPaused)
+    {
+        if (isPaused && CoolDownTimeLeft is > 0 and var wait
+            && Data is { LocalNotifEnabled: true, timerNotification: { Length: > 0 } text, timerCooldown: var pause }
+            && pause >= (long)JXProtoDatabase.GetSetting(LOCAL_NOTIF_COOLDOWN_THRESHOLD_SETTING)
+            && Now + wait <= Event.EndTimestamp - EVENT_EPOCH_OFFSET
+            && NextReward != null)
+            NotificationManager.Remind(Reminder, QLoc.T("Dialogs", text), Now + wait);
+    }
+
     private void GrantReward(KeyValuePair<string, int> reward)
     {
         BeginRest();
@@ -58,12 +69,5 @@ public sealed class CountingEvent_TimerBasedWatchToEarn : BaseEvent_RestingWatch
             Event.AddRewards([reward]);
             JXGameManager.SaveUserBlobImmediate(true);
         }
-
-        if (Data is not { LocalNotifEnabled: true, timerNotification: { Length: > 0 } text, timerCooldown: var wait }
-            || wait < (long)JXProtoDatabase.GetSetting(LOCAL_NOTIF_COOLDOWN_THRESHOLD_SETTING)
-            || Now + wait > Event.EndTimestamp - EVENT_EPOCH_OFFSET || NextReward == null || NotificationManager.Instance.OrNull() is not { } reminders) return;
-        reminders.AddLocalNotification(NotificationManager.NotificationSubtype.Others, 2, Reminder, QLoc.T("Dialogs", text),
-            JXTime.CurrentLocalTimeWithoutOffset + wait,
-            NotificationManager.NotificationAggregation.None, "", "", NotificationManager.NotificationType.Other, false);
     }
 }

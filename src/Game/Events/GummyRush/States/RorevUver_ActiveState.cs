@@ -59,7 +59,6 @@ public sealed class RorevUver_ActiveState : RorevUver_BaseState
         RackNotifications.Shown.StartLevel += OnStartLevel;
         RackNotifications.Shown.LevelAttemptEnded += OnLevelResults;
         GameNotifications.OnRoomReady += OfferMainDialog;
-        Jelly.SetupLocalNotifications();
         StatManager.TrackCount(
             "game_stats", "davavuvo_shards_wallet", "session_start", "", RorevUverContext.TrackingFamilyString, "", _context!.ShardsWalletCount);
     }
