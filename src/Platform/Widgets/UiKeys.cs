@@ -16,7 +16,9 @@ public static class UiKeys
     /// <summary>Somebody is writing: keys are letters now, not commands.</summary>
     public static bool IsWriting => _selected.Exists() && _selected.Get<TextInput>() is not null;
 
-    /// <summary>A field that lies above everything else: who writes nowhere writes there, and his Enter is for it, not for a button behind it.</summary>
+    /// <summary>
+    /// What lies above everything else, such as a field: who writes nowhere writes there, and his Enter is for it, not for a button behind it.
+    /// </summary>
     public static SceneObject? Foremost { get; set; }
 
     /// <summary>Enter or Space was pressed, and is no letter in a field: what waits for the player goes on.</summary>
@@ -50,7 +52,7 @@ public static class UiKeys
         for (var i = 0; i < Input.TypedKeys.Count; i++)
         {
             var key = Input.TypedKeys[i];
-            if (key == Key.Enter && !AreUsed && !IsWriting && ClickDefault()) continue; // what the mouse has clicked last isn't meant any more
+            if (key == Key.Enter && !AreUsed && !IsWriting && !IsForemost && ClickDefault()) continue; // what the mouse has clicked last isn't meant any more
             if (_selected.Exists() && (IsTooEarly(_selected, key) || Ask(_selected, key)))
             {
                 TookEscape |= key == Key.Escape;
@@ -62,6 +64,8 @@ public static class UiKeys
             else if (DirectionOf(key) is { } direction) SelectTowards(direction);
         }
     }
+
+    private static bool IsForemost => _selected.Exists() && _selected == Foremost;
 
     private static bool IsTooEarly(SceneObject target, Key key) => key is Key.Enter or Key.Space && !IsWriting && UiPointer.HasJustCome(target);
 

@@ -52,7 +52,7 @@ public class OrderBoardLessonsTests : HomeTest
         Close<OrderBoardMainDialog>();
         OrderBoardPowerupManager.Instance!.AddGears(8); // opens the sheet
         Hear("OB_Lesson_intro_collection_dialog");
-        Click("Gears");
+        Press(Key.Enter); // and doesn't play
         foreach (var gadget in OrderBoardPowerupManager.Instance.ObPowerupList.Take(2))
         {
             Hear("OB_Lesson_intro_powerup", "num", gadget.TotalFreePlays);

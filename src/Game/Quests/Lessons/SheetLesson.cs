@@ -2,6 +2,7 @@ using System.Collections;
 
 /// <summary>
 /// Marzel explains one thing on a sheet, which lies in the light meanwhile. The next click, wherever it is, does what it always does, and he has said it.
+/// Enter only goes on: whoever listens doesn't mean the sheet's own button.
 /// </summary>
 public static class SheetLesson
 {
@@ -23,9 +24,21 @@ public static class SheetLesson
             isOver = true;
         });
         lesson.Add<OnClickOutside>(click => click.OnClick = [lesson.Destroy]);
+        lesson.Add<GoesOnWithKeys>();
+        UiKeys.Foremost = lesson;
         Spotlight.Show(() => about().OrNull() is { } thing ? InSight.Of(thing) : null); // the whole of it, not only what can be pressed there
         Spotlight.Soften();
         FTUENotifDialog.Explain(words);
         yield return Wait.Until(() => isOver);
+    }
+
+    private sealed class GoesOnWithKeys : Component, IWidgetEvents
+    {
+        bool IWidgetEvents.OnKey(Key key)
+        {
+            if (key is not (Key.Enter or Key.Space)) return false;
+            Object.Destroy();
+            return true;
+        }
     }
 }
