@@ -7,15 +7,17 @@ public static class CommunityEventCookRow
 {
     public const float Height = 44;
 
-    private const float HeartRise = 60, HeartSeconds = 1.2f;
+    private const float JarWidth = 28, HeartRise = 60, HeartSeconds = 1.2f;
 
-    public static Element Layout(KettleNews.Cook cook, float width) => Frame(cook.IsSelf ? "row-own" : "row", 8, 0, Row(
-        6, Text(LocaleFormatter.formatNumber(cook.Member.Rank + 1), TextStyle.Figure.Sized(20)).Sized(26, 32),
-        Who(cook),
-        cook.NeedsLife ? Life(cook.Member.PlayerId) : Space(0),
-        cook.Member is { Rank: 0, Score: > 0 } ? Spoon() : Space(0),
-        Text(LocaleFormatter.formatNumber(cook.Member.Score, "number"), TextStyle.Figure.Sized(20)).Sized(54, 32),
-        cook.Jar > 0 ? Icon($"jam-jar-{cook.Jar}", 28) : Space(28)))
+    public static Element Layout(KettleNews.Cook cook, float width) => Frame(cook.IsSelf ? "row-own" : "row", 8, 0, Row(6,
+        [
+            Text(LocaleFormatter.formatNumber(cook.Member.Rank + 1), TextStyle.Figure.Sized(20)).Sized(26, 32),
+            Who(cook),
+            .. cook.Member is { Rank: 0, Score: > 0 } ? (Element[])[Spoon()] : [],
+            Text(LocaleFormatter.formatNumber(cook.Member.Score, "number"), TextStyle.Figure.Sized(20)).Sized(54, 32),
+            // A heart beside the jar would leave no room for the name.
+            cook.NeedsLife ? Life(cook.Member.PlayerId) : cook.Jar > 0 ? Icon($"jam-jar-{cook.Jar}", JarWidth) : Space(JarWidth),
+        ]))
         .Named(cook.IsSelf ? "Own" : "Cook").Shape(box => (box.FixedWidth, box.FixedHeight) = (width, Height));
 
     /// <summary>His face and his name lead to his page.</summary>
@@ -48,6 +50,6 @@ public static class CommunityEventCookRow
                 heart.MoveTo(new Vector3(0, HeartRise, 0), HeartSeconds).With(Ease.OutCubic).Then(heart.Destroy);
                 heart.Get<Panel>()!.FadeTo(0, HeartSeconds).With(Ease.InQuint);
             }),
-            Icon("check-on", 30).Named("Sent").Do(tick => (sent = tick).IsActive = false)).Sized(38, 42);
+            Icon("check-on", 30).Named("Sent").Do(tick => (sent = tick).IsActive = false)).Sized(JarWidth, 42);
     }
 }
