@@ -178,6 +178,7 @@ public class SquadsTests : SquadTest
         Assert.False(SquadsManager.OnlineCheck()); // as after an answer that never came
         Host.Run(60);
         Assert.Equal((false, true), (World.Get<LoadingSpinner>().Exists(), Dialogs.OnTop.OrNull()?.Get<QuitLevelDialog>().Exists()));
+        Assert.True(JXToaster.ActiveToaster.Exists()); // who has pressed something hears why nothing comes
     }
 
     /// <summary>Clicked as a player would: found, looked at, joined, changed over, left; and one of his own.</summary>

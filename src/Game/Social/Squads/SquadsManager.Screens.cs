@@ -7,6 +7,7 @@ using Orvane.Qkit.Services.Guilds;
 public sealed partial class SquadsManager
 {
     private const float SecondsToRead = 15;
+    private const float SecondsOfNotice = 5;
 
     private bool _isOpening;
     private bool _isWeekShown;
@@ -18,12 +19,18 @@ public sealed partial class SquadsManager
     private bool _isMoving;
 
     /// <summary>
-    /// The player hears why nothing with squads goes now, and has nothing open any more that needs the others. A late answer closes nothing in a level.
+    /// The player hears why nothing with squads goes now, and has nothing open any more that needs the others. In a level nothing is closed for that: it may
+    /// be a late answer.
     /// </summary>
     public static bool OnlineCheck()
     {
         if (IsOnline) return true;
-        if (GameSession.Rack.Exists()) return false;
+        if (GameSession.Rack.Exists())
+        {
+            ToasterHelper.ShowMDSToaster(SecondsOfNotice);
+            return false;
+        }
+
         JXUIManager.Instance.OrNull()?.ForceCloseAllDialogs();
         Dialogs.OpenOnce(new OfflineDialog());
         return false;
@@ -246,7 +253,7 @@ public sealed partial class SquadsManager
     {
         _isMoving = false;
         LoadingSpinner.Hide();
-        if (GameSession.Rack.Exists()) return; // he sees it at home
+        if (isDone && GameSession.Rack.Exists()) return; // beside a level, the page that he has open says it
         if (isDone) ShowOwnSquad();
         else if (OnlineCheck()) ErrorMessage.ShowWithKey(refusal);
     }
