@@ -49,15 +49,17 @@ internal static class MapHudTemplate
             new(1, 0),
             HomeBadge.Layout(),
             new(0, -200),
-            new(-330, 54)); // below the levels
+            new(-330, 54), // below the levels
+            HUDTweenType.disperseKeepTopHUDs);
         // The last stone lies beside them, the others above.
         ScreenCorner.GrowInwards(ScreenCorner.Build(root, "Play", new(1, 0), Button("green", "", 250, 80).Named("Play").OnClick(MapHudController.OnButton_Play)
             .With<Button>(button => (button.IsDefault, hud.UIPlayButton) = (true, button))
             .With<Label>(label => hud.PlayLabel = label)
-            .Shape(static box => box.MostWidth = 290), new(0, -200), new(-154, 58)),
+            .Shape(static box => box.MostWidth = 290), new(0, -200), new(-154, 58), HUDTweenType.disperseKeepTopHUDs),
             250, home);
         ScreenCorner.Build(root, "Locked", new(1, 0), Button("white", "", 250, 72, "lock").Named("Locked").OnClick(MapHudController.OnButton_Locked)
-            .With<Button>(button => hud.LockedButton = button).With<Label>(label => hud.LockedLabel = label), new(0, -200), new(-154, 58));
+            .With<Button>(button => hud.LockedButton = button).With<Label>(label => hud.LockedLabel = label), new(0, -200), new(-154, 58),
+            HUDTweenType.disperseKeepTopHUDs);
         TabbedPanelTemplate.Build(root);
         ScreenCorner.Build(root, "Wait", new(.5f, .5f), DialogWords.Spinner(90).Do(spinner => hud.LoadingSpinner = spinner), Vector2.Zero, Vector2.Zero);
     }

@@ -30,6 +30,7 @@ public class FirstEveningTests : GameTest
         UntilSaid(FirstVisit + "_1");
         Assert.Equal(0, JXUIManager.Instance!.GetOpenDialogsCount()); // the next level waits until he has shown the house
         Assert.False(JXGameManager.Instance!.UserBlobSavePaused); // whoever leaves now loses nothing
+        Until(static () => !IsWayToLevelInSight()); // it would only make him go on
         Tap(640, 300);
 
         UntilSaid(FirstVisit + "_2");
@@ -55,8 +56,10 @@ public class FirstEveningTests : GameTest
         Host.Run(10);
         Click("Skip");
         UntilSaid(FirstVisit + "_4");
+        Until(static () => !IsWayToLevelInSight());
         Tap(640, 300);
         Until(() => JXQuestManager.IsQuestComplete(FirstVisit));
+        Until(IsWayToLevelInSight);
         Assert.True(GameProgressManager.Instance!.IsCurrentRegionIn3DRoomProgress()); // from now on the game begins at home
         Assert.True(SocketManager.Instance!.GetSocketData("rug")!.CheckActive(false));
         // He is back in the room.
@@ -142,6 +145,8 @@ public class FirstEveningTests : GameTest
         for (var level = 1; level <= 3; level++) GameProgressManager.Instance!.AddLevelData(DevLoadingManager.GetLevelFromName($"{level}"), 100, 1);
         JXInventoryManager.Instance!.Add(JXInventoryManager.CurrencyInventoryName, GameProtoDatabase.GetSoftCostCurrencyName(), 3, "test");
     }
+
+    private static bool IsWayToLevelInSight() => InSight.Window(0).Contains(InSight.Of(Find("Play")!)!.Value.Center);
 
     private static void UntilSaid(string key) => Until(() => FTUENotifDialog.Instance.OrNull()?.BodyText == Orvane.Qkit.QLocalization.QLoc.T2("Dialogs", key));
 

@@ -21,6 +21,7 @@ public sealed class WorldSpeechBubbleAction(JXProtoAction data) : JXProtoActionC
             return;
         }
 
+        if (isAnywhere) HideButtons(true); // whoever presses them would only make Marzel go on
         if (target.Exists())
         {
             FTUEManager.Instance.OrNull()?.PointAt(target, GetFloat(5) >= 0);
