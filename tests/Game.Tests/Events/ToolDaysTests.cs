@@ -58,6 +58,7 @@ public class ToolDaysTests : SyncTest
         Start("one", 20);
         Begin("PowerUpDiscount001", () => Tools);
         PrelevelPowerupManager.Instance!.TakeAlong(RackBonuses.BOOST_PRELEVEL_PLUS3);
+        UIGameNotifications.RaisePreLevelDialogOpened(); // he has closed the sheet, and comes back to it
         EnterLevel();
         Assert.Equal(PowerUpDiscountEventManager.PointsFor(RackBonuses.BOOST_PRELEVEL_PLUS3), Counter.CurrentPoints);
         Assert.NotEqual(0, Counter.CurrentPoints);

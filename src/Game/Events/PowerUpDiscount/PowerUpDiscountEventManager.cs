@@ -112,12 +112,13 @@ public sealed partial class PowerUpDiscountEventManager : PlainEventKind<PowerUp
         RackNotifications.Shown.OnEventCrossBeamCreated -= OnCrossBeam;
     }
 
-    /// <summary>A sheet that opens again for the same level brings what was chosen in it. What is free for a while nobody has to choose.</summary>
-    private void ReadChoice() => Choose(() => _chosen =
+    /// <summary>
+    /// A sheet that opens again for the same level brings what was chosen in it, and what a clip has brought. What is free for a while nobody has to choose.
+    /// </summary>
+    private void ReadChoice() => Choose(() => _chosen = PrelevelPowerupManager.Instance.OrNull() is not { } helpers ? [] :
     [
-        .. PrelevelPowerupManager.Instance.OrNull()?.ActivatedPrelevelPowerupIds
-            .Where(static id => GamePowerupManager.Instance.OrNull()?.IsTimedActivePowerup(id) != true)
-            ?? [],
+        .. helpers.ActivatedPrelevelPowerupIds.Where(static id => GamePowerupManager.Instance.OrNull()?.IsTimedActivePowerup(id) != true),
+        .. helpers.WatchToEarnPrelevelPowerupIds,
     ]);
 
     private void OnChosen(string id) => Choose(() => _chosen.Add(id));
