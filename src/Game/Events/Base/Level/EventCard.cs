@@ -31,13 +31,13 @@ public class EventCard : EventWidget
         EventCards.Entry(Border, 8, Column(2, Icon(icon, 48), Text(LocaleFormatter.formatNumber(amount), TextStyle.Figure)))
             .Shape(static box => box.FixedWidth = Width);
 
-    /// <summary>Those in a row are as high as the highest.</summary>
+    /// <summary>Those in a row are as high as the highest, and all begin to speak in the same line.</summary>
     public static void Align(IReadOnlyList<EventCard> row)
     {
         var words = row.Select(static card => card._words.Object.Parent!.Get<Box>()!).ToList();
         words[0].LayOutNow();
         var highest = words.Max(static box => box.Size.Y);
-        foreach (var box in words) box.Least = new(0, highest);
+        foreach (var box in words) (box.Least, box.Lift) = (new(0, highest), (highest - box.Size.Y) / 2);
         words[0].Change();
     }
 
