@@ -24,7 +24,7 @@ public sealed class InboxDialog(string? reason) : ModalDialog, IHasLayout
     public Element Layout() => Dialog("rose", Say("Inbox_title"), Column(
         0, Space(0, 14),
         reason == null ? Space(0) : Text(Say(reason), TextStyle.Lead).Sized(Width - 60, 50), Stack(
-        Rows(Width, ListHeight, LetterCard.Height, 0, LetterCard.Layout, (row, place) => row.Get<LetterCard>()!.Show(_letters[place]))
+        Rows(Width, ListHeight, LetterCard.Height, 0, LetterCard.Layout, (row, place) => row.Get<LetterCard>()!.Show(_letters[place], place == 0))
             .With<RowList>(rows => _rows = rows),
         Nothing().Do(empty => _empty = empty))), 830).CanClose().WithPurse(LivesWidget.Layout().Do(purse => Lives = purse.Find("Icon")!))
         .Do(built => MarzelBarHud.WithButtons(OpenBars).Build(Bars = built.Parent!.AddChild("Bars", static corner =>

@@ -11,7 +11,7 @@ public class LetterCard : Component
     private Label _title = null!;
     private Label _text = null!;
     private PictureWidget _gift = null!;
-    private Label _take = null!;
+    private SceneObject _take = null!, _takeLater = null!;
     private SceneObject _timer = null!;
     private Label _left = null!;
 
@@ -22,23 +22,27 @@ public class LetterCard : Component
                 0, Row(12, Line("").Named("Title"), Timer("", 26).Named("Left")).Shape(static box => box.FixedHeight = 28),
                 Line("", TextStyle.Note).Named("About").AsWritten().With<Label>(static text => text.MaxLines = 2)).Growing(),
             Icon("", 50).Named("Gift"),
-            Button("green", "", 150, 56).Named("Take"))
+            Button("green", "", 150, 56).Named("Take"),
+            Button("white", "", 150, 56).Named("TakeLater"))
         .Shape(static box => box.FixedHeight = Height - 10)).Growing().Padded(10, 0).Add<LetterCard>(static card =>
         {
             card._face = card.Object.GetBelow<FacePictureUpdater>(true)!;
             (card._title, card._text) = (card.Object.Find("Title")!.Get<Label>()!, card.Object.Find("About")!.Get<Label>()!);
             (card._timer, card._left) = (card.Object.Find("Left")!, card.Object.Find("Left")!.GetBelow<Label>(true)!);
             card._gift = card.Object.Find("Gift")!.Get<PictureWidget>()!;
-            var take = card.Object.Find("Take")!;
-            card._take = take.GetBelow<Label>(true)!;
-            take.GetBelow<Button>(true)!.Clicked += card.Take;
+            (card._take, card._takeLater) = (card.Object.Find("Take")!, card.Object.Find("TakeLater")!);
+            card._take.GetBelow<Button>(true)!.Clicked += card.Take;
+            card._takeLater.GetBelow<Button>(true)!.Clicked += card.Take;
         });
 
-    public void Show(InboxItem letter)
+    /// <param name="isFirst">Of all buttons, his is the bright one.</param>
+    public void Show(InboxItem letter, bool isFirst)
     {
         _letter = letter;
         _face.Show(letter.Friend);
-        (_title.Text, _text.Text, _take.Text) = (letter.GetTitle(), letter.GetDescription(), letter.GetButtonText());
+        (_title.Text, _text.Text) = (letter.GetTitle(), letter.GetDescription());
+        (_take.IsActive, _takeLater.IsActive) = (isFirst, !isFirst);
+        (isFirst ? _take : _takeLater).GetBelow<Label>(true)!.Text = letter.GetButtonText();
         _gift.PictureName = letter.Gift.Picture;
         _gift.Object.IsActive = letter.Gift.Picture != "";
         ShowTimeLeft();
