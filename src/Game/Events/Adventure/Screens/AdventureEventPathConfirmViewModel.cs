@@ -19,4 +19,19 @@ public sealed class AdventureEventPathConfirmViewModel(AdventurePath path) : Mod
         base.Setup(setupArgs);
         this.CountAs("cya_choose_path", path.Id);
     }
+
+    protected override void OnFirstRun()
+    {
+        base.OnFirstRun();
+        AdventureEventFeatureManager.CloseManagerDialog += Close;
+    }
+
+    protected override void OnDestroyed()
+    {
+        AdventureEventFeatureManager.CloseManagerDialog -= Close;
+        base.OnDestroyed();
+    }
+
+    /// <summary>The hill behind it closes: no way leads there any more.</summary>
+    private void Close() => JXUIManager.Instance.OrNull()?.CloseDialog(Object);
 }
