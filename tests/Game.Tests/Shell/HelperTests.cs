@@ -64,6 +64,10 @@ public class HelperTests : GameTest
         GameProgressManager.Instance!.DebugUnlockLevelsUpTo(2);
         Host.Run(60);
         Click("Play");
+        Until(static () => World.Get<PowerupUnlockedDialog>()?.Get<JXDialog>() is { IsOpenComplete: true });
+        Screen.Resize(720, 1280);
+        Host.Run(30);
+        Assert.True(InSight.Window(0).Contains(InSight.Of(World.Get<PowerupUnlockedDialog>()!.Object.Find("marzel")!)!.Value.Min)); // all of him
         Answer<PowerupUnlockedDialog>("Close");
         Host.Run(60);
         Assert.Equal("AVAILABLE, BUY, SELECTED, BUY", string.Join(", ", World.All<PrelevelPowerupCellViewModel>().Select(static cell => cell.PowerupState)));

@@ -24,7 +24,7 @@ public class PowerupUnlockedDialog(string id) : ModalDialog, IHasLayout
             Text(Wallet.OrNull()?.GetPowerUpLocUnlockedDescription(id) ?? "", TextStyle.Body.Sized(22)).Sized(420),
             Space(0, 4),
             Button("green", Say("PowerupUnlocked_Take"), 260, 74).Answers("Close", true).OnEnter()), 640)
-        .Over(0, 1, Figure("marzel", 290, "cheer"), -30, -120);
+        .Over(new(0, 1, -30, -120), new(0, 1, 55, -70), .8f, Figure("marzel", 290, "cheer")); // an upright window ends beside the sheet
 
     private static GamePowerupManager? Wallet => GamePowerupManager.Instance;
 
