@@ -20,6 +20,37 @@ public class AnotherDayTests : HomeTest
         Assert.True(World.Get<RoomSpeechBubble>()!.Object.IsActiveInScene);
     }
 
+    /// <summary>In a narrow window he may be beside it: words without a speaker would hang in the air.</summary>
+    [Fact]
+    public void NobodyGreetsBeforeHeIsSeen()
+    {
+        GoHome(4, "socketZone_01");
+        OrvaneUtil.AdvanceCurrentTimeOffset(0, 24, 0, 0);
+        TransitionManager.Instance!.TransitionToMap();
+        Until(static () => TransitionManager.Instance!.IsMapState && !TransitionManager.Instance.IsALoadingScreenActive());
+        Screen.Resize(720, 1280);
+        TransitionManager.Instance.TransitionToRoom();
+        Until(static () => LookPastMarzel() && !Greeting.IsDue);
+        for (var i = 0; i < 120; i++)
+        {
+            LookPastMarzel();
+            Host.Run(1);
+        }
+
+        Assert.False(RoomSpeechBubbleManager.Instance!.IsSpeaking);
+        Until(static () =>
+        {
+            FindMarzelHUD.OnFindMarzelButtonClicked();
+            return RoomSpeechBubbleManager.Instance.IsSpeaking;
+        });
+
+        static bool LookPastMarzel()
+        {
+            if (MarzelLocator.Marzel.OrNull() is { } marzel) JXRtsCameraController.Instance.OrNull()?.SetCameraFocus(new(marzel.Position.X > 0 ? -9 : 9, 0, 0), 1);
+            return true;
+        }
+    }
+
     [Fact]
     public void TheClockOnTheShelfShowsTheHour()
     {

@@ -30,6 +30,8 @@ public sealed class Greeting : Component
         while (RoomSpeechBubbleManager.Instance.OrNull() is not { CanSpeak: true }) yield return null;
         IsComing = false;
         InventoryHelper.SetFlag(Flag, Today);
+        // In a narrow window he may sit beside it. Nobody waits for him then, and he speaks when he is seen.
+        while (!FindMarzelHUD.IsMarzelOnScreen || RoomSpeechBubbleManager.Instance.OrNull() is not { CanSpeak: true }) yield return null;
         var isOfSunflower = PrizeWheelBadge.IsWaiting && InventoryHelper.GetFlag(SunflowerFlag) == 0; // once; then its badge says the rest
         if (isOfSunflower) InventoryHelper.SetFlag(SunflowerFlag, 1);
         var word = isOfSunflower ? "Sunflower" : (1 + Today % Words).ToString(System.Globalization.CultureInfo.InvariantCulture);
