@@ -20,12 +20,7 @@ public class LeaderboardTests : SyncTest
     [Fact]
     public void APlayerCompetesAndAWeekEndsOnce()
     {
-        Start("one", 5);
-        Await(static () => GlobalHelper.IsOnline);
-        var board = Make(Week);
-        board.Initialize();
-        board.UpdateLeaderboard();
-        Await(() => board.Members!.Count == 10);
+        var board = Join();
         var last = board.Members!.Last(member => member.PlayerId != Own);
         Packages.Net!.WebClient.RewriteHook = static request => request.Url = OrvaneConstants.TolmUrl + "nowhere";
         board.SetPlayerScore(last.Score + 1, BaseLeaderboardMember.EncodeExtraData()); // nobody hears it
@@ -106,12 +101,7 @@ public class LeaderboardTests : SyncTest
     [Fact]
     public void WhoStandsInTheGroupNoMoreTakesNobodysPlace()
     {
-        Start("one", 5);
-        Await(static () => GlobalHelper.IsOnline);
-        var board = Make(Week);
-        board.Initialize();
-        board.UpdateLeaderboard();
-        Await(() => board.Members!.Count == 10);
+        var board = Join();
         board.SetPlayerScore(1, BaseLeaderboardMember.EncodeExtraData());
         board.Members!.AddRange(Enumerable.Range(1, 5).Select(static i => new BaseLeaderboardMember($"gone {i}", 0, 1_000_000, null)));
         Refresh(board);
@@ -138,6 +128,18 @@ public class LeaderboardTests : SyncTest
         board.UpdateLeaderboard();
         Assert.Equal((false, null, board.StartTimestamp + Week), (board.IsActive, board.Members, board.NextUpdate));
         Assert.Equal(["started", "ended"], _told);
+    }
+
+    /// <summary>The week runs, and he sees with whom he competes.</summary>
+    private SimplePeriodicLeaderboard Join()
+    {
+        Start("one", 5);
+        Await(static () => GlobalHelper.IsOnline);
+        var board = Make(Week);
+        board.Initialize();
+        board.UpdateLeaderboard();
+        Await(() => board.Members!.Count == 10);
+        return board;
     }
 
     private void Refresh(SimplePeriodicLeaderboard board)
