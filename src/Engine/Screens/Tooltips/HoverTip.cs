@@ -21,10 +21,10 @@ public abstract class HoverTip : JXTooltip, IWidgetEvents
     public void OnHover(bool isOver)
     {
         _hoveredSince = isOver ? StageClock.UnscaledNow : float.PositiveInfinity;
-        if (!_isHeld) Turn(isOver);
+        if (!_isHeld) Turn(isOver ? ShowWhenMoved() : null);
     }
 
-    public void OnSelect(bool isSelected) => Turn(isSelected && UiKeys.AreUsed);
+    public void OnSelect(bool isSelected) => Turn(isSelected && UiKeys.AreUsed ? ShowSoon() : null);
 
     public void OnPress(bool isDown)
     {
@@ -35,7 +35,7 @@ public abstract class HoverTip : JXTooltip, IWidgetEvents
             return;
         }
 
-        Turn(false);
+        Turn(null);
         // A finger is there at once; the mouse has come before it presses.
         if (isDown && !(StageClock.UnscaledNow - _hoveredSince > FingerComes)) _waiting.Start(ShowHeld(), this);
     }
@@ -46,11 +46,18 @@ public abstract class HoverTip : JXTooltip, IWidgetEvents
         Hide();
     }
 
-    private void Turn(bool isMeant)
+    private void Turn(IEnumerator? show)
     {
         _waiting.Stop();
-        if (isMeant) _waiting.Start(ShowSoon(), this);
+        if (show != null) _waiting.Start(show, this);
         else Hide();
+    }
+
+    /// <summary>A mouse that only rests where it has opened the screen means nothing.</summary>
+    private IEnumerator ShowWhenMoved()
+    {
+        while (UiPointer.IsAtLastClick) yield return null;
+        yield return ShowSoon();
     }
 
     private IEnumerator ShowSoon()
