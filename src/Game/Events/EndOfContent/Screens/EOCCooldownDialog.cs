@@ -27,10 +27,12 @@ public sealed class EOCCooldownDialog(EndOfContentFeatureManager recipes) : Kitc
         return Dialog("gold", Say("EOC_Title"), Halves(34, Kitchen.Cooling(400, 470, Dish), Column(12, Space(450, 20),
             Text(Say("EOC_Cooldown_Title"), TextStyle.Headline), Text(Say("EOC_Cooldown_Body")).Shape(static box => box.MostWidth = 420), clock,
             Text("", TextStyle.Headline).With<Label>(label => _left = label).Sized(420, 40), Space(0, 4),
-            Row(14, Button("white", Say("Events_Title"), 200, 66).Named("WhatsOn").OnEnter().OnClick(() => Leave(EventsDialog.Open)),
-                price > 0
-                    ? Button("amber", Say("EOC_Cooldown_Open"), 230, 66, "coin", LocaleFormatter.formatNumber(price)).Named("Open").OnClick(OpenWindow)
-                    : Space(0)))), 1000)
+            // Below each other: beside a price, words in a narrow button become small.
+            Column(8, [
+                Button("white", Say("Events_Title"), 300, 56).Named("WhatsOn").OnEnter().OnClick(() => Leave(EventsDialog.Open)),
+                .. price > 0
+                    ? (Element[])[Button("amber", Say("EOC_Cooldown_Open"), 300, 56, "coin", LocaleFormatter.formatNumber(price)).Named("Open").OnClick(OpenWindow)]
+                    : []]))), 1000)
             .CanClose(countedAs: "click_close")
             .Add<TriggerSound>(static sound => sound.sounds.soundIds = ["CourseCools"])
             .Over(0, 0, Press("round-white", Icon("praline-heart", 32), 50).Named("Boxes").OnClick(() => Leave(Recipes.OpenChocolateBox)), 14, 12);
