@@ -4,6 +4,7 @@ public class IAPPackageViewModel : ViewModelBase
     private const string PictureOf = "store_picture_";
 
     private IAPPackageModel? _packageModel;
+    private int _place;
     private bool _actionDebounce;
     private string _purchaseKingdom = "";
 
@@ -42,6 +43,11 @@ public class IAPPackageViewModel : ViewModelBase
     public bool IsAvailableToPurchased =>
         _packageModel == null || IAPSaleHelper.saleInstance.OrNull()?.IsSalesSpecialOffer_MaxPurchased(_packageModel.ItemCode) != true;
 
+    /// <summary>One of several gifts can be had: the button of the first one alone is bright.</summary>
+    public bool IsFirst => IsAvailableToPurchased && _place == 0;
+
+    public bool IsOneOfOthers => IsAvailableToPurchased && _place > 0;
+
     /// <summary>It is offered for a while only.</summary>
     public bool Timed => _packageModel?.Timed == true;
 
@@ -59,7 +65,7 @@ public class IAPPackageViewModel : ViewModelBase
     {
         base.Initialize(parent, models);
         if (models is not [IAPPackageModel package, ..]) return;
-        (_packageModel, BestValueBadge) = (package, package.BestValueBadge);
+        (_packageModel, BestValueBadge, _place) = (package, package.BestValueBadge, models is [_, int place, ..] ? place : 0);
         _purchaseKingdom = parent is IAPSpecialSaleOfferViewModel ? "special_offer"
             : parent is IAPStoreViewModel ? package.IsSaleOffer ? "store_offer" : "store"
             : parent.OrNull()?.Object.Name ?? "";

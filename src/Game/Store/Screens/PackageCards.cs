@@ -15,19 +15,23 @@ internal static class PackageCards
     private static Element Card(float size, float button, float picture, params ReadOnlySpan<Element> about) => Marked(Frame("row", 14, 14, Column(
         10, [Column(4, [Icon("", picture).ShowsPicture(nameof(IAPPackageViewModel.Picture)), .. about]).Sized(size), .. Offer(size * .88f, button)])), size);
 
-    private static Element[] Offer(float width, float height) =>
-    [
-        Before(Text("", TextStyle.Note).Shows(nameof(IAPPackageViewModel.PriceBefore))).ShownIf(nameof(IAPPackageViewModel.HasPriceBefore)),
-        Timer("").Shows(nameof(IAPPackageViewModel.LocalizedTimer)).ShownIf(nameof(IAPPackageViewModel.Timed)),
-        Stack(
-            Button(IAPPackageModel.ButtonColour, IAPPackageModel.ButtonText, width, height)
-                .Named("Buy")
-                .Calls(nameof(IAPPackageViewModel.OnPurchaseTap))
-                .ShownIf(nameof(IAPPackageViewModel.IsAvailableToPurchased)),
-            Text(QLoc.T2(IAPPackageModel.LOCALE_FILE, "Store_Bought"), TextStyle.Note)
-                .Sized(width, height)
-                .ShownIf(nameof(IAPPackageViewModel.IsAvailableToPurchased), true)),
-    ];
+    private static Element[] Offer(float width, float height)
+    {
+        return
+        [
+            Before(Text("", TextStyle.Note).Shows(nameof(IAPPackageViewModel.PriceBefore))).ShownIf(nameof(IAPPackageViewModel.HasPriceBefore)),
+            Timer("").Shows(nameof(IAPPackageViewModel.LocalizedTimer)).ShownIf(nameof(IAPPackageViewModel.Timed)),
+            Stack(
+                Buy(IAPPackageModel.ButtonColour, nameof(IAPPackageViewModel.IsFirst)),
+                Buy("white", nameof(IAPPackageViewModel.IsOneOfOthers)),
+                Text(QLoc.T2(IAPPackageModel.LOCALE_FILE, "Store_Bought"), TextStyle.Note)
+                    .Sized(width, height)
+                    .ShownIf(nameof(IAPPackageViewModel.IsAvailableToPurchased), true)),
+        ];
+
+        Element Buy(string colour, string when) =>
+            Button(colour, IAPPackageModel.ButtonText, width, height).Named("Buy").Calls(nameof(IAPPackageViewModel.OnPurchaseTap)).ShownIf(when);
+    }
 
     private static Element Marked(Element card, float size) => card
         .Over(0, 0,
