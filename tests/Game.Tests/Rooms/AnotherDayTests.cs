@@ -20,6 +20,17 @@ public class AnotherDayTests : HomeTest
         Assert.True(World.Get<RoomSpeechBubble>()!.Object.IsActiveInScene);
     }
 
+    /// <summary>Otherwise what he has to explain would wait for a greeting that nobody says.</summary>
+    [Fact]
+    public void WhoIsAtHomeAtMidnightIsGreetedWhenHeComesHomeAgain()
+    {
+        GoHome(4, "socketZone_01");
+        OrvaneUtil.AdvanceCurrentTimeOffset(0, 24, 0, 0);
+        Assert.False(Greeting.ComesFirst);
+        TransitionManager.Instance!.TransitionToMap();
+        Until(static () => TransitionManager.Instance!.IsMapState && Greeting.ComesFirst);
+    }
+
     /// <summary>In a narrow window he may be beside it: words without a speaker would hang in the air.</summary>
     [Fact]
     public void NobodyGreetsBeforeHeIsSeen()

@@ -6,6 +6,9 @@ public sealed class Greeting : Component
     private const string Flag = "greeted_on_day", SunflowerFlag = "greeted_with_sunflower";
     private const int Words = 5;
 
+    /// <summary>The player is at home.</summary>
+    private static bool _hasLooked;
+
     private static int Today => (int)(JXTime.CurrentServerTimeWithOffsetAndFallback / JXTime.SECONDS_IN_A_DAY);
 
     /// <summary>The player has come to know the game on an earlier one.</summary>
@@ -13,16 +16,21 @@ public sealed class Greeting : Component
 
     public static bool IsDue => IsAnotherDay && InventoryHelper.GetFlag(Flag) != Today;
 
+    /// <summary>
+    /// What he has to explain waits for it. Whoever is at home when the day changes is greeted only when he comes home again, and hears the rest meanwhile.
+    /// </summary>
+    public static bool ComesFirst => IsComing || (!_hasLooked && IsDue);
+
     /// <summary>He is about to speak: whatever wants to open waits for that.</summary>
     public static bool IsComing { get; private set; }
 
     protected override void OnFirstRun()
     {
-        IsComing = IsDue;
+        (IsComing, _hasLooked) = (IsDue, true);
         if (IsComing) StartRoutine(Greet());
     }
 
-    protected override void OnDestroyed() => IsComing = false;
+    protected override void OnDestroyed() => IsComing = _hasLooked = false;
 
     private static IEnumerator Greet()
     {
