@@ -86,7 +86,8 @@ public class TaskCardViewModel : ViewModelBase
 
     private int Cost => CostOf(_task);
 
-    private static int CostOf(MarzelTaskContainer? task) => task?.Data switch { ProtoDiscoverable find => find.cost, ProtoSocket socket => socket.costAmount, _ => 0 };
+    private static int CostOf(MarzelTaskContainer? task) =>
+        task?.Data switch { ProtoDiscoverable find => find.cost, ProtoSocket socket => socket.costAmount, _ => 0 };
 
     private static int Stars => InventoryHelper.Currency?.GetCount(GameProtoDatabase.GetSoftCostCurrencyName()) ?? 0;
 
