@@ -1,3 +1,4 @@
+using System.Numerics;
 using CoreRack;
 using Stage;
 using Xunit;
@@ -112,6 +113,26 @@ public class ToolTests : SavedGameTest
         Assert.False(colors.Exists());
         Assert.Equal((RackEnums.InputMode.Swap, false, 0, 0), (Mode, Wallet.PowerupActive, Wallet.GetPowerupCount(palette), rack.MoveCount));
         Assert.NotSame(fruit, rack.GetPiece(fruit.Position));
+    }
+
+    /// <summary>Beside the board there is little room for them, and in an upright window none.</summary>
+    [Theory]
+    [InlineData(1280, 720)]
+    [InlineData(620, 1000)]
+    public void EachColourOfThePaletteCanBeChosen(int width, int height)
+    {
+        Screen.Resize(width, height);
+        Tick(90);
+        var rack = GameSession.Rack!;
+        Wallet.GiveFreePowerup(GamePowerupManager.Palette, 1);
+        (Wallet.PowerupActive, Wallet.PowerupId) = (Wallet.PrepareForPowerup(GamePowerupManager.Palette), GamePowerupManager.Palette);
+        var cells = rack.PieceManager.RackPiecesList.OfType<RackPiece>().Select(static piece => piece.Position).Where(rack.isValidPlaceColorChangerPiece).ToList();
+        foreach (var cell in (Vector2[])[cells.MinBy(static cell => cell.X), cells.MaxBy(static cell => cell.X), cells.MaxBy(static cell => cell.Y)])
+        {
+            rack.InputTouch((int)cell.X, (int)cell.Y);
+            Tick(20);
+            Assert.Empty(SeenFaults.OfButtons(World.Get<TooltipSelectViewModel>()!.Object));
+        }
     }
 
     [Fact]

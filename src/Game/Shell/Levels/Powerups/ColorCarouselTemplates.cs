@@ -5,7 +5,10 @@ using static Stage.Ui;
 internal static class ColorCarouselTemplates
 {
     private const string Candy = "UITemplateFolder/ColorChangerCandy";
-    private const int Depth = 68;
+
+    /// <summary>Over what the tool says of itself.</summary>
+    private const int Depth = 71;
+
     private const float FromFruit = 84;
     private const float CandySize = 62;
 
