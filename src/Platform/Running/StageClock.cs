@@ -34,6 +34,9 @@ public static class StageClock
 
     public static float UnscaledNow => (float)_unscaledNow;
 
+    /// <summary>As far as the fixed steps have come.</summary>
+    public static float FixedNow => (float)(_now - _fixedDebt);
+
     /// <summary>The same as <see cref="Now"/>, exact enough to count ticks after days of play.</summary>
     internal static double ExactNow => _now;
 
