@@ -27,8 +27,7 @@ public class PowerupCellV2 : PowerupCell
         if (!_powerupPopup.Exists() && _powerupPopupPrefab != null && JXUIManager.Instance.OrNull()?.CreateUIElement(_powerupPopupPrefab) is { } popup)
         {
             _powerupPopup = popup;
-            popup.Position = UIHelper.PlaceOnScreen(Object);
-            popup.LocalPosition += PopupOffset;
+            PlacePopup(popup);
             popup.Get<ViewModelBase>()?.Initialize(null, [_powerupID]);
             popup.Get<Animator>()?.SetTrigger("In");
         }
@@ -62,11 +61,24 @@ public class PowerupCellV2 : PowerupCell
         base.OnDestroyed();
     }
 
+    /// <summary>The window may be turned while the tool is in hand.</summary>
+    protected override void OnLateFrame()
+    {
+        base.OnLateFrame();
+        if (_powerupPopup.Exists()) PlacePopup(_powerupPopup);
+    }
+
     protected override void ShowActivePowerupVisuals(bool isActive)
     {
         base.ShowActivePowerupVisuals(isActive);
         if (isActive) Select();
         else Deselect();
+    }
+
+    private void PlacePopup(SceneObject popup)
+    {
+        popup.Position = UIHelper.PlaceOnScreen(Object);
+        popup.LocalPosition += PopupOffset;
     }
 
     /// <summary>What works on the whole board is used up only after a question.</summary>
