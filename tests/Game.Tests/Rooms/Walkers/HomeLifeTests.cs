@@ -286,6 +286,29 @@ public class HomeLifeTests : HomeTest
         Assert.Empty(World.All<EmojiTapBubble>());
     }
 
+    /// <summary>The cat doesn't lie on anything while she walks, nor stare at the wall in her sleep.</summary>
+    [Fact]
+    public void WhatSomebodySaysGoesWithWhatHeDoes()
+    {
+        GoHome(8, "socketZone_01");
+        Dictionary<string, List<string>> said = new() { ["Walk"] = [], ["Sleep"] = [], ["Look"] = [] };
+        for (var time = 0; time < 6 * Minute && (said["Walk"].Count < 8 || said["Sleep"].Count < 12); time += 10)
+        {
+            Host.Run(10);
+            if (World.All<WalkerFigure>().Find(static one => one.IsHere && one.Figure.Figure == "quince")?.Get<WaypointPathFollower>() is not { } cat) continue;
+            var lines = said[cat.IsInteracting ? cat.GetInteractAnimatorOverride!.Object.Name.Split(' ')[0] : "Walk"];
+            if (lines.Count > 11 || !cat.EmojiTapReact!.OnTouch(new JXTapEvent(null), cat.Object)) continue; // she wants to get on with it
+            var bubble = World.Get<EmojiTapBubble>()!;
+            if (!bubble.IsIntroduction) lines.Add(bubble.Action[^1..]);
+            bubble.Object.Destroy();
+        }
+
+        Assert.Contains(said["Sleep"], static line => "3479".Contains(line));
+        Assert.DoesNotContain(said["Sleep"], static line => "28".Contains(line));
+        Assert.NotEmpty(said["Walk"]);
+        Assert.DoesNotContain(said["Walk"], static line => "234789".Contains(line));
+    }
+
     /// <summary>Who has come once doesn't arrive anew after the next start.</summary>
     [Fact]
     public void WhoHasArrivedIsRemembered()

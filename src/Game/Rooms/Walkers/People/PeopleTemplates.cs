@@ -4,10 +4,25 @@ using static Stage.Ui;
 [TemplateBook]
 internal static class PeopleTemplates
 {
+    /// <summary>Whoever sits or sleeps has other things to say.</summary>
+    public const string Resting = "relaxing";
+
     private const int Lines = 10;
 
-    /// <summary>What one can be doing while he is tapped.</summary>
-    private static readonly string[] _occupations = ["moving", "machine", "relaxing"];
+    /// <summary>What one can be doing while he is tapped: he walks, is busy somewhere, or rests there.</summary>
+    private static readonly string[] _occupations = ["moving", "machine", Resting];
+
+    /// <summary>The lines that go with only one of these; the others can be said at any time.</summary>
+    private static readonly Dictionary<string, int[][]> _fitting = new()
+    {
+        ["Marzel"] = [[3, 7], [4, 5, 9], [2, 6, 10]],
+        ["Maneth"] = [[4], [2, 3, 6, 8, 9], []],
+        ["Strawick"] = [[4, 5, 6], [7, 8], []],
+        ["Ferrick"] = [[10], [4, 5, 9], []],
+        ["Lumara"] = [[6], [3, 4, 9, 10], []],
+        ["Quince"] = [[], [2, 8], [3, 4, 7, 9]],
+        ["Pipkins"] = [[4, 5], [1, 2, 6, 8, 10], []],
+    };
 
     public static string WordsOf(string name) => "EmojiConfig_" + name;
 
@@ -28,8 +43,18 @@ internal static class PeopleTemplates
 
     private static EmojiTapBankConfigData WriteWords(string name)
     {
-        EmojiTapData[] words = [.. Enumerable.Range(1, Lines).Select(i => new EmojiTapData($"Tap_{name}_{i}", "MarzelConversation"))];
-        return new(Templates.Find("UITemplateFolder/TapBubble"), [.. _occupations.Select(occupation => new EmojiTapBankData(occupation, words))])
+        var fitting = _fitting.GetValueOrDefault(name) ?? [[], [], []];
+        return new(
+            Templates.Find("UITemplateFolder/TapBubble"),
+            [
+                .. _occupations.Select((occupation, place) => new EmojiTapBankData(
+                    occupation,
+                    [
+                        .. Enumerable.Range(1, Lines)
+                            .Where(line => fitting[place].Contains(line) || !Array.Exists(fitting, only => only.Contains(line)))
+                            .Select(line => new EmojiTapData($"Tap_{name}_{line}", "MarzelConversation")),
+                    ])),
+            ])
         {
             Introduction = new($"Name_{name}_Other", "MarzelConversation", "Name_" + name),
         };

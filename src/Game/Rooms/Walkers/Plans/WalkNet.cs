@@ -104,7 +104,11 @@ public sealed class WalkNet
     private void BuildSpot(WalkSpot spot)
     {
         var node = BuildNode($"{spot.Does} {spot.Thing}".TrimEnd(), RoomSpace.At(spot.X, spot.Y, spot.Foot), spot.Left);
-        node.AnimatorOverride = node.Object.Add<WaypointAnimatorOverride>(place => place._controllers.AddRange(Occupations.Of(spot.Does)));
+        node.AnimatorOverride = node.Object.Add<WaypointAnimatorOverride>(place =>
+        {
+            place._controllers.AddRange(Occupations.Of(spot.Does));
+            if (spot.Does is Occupation.Sit or Occupation.Sleep) place._emojiTapActionOverride = PeopleTemplates.Resting;
+        });
         if (spot.Tool != "")
             node.AnimatorOverride._spawnablePrefabsForProp.Add(
                 new(Manners.Tool, [new(ToolOf(spot.Tool), new(spot.Left ? -ToolReach : ToolReach, ToolSize * .4f, -InFront))]));
