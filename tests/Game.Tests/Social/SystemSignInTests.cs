@@ -25,6 +25,18 @@ public class SystemSignInTests : StageTest
         Assert.False(channel.IsEnabled);
     }
 
+    /// <summary>Answers come on threads of their own.</summary>
+    [Fact]
+    public void TheStepsOfASignInMayComeFromAnyThread()
+    {
+        Parallel.For(0, 1_000_000, static i =>
+        {
+            if (i % 1000 == 0) SocialAuthLogHelper.ClearBreadcrumbQueue();
+            else SocialAuthLogHelper.EnqueueBreadcrumb("step");
+        });
+        SocialAuthLogHelper.ClearBreadcrumbQueue();
+    }
+
     /// <summary>
     /// What the publisher answers to the system's code, and what comes of it. A token that was had once is used again without asking the system.
     /// </summary>
