@@ -16,6 +16,7 @@ public abstract partial class DLCCoordinatorBase : Component
     protected readonly List<GameDLCSystem> gameDLCSystems = [];
     protected BatchPrioritizationSystem? batchPrioritizationSystem;
     protected EmergencyCrashRecoverySystem? emergencyCrashRecoverySystem;
+    protected LastBuildRevision? lastBuildRevision;
 
     private bool dataConsistencyCheckOnReloadRequested;
 

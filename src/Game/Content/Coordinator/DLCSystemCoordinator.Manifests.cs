@@ -11,6 +11,7 @@ public sealed partial class DLCSystemCoordinator
     private const string kDLCPreReleaseManifestFilename = "dlcPreReleaseManifest.zip";
     private const string ManifestFile = Manifest.kDefaultOutputFilename;
     private const string NewManifestFile = "newManifest.zip";
+    private const string BuildRevisionFile = "buildRev.bin";
 
     private readonly Ref<Manifest?> currentBaselinePreReleaseManifestRef = new();
     private readonly Ref<Manifest?> currentDLCPreReleaseManifestRef = new();

@@ -28,6 +28,7 @@ public sealed partial class DLCSystemCoordinator : DLCCoordinatorBase
         Downloading = new(false);
         UICoordinator = new DLCUICoordinator();
         emergencyCrashRecoverySystem = new EmergencyCrashRecoverySystem(Config, this);
+        lastBuildRevision = new LastBuildRevision(Persistent(BuildRevisionFile));
     }
 
     public override void RegisterDLCSystem(GameDLCSystem system) => gameDLCSystems.Add(system);

@@ -105,6 +105,19 @@ public class BatchTests : StageTest
     [InlineData("r001s002", false)]
     public void ARoomsContentIsKnownByItsName(string name, bool isRoom) => Assert.Equal(isRoom, DLCConsts.StartWithRoomScopePrefix(name));
 
+    [Fact]
+    public void AnotherProgramIsNoticedOnce()
+    {
+        var revision = new LastBuildRevision(new FileRef(_config.PersistentDataFileSystem, "buildRev.bin"));
+        var isNumbered = revision.GetBuildRevision() != 0;
+        Assert.Equal((isNumbered, false), (revision.IsNewBuildRevision(), revision.IsNewBuildRevision()));
+        using (var file = revision.FileRef.Open(FileMode.Create, FileAccess.Write, FileShare.None)) file.Write([1, 2]);
+        Assert.False(revision.IsNewBuildRevision());
+        Assert.Single(TakeErrors());
+        revision.Clear();
+        Assert.False(revision.FileRef.Exists);
+    }
+
     private static ManifestFile File(string path, string hash = "1") => new() { Path = path, Hash = hash, Size = 10 };
 
     private static void Put(FileSystem place, ManifestFile file, int size)
