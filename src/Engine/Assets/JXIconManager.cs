@@ -27,12 +27,23 @@ public class JXIconManager : Component
         if (!_atlases.ContainsKey(path) && JXAssetManager.Load<IconAtlas>(path) is { } atlas) _atlases.Add(path, atlas);
     }
 
+    /// <summary>Whoever has been told of it may go on using it.</summary>
+    public void UnloadAtlas(string path) => _atlases.Remove(path);
+
     public IconAtlas? GetAtlasForSpriteName(string? spriteName)
     {
         if (!this.Exists() || string.IsNullOrEmpty(spriteName)) return null;
         if (_spriteToAtlasCache.TryGetValue(spriteName, out var known)) return known;
         foreach (var path in _atlases.Keys)
             if (_atlases[path] is var atlas && atlas.GetSprite(spriteName) != null) return _spriteToAtlasCache[spriteName] = atlas;
+        return null;
+    }
+
+    public Picture? GetSpriteWithName(string? spriteName)
+    {
+        if (!this.Exists() || string.IsNullOrEmpty(spriteName)) return null;
+        foreach (var path in _atlases.Keys)
+            if (_atlases[path].GetSprite(spriteName) is { } sprite) return sprite;
         return null;
     }
 
