@@ -68,8 +68,8 @@ internal static class SubscriptionPanels
 
     private static Element Offer(string about, string buys, string answer)
     {
-        // Beside another offer, that one is asked for first.
-        var button = Button(answer == "" ? IAPPackageModel.ButtonColour : "white", IAPPackageModel.ButtonText, 190, Height)
+        // Beside other offers, those are asked for first.
+        var button = Button("white", IAPPackageModel.ButtonText, 190, Height)
             .Named("Subscribe").Calls(buys)
             .Over(1, 0,
                 Chip("red", "")
