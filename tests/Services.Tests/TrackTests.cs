@@ -279,6 +279,21 @@ public sealed class TrackTests : TogetherTest
                 static row => $"{row.GetString(0)} {row[1]}"));
     }
 
+    /// <summary>Who counts something must not fail over somebody who listens.</summary>
+    [Fact]
+    public void WhatGoesByItselfNeverThrows()
+    {
+        using var package = Open(NewPlayer(), new Network { IsOnline = true }, null);
+        package.TrackHooks!.TrackCallsGenerated += static (_, _) => throw new InvalidOperationException("no");
+        var (service, call) = (package.RawService!, new JsonTrackCallFactory().CreateCountTrack("many", 1)!);
+        string?[] said =
+        [
+            End(service.LogCount("direct", 5)).ErrorInfo?.Message, End(service.LogMulti([call])).ErrorInfo?.Message,
+            End(service.LogMultiCount([call])).ErrorInfo?.Message,
+        ];
+        Assert.All(said, static message => Assert.Equal("Exception has been thrown in TrackServiceJson.", message));
+    }
+
     [Theory]
     [InlineData("""{"batches":1}""", "fine fine")]
     [InlineData(

@@ -22,11 +22,9 @@ public sealed partial class TrackServiceJson
             if ((call.Tag & TrackCallTag.HeartbeatStat) != 0) request.Put("phylum", TimeUtil.CurrentTimestamp);
         });
 
-    public override Task<TrackMultiResult> LogMultiCount(IReadOnlyCollection<TrackCallBase>? trackCalls)
-    {
-        if (trackCalls != null) _trackHooks.RaiseTrackCallsGenerated(TrackApi.LogCount.TrackType, trackCalls.Count);
-        return SendMany("track/logMultiCount", "logs", trackCalls, static (_, _) => { });
-    }
+    public override Task<TrackMultiResult> LogMultiCount(IReadOnlyCollection<TrackCallBase>? trackCalls) => SendMany(
+        "track/logMultiCount", "logs", trackCalls, static (_, _) => { },
+        () => _trackHooks.RaiseTrackCallsGenerated(TrackApi.LogCount.TrackType, trackCalls!.Count));
 
     public override Task<AnalyticsFlowResult> GetAnalyticsFlow(string? appId) => AskForFlow("track/getAnalyticsFlow", appId);
     public override Task<AnalyticsFlowResult> GetSandboxAndAnalyticsFlow(string? appId) => AskForFlow("track/getSandboxAndAnalyticsFlow", appId);
@@ -38,13 +36,23 @@ public sealed partial class TrackServiceJson
         if (isMessage && !Preconditions.True(_serviceClient.HasUserAuth, "serviceClient.HasUserAuth")) return NotMet;
         if ((api == TrackApi.LogAuth || api == TrackApi.LogSocialNetworkTransition) && !Preconditions.NotNull(_serviceClient.Session, "serviceClient.Session"))
             return NotMet;
-        _trackHooks.RaiseTrackCallsGenerated(api.TrackType, 1);
-        if (call?.Json == null) return NotMet;
-        var request = Open(call.Json);
-        if ((!isMessage || api == TrackApi.LogMessageClickSendKey) && !_standardPropsStrategy.Write(request))
-            return Result.Error(null, "serviceClient.Session must be set");
-        if (isMessage) AddPeople(request, api);
-        var answer = await Post("track/log" + char.ToUpperInvariant(api.TrackType[0]) + api.TrackType[1..], End(request)).InPlace();
+        string body;
+        try
+        {
+            _trackHooks.RaiseTrackCallsGenerated(api.TrackType, 1);
+            if (call?.Json == null) return NotMet;
+            var request = Open(call.Json);
+            if ((!isMessage || api == TrackApi.LogMessageClickSendKey) && !_standardPropsStrategy.Write(request))
+                return Result.Error(null, "serviceClient.Session must be set");
+            if (isMessage) AddPeople(request, api);
+            body = End(request);
+        }
+        catch (Exception)
+        {
+            return Result.Error(null, ServiceExceptionText);
+        }
+
+        var answer = await Post("track/log" + char.ToUpperInvariant(api.TrackType[0]) + api.TrackType[1..], body).InPlace();
         return ServiceUtils.ExtractResponse(
             answer, static text => text == "true" ? Result.Success() : Result.Error(text, "Server returned unrecognized data for track call."),
             static error => Result.Error(error));
@@ -93,24 +101,35 @@ public sealed partial class TrackServiceJson
     }
 
     private async Task<TrackMultiResult> SendMany(
-        string path, string key, IReadOnlyCollection<TrackCallBase>? calls, Action<JsonFragment, TrackCallBase> complete)
+        string path, string key, IReadOnlyCollection<TrackCallBase>? calls, Action<JsonFragment, TrackCallBase> complete, Action? count = null)
     {
         if (!Preconditions.NotNull(calls, "trackCalls")) return new TrackMultiResult(new ErrorInfo(null, Refused), false);
-        var request = new JsonFragment();
-        request.ObjectBegin();
-        request.ObjectKey(key);
-        request.ArrayBegin();
-        foreach (var call in calls!)
+        string body;
+        try
         {
+            var request = new JsonFragment();
             request.ObjectBegin();
-            if (call.SerializeData() is { Length: > 0 } members) request.WriteSerialized(members);
-            complete(request, call);
-            request.ObjectEnd();
+            request.ObjectKey(key);
+            request.ArrayBegin();
+            foreach (var call in calls!)
+            {
+                request.ObjectBegin();
+                if (call.SerializeData() is { Length: > 0 } members) request.WriteSerialized(members);
+                complete(request, call);
+                request.ObjectEnd();
+            }
+
+            request.ArrayEnd();
+            count?.Invoke();
+            if (!_standardPropsStrategy.Write(request)) return new TrackMultiResult(new ErrorInfo(null, "serviceClient.Session must be set"), false);
+            body = End(request);
+        }
+        catch (Exception)
+        {
+            return new TrackMultiResult(new ErrorInfo(null, ServiceExceptionText), false);
         }
 
-        request.ArrayEnd();
-        if (!_standardPropsStrategy.Write(request)) return new TrackMultiResult(new ErrorInfo(null, "serviceClient.Session must be set"), false);
-        var answer = await Post(path, End(request)).InPlace();
+        var answer = await Post(path, body).InPlace();
         return ServiceUtils.ExtractResponse(
             answer,
             static text =>
