@@ -279,19 +279,23 @@ public sealed class TrackTests : TogetherTest
                 static row => $"{row.GetString(0)} {row[1]}"));
     }
 
-    /// <summary>Who counts something must not fail over somebody who listens.</summary>
+    /// <summary>Who counts something must not fail over somebody who listens, whether it waits or goes by itself.</summary>
     [Fact]
-    public void WhatGoesByItselfNeverThrows()
+    public void WhoCountsNeverFails()
     {
         using var package = Open(NewPlayer(), new Network { IsOnline = true }, null);
         package.TrackHooks!.TrackCallsGenerated += static (_, _) => throw new InvalidOperationException("no");
-        var (service, call) = (package.RawService!, new JsonTrackCallFactory().CreateCountTrack("many", 1)!);
-        string?[] said =
-        [
-            End(service.LogCount("direct", 5)).ErrorInfo?.Message, End(service.LogMulti([call])).ErrorInfo?.Message,
-            End(service.LogMultiCount([call])).ErrorInfo?.Message,
-        ];
-        Assert.All(said, static message => Assert.Equal("Exception has been thrown in TrackServiceJson.", message));
+        var call = new JsonTrackCallFactory().CreateCountTrack("many", 1)!;
+        foreach (var service in (TrackServiceBase[])[package.RawService!, package.BatchedService!])
+        {
+            string?[] said =
+            [
+                End(service.LogCount("direct", 5)).ErrorInfo?.Message, End(service.LogMulti([call])).ErrorInfo?.Message,
+                End(service.LogMultiCount([call])).ErrorInfo?.Message, End(service.LogBatch([call])).ErrorInfo?.Message,
+                End(service.LogEvents([new TrackEvent(call)])).ErrorInfo?.Message, End(service.LogEvent(new TrackEvent(call))).ErrorInfo?.Message,
+            ];
+            Assert.All(said, message => Assert.Equal($"Exception has been thrown in {service.GetType().Name}.", message));
+        }
     }
 
     [Theory]

@@ -39,7 +39,9 @@ public sealed partial class BatchedTrackService
         if (_disposed) return Task.FromResult(new TrackMultiResult(WasDisposed, false));
         if (!Preconditions.NotNull(trackCalls, "trackCalls"))
             return Task.FromResult(new TrackMultiResult(new ErrorInfo(TrackCallDroppedCause.PreconditionFailed, IsRefused), false));
-        return Task.FromResult(new TrackMultiResult([.. trackCalls!.Select(TryAdd)]));
+        return Answer(
+            () => new TrackMultiResult([.. trackCalls!.Select(TryAdd)]),
+            static _ => new TrackMultiResult(new ErrorInfo(null, ExceptionDescriptionText), false));
     }
 
     public override Task<TrackMultiResult> LogMultiCount(IReadOnlyCollection<TrackCallBase>? trackCalls) => LogMulti(trackCalls);
@@ -50,8 +52,13 @@ public sealed partial class BatchedTrackService
             return Task.FromResult(
                 Result<LogBatchResult, LogBatchError>.Error(
                     new LogBatchError(false), _disposed ? "BatchedTrackService disposed" : IsRefused, InnerOf<TrackCallDroppedCause>()));
-        return Task.FromResult(Result<LogBatchResult, LogBatchError>.Success(LogBatchResult.Success(
-            [.. trackCalls!.Select(call => TryAdd(call) ? Result<LogBatchCallError>.Success() : Result<LogBatchCallError>.Error(LogBatchCallError.Unknown))])));
+        return Answer(
+            () => Result<LogBatchResult, LogBatchError>.Success(LogBatchResult.Success(
+                [
+                    .. trackCalls!.Select(call =>
+                        TryAdd(call) ? Result<LogBatchCallError>.Success() : Result<LogBatchCallError>.Error(LogBatchCallError.Unknown)),
+                ])),
+            static error => Result<LogBatchResult, LogBatchError>.Error(new LogBatchError(false), ExceptionDescriptionText, null, error));
     }
 
     public override Task<Result<TrackEventError>> LogEvent(TrackEventBase? trackEvent)
@@ -59,8 +66,11 @@ public sealed partial class BatchedTrackService
         if (_disposed)
             return Task.FromResult(
                 Result<TrackEventError>.Error(TrackEventError.UnknownTrackEventError, "BatchedTrackService disposed", InnerOf<TrackEventDroppedCause>()));
-        AddTrackEvent(trackEvent, true);
-        return Task.FromResult(Result<TrackEventError>.Success());
+        return Answer(() =>
+        {
+            AddTrackEvent(trackEvent, true);
+            return Result<TrackEventError>.Success();
+        }, static error => Result<TrackEventError>.Error(TrackEventError.UnknownTrackEventError, ExceptionDescriptionText, null, error));
     }
 
     public override Task<Result<LogEventsResult, LogEventsError>> LogEvents(IReadOnlyCollection<TrackEventBase>? trackEvents)
@@ -69,9 +79,12 @@ public sealed partial class BatchedTrackService
             return Task.FromResult(
                 Result<LogEventsResult, LogEventsError>.Error(
                     new LogEventsError(false), _disposed ? "BatchedTrackService disposed" : IsRefused, InnerOf<TrackEventDroppedCause>()));
-        foreach (var item in trackEvents!) AddTrackEvent(item, true);
-        return Task.FromResult(
-            Result<LogEventsResult, LogEventsError>.Success(LogEventsResult.Success([.. trackEvents.Select(static _ => Result<TrackEventError>.Success())])));
+        return Answer(() =>
+        {
+            foreach (var item in trackEvents!) AddTrackEvent(item, true);
+            return Result<LogEventsResult, LogEventsError>.Success(
+                LogEventsResult.Success([.. trackEvents.Select(static _ => Result<TrackEventError>.Success())]));
+        }, static error => Result<LogEventsResult, LogEventsError>.Error(new LogEventsError(false), ExceptionDescriptionText, null, error));
     }
 
     protected override Task<Result> Log(TrackApi api, JsonTrackCall? call)
@@ -91,7 +104,7 @@ public sealed partial class BatchedTrackService
         }
         catch (Exception error)
         {
-            return Task.FromResult(Result.Error(null, ExceptionDescriptionText, null, error)); // who counts something must not fail over it
+            return Task.FromResult(Result.Error(null, ExceptionDescriptionText, null, error));
         }
     }
 
@@ -106,6 +119,19 @@ public sealed partial class BatchedTrackService
 
     protected internal override Task<SendKeyResult> RequestSendKey(string call, JsonFragment? record) =>
         _disposed ? Task.FromResult(new SendKeyResult(WasDisposed)) : _trackService.RequestSendKey(call, record);
+
+    /// <summary>Who counts something must not fail over it.</summary>
+    private static Task<T> Answer<T>(Func<T> add, Func<Exception, T> fail)
+    {
+        try
+        {
+            return Task.FromResult(add());
+        }
+        catch (Exception error)
+        {
+            return Task.FromResult(fail(error));
+        }
+    }
 
     private ErrorInfo InnerOf<TCause>() where TCause : struct, Enum =>
         new((TCause)Enum.ToObject(typeof(TCause), (int)(_disposed ? TrackCallDroppedCause.ServiceDisposed : TrackCallDroppedCause.PreconditionFailed)));
