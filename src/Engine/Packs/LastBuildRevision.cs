@@ -17,7 +17,8 @@ public class LastBuildRevision
     public FileRef FileRef { get; }
 
     /// <summary>The last number of the program's version.</summary>
-    public int GetBuildRevision() => JXPlugin.GetBundleVersion().Split('.') is { Length: > 1 } parts && int.TryParse(parts[^1], out var revision) ? revision : 0;
+    public int GetBuildRevision() =>
+        JXPlugin.GetBundleVersion().Split('.') is { Length: > 1 } parts && int.TryParse(parts[^1], out var revision) ? revision : 0;
 
     /// <summary>True once after each change.</summary>
     public bool ModifyIfChanged()
