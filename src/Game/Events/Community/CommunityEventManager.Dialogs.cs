@@ -21,12 +21,13 @@ public sealed partial class CommunityEventManager
         bool IsNews() => id == EventContext.CurrentEventId && quest == EventContext.CurrentQuestNumber && HasGift;
     }
 
-    /// <summary>Once in a run of the game, when the others have brought a lot since he last looked.</summary>
+    /// <summary>Once in a run of the game: a share that he hasn't taken the last time, or that the others have brought a lot since he last looked.</summary>
     public void TellProgress()
     {
         if (_isProgressTold) return;
         _isProgressTold = true;
-        if (EventContext.GetTeamContributionForCurrentQuest() - EventContext.LastSeenTeamScore > JXProtoDatabase.GetSetting(
+        if (EventContext.IsQuestCompleteRewardPending) OfferMainDialog();
+        else if (EventContext.GetTeamContributionForCurrentQuest() - EventContext.LastSeenTeamScore > JXProtoDatabase.GetSetting(
             "community_event_force_popup_progress"))
             ByItself.Offer($"{EventContext.CurrentEventId}_progress", ShowEventMainDialog, () =>
                 IsCooking && EventContext.GetTeamContributionForCurrentQuest() > EventContext.LastSeenTeamScore);
