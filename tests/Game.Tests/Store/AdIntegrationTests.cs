@@ -150,7 +150,9 @@ public class AdIntegrationTests : DialogTest
         manager.OnCustomContentLoaded += (_, _) => heard.Add("OnCustomContentLoaded");
         manager.OnCustomContentFailedToLoad += (_, _) => heard.Add("OnCustomContentFailedToLoad");
         manager.PrecacheInterstitialAd("between");
+        manager.PrecachePrestitialAd("before");
         Tick(40);
+        Assert.Equal((isTest, isTest), (manager.GetInterstitialAd("between")?.Available, manager.GetPrestitialAd("before")?.Available));
         manager.ShowBannerAd("strip");
         Tick(5);
         manager.LoadCustomContentLoader("own");

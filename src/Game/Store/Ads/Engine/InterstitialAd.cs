@@ -16,6 +16,7 @@ public sealed class InterstitialAd : AdBase
     public event EventHandler? AdSkipped;
     public event EventHandler<InterstitialAdEventArgs>? AdFailedToDisplay;
     public event EventHandler<InterstitialAdEventArgs>? AdFailedMemoryThreshold;
+    public bool Available => InterstitialAdIsAvailable(Handle);
     public string? OfferImageUrl => InterstitialAdOfferImageUrl(Handle);
 
     public void Precache() => PrecacheInterstitialAd(Handle);

@@ -123,11 +123,13 @@ public static partial class NativeInterface
     public static void PrecacheInterstitialAd(NativeHandle ad) => AskOf(ad, "precacheInterstitialAd");
     public static void ShowInterstitialAd(NativeHandle ad, string? surfaceName = null) => AskOf(ad, "showInterstitialAd", surfaceName);
     public static void DestroyInterstitialAd(NativeHandle ad) => AskOf(ad, "destroyInterstitialAd");
+    public static bool InterstitialAdIsAvailable(NativeHandle ad) => AskOf(ad, "isInterstitialAdAvailable") is true;
     public static string? InterstitialAdOfferImageUrl(NativeHandle ad) => AskOf(ad, "getOfferImageURL") as string;
 
     public static NativeHandle CreatePrestitialAd(string? slotName) =>
         slotName == null ? NativeHandle.Zero : new(Ask("createPrestitialAd", CurrentActivity, slotName));
     public static void PrecachePrestitialAd(NativeHandle ad) => AskOf(ad, "precachePrestitialAd");
+    public static bool PrestitialAdIsAvailable(NativeHandle ad) => AskOf(ad, "isPrestitialAdAvailable") is true;
     public static void ShowPrestitialAdIfAvailable(NativeHandle ad) => AskOf(ad, "showIfAvailable");
     public static void DestroyPrestitialAd(NativeHandle ad) => AskOf(ad, "destroyPrestitialAd");
 
