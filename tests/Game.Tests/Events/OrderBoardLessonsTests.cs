@@ -88,6 +88,31 @@ public class OrderBoardLessonsTests : HomeTest
         Hear("OB_Lesson_machine");
     }
 
+    /// <summary>His first machine is shown to him, and the click on it says what it does; after the second one, that comes by itself.</summary>
+    [Fact]
+    public void TheFirstMachineAsksForAClick()
+    {
+        GoHome(2, "socketZone_01");
+        InventoryHelper.AddItem("currency", GameProtoDatabase.GetSoftCostCurrencyName(), 5);
+        Board.CurrentRezizirododLevel = 2;
+        for (var machine = 1; machine <= 2; machine++)
+        {
+            Board.CurrentGroupNumber = machine;
+            Board.SetUpOrderInfos(true);
+            Dialogs.Open(new OrderBoardMachinesDialog());
+            Host.Run(60);
+            Click("Build");
+            if (machine == 1)
+            {
+                Hear("OB_MachineBuilt", "MachineName", GetLocMachineName("m1l0", true));
+                Click("Machine");
+            }
+
+            Close<OrderBoardMachineUIDialog>();
+            Close<OrderBoardMachinesDialog>();
+        }
+    }
+
     private static void Hear(string key, params object?[] values)
     {
         Until(() => FTUENotifDialog.Instance?.BodyText == Orvane.Qkit.QLocalization.QLoc.T2("Dialogs", key, values), 1200);
