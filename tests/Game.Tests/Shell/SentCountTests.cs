@@ -34,6 +34,8 @@ public class SentCountTests : HomeTest
             "dialog player_friend_dialog view = 1", "dialog player_friend_dialog click_close = 1"),
         new("the kites are looked at", static () => Dialogs.Open(new LeaguesMainDialog(LeaguesEventFeatureManager.Instance!)),
             "leagues main_ui view 0 30 {hill} = 1", "leagues main_ui click_close 0 30 {hill} = 1"),
+        new("the package for the wind is looked at", static () => Dialogs.Open(new LeaguesBundleDialog()),
+            "leagues leagues_bundle view everything for the wind = 1", "leagues leagues_bundle click_close everything for the wind = 1"),
         new("the paper is read", static () => ((IEventAtHome)DailyLevelManager.Instance!).OpenFromHome(),
             "dialog dailylevel_start view hud 0 = 1", "dialog dailylevel_start click_close hud 0 = 1"),
         new("the season is explained", static () => EventManager.GetEventManagerStatic<BattlePassEventManager>()!.ShowEventInfoDialog(),
