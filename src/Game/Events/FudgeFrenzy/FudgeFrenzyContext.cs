@@ -59,10 +59,10 @@ public class FudgeFrenzyContext : CountingEventContext, IHasJobs
     {
         get
         {
-            if ((JsonMap?)JXProtoDatabase.GetSetting(Override) is { Count: > 0 } others) return ReadQuests(others);
             var quests =
                 JXProtoDatabase.GetDataByTypeAndId<ProtoFudgeFrenzyEventInstance>(CurrentEventInstance?.Record.id + "_quests")?.fudgeFrenzyQuests ?? [];
-            return quests.ToDictionary(static quest => quest.QuestNumber, static quest => Known(quest.fudgeFrenzyTasks ?? []));
+            var usual = quests.ToDictionary(static quest => quest.QuestNumber, static quest => Known(quest.fudgeFrenzyTasks ?? []));
+            return (JsonMap?)JXProtoDatabase.GetSetting(Override) is { Count: > 0 } others ? ReadQuests(others, usual) : usual;
         }
     }
 
@@ -142,15 +142,21 @@ public class FudgeFrenzyContext : CountingEventContext, IHasJobs
         _tasks = null;
     }
 
-    /// <summary>{"1": {"collect_red": ["60"]}}. What can't be read is left out.</summary>
-    private static Dictionary<int, List<(TaskTypes Type, int Target)>> ReadQuests(JsonMap others)
+    /// <summary>
+    /// {"1": {"collect_red": ["60"]}}. A quest that can't be read stays as it usually is: nobody would get past one without jobs.
+    /// </summary>
+    private static Dictionary<int, List<(TaskTypes Type, int Target)>> ReadQuests(JsonMap others, Dictionary<int, List<(TaskTypes Type, int Target)>> usual)
     {
+        int[] named = [.. others.Keys.Select(static number => StringUtil.ParseInt(number, 0)).Where(static number => number > 0)];
+        if (named.Length == 0) return usual;
         var quests = new Dictionary<int, List<(TaskTypes Type, int Target)>>();
-        foreach (var (number, tasks) in others)
-            if (int.TryParse(number, CultureInfo.InvariantCulture, out var quest) && tasks is JsonMap known)
-                quests[quest] = Known(
-                    known.Select(static task =>
-                        new KeyValuePair<string, int>(task.Key, task.Value is JsonList { Count: > 0 } list ? StringUtil.ParseInt($"{list[0]}", 0) : 0)));
+        foreach (var quest in named.Union(usual.Keys.Where(number => number < named.Max())))
+        {
+            var jobs = Known((others.GetValueOrDefault(quest.ToString(CultureInfo.InvariantCulture)) as JsonMap ?? []).Select(static task =>
+                new KeyValuePair<string, int>(task.Key, task.Value is JsonList { Count: > 0 } list ? StringUtil.ParseInt($"{list[0]}", 0) : 0)));
+            quests[quest] = jobs.Count > 0 ? jobs : usual.GetValueOrDefault(quest, jobs);
+        }
+
         return quests;
     }
 
