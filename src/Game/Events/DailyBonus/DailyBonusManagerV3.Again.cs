@@ -3,11 +3,13 @@ public sealed partial class DailyBonusManagerV3
 {
     private const int Grace = 2;
 
-    public static bool IsRewardReCollectionEnabled => JXProtoDatabase.GetSetting("dailybonusv3_reward_recollection_enabled");
+    /// <summary>Not without a time that it takes: one chest would be full again and again.</summary>
+    public static bool IsRewardReCollectionEnabled => JXProtoDatabase.GetSetting("dailybonusv3_reward_recollection_enabled") && Hours > 0;
 
     /// <summary>In seconds; -1 where chests are opened once.</summary>
-    public static float GetRewardReCollectionInterval =>
-        IsRewardReCollectionEnabled ? JXProtoDatabase.GetSetting("dailybonusv3_reward_recollection_interval") * JXTime.SECONDS_IN_A_HOUR : -1;
+    public static float GetRewardReCollectionInterval => IsRewardReCollectionEnabled ? Hours * JXTime.SECONDS_IN_A_HOUR : -1;
+
+    private static float Hours => JXProtoDatabase.GetSetting("dailybonusv3_reward_recollection_interval");
 
     public int GetSecondsUntilNextReclaim => (int)(_lastClaimTime + (long)GetRewardReCollectionInterval - Now);
 
