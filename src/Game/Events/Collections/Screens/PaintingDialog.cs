@@ -24,15 +24,15 @@ public sealed class PaintingDialog(int number) : ModalDialog, IHasLayout
         _body.DestroyChildren();
         var painting = CollectionsManager.All(CollectionsManager.Paintings)[_shown].ThumbnailImagePath;
         Space(660, 20).Build(_body);
-        Row(20, Arrow("back", -1), PaintingView.Layout(painting, 4, 480), Arrow("next", 1)).Build(_body);
+        Row(20, Arrow("left", -1), PaintingView.Layout(painting, 4, 480), Arrow("right", 1)).Build(_body);
         Space(0, 8).Build(_body);
         Text(Say(painting + "_name"), TextStyle.Headline).Build(_body);
         Text(Say(painting + "_description")).Shape(static box => box.MostWidth = 560).Build(_body);
         Text($"{_shown + 1}/{Count}", TextStyle.Note).Build(_body);
     }
 
-    private Element Arrow(string mark, int step) => _shown + step < 0 || _shown + step >= Count ? Space(54, 54)
-        : Press("round-white", Mark(mark, 26, TextStyle.Ink), 54).Named(mark).OnClick(() =>
+    private Element Arrow(string side, int step) => _shown + step < 0 || _shown + step >= Count ? Space(54, 54)
+        : Press("round-white", Mark($"arrow-{side}", 26, TextStyle.Ink), 54).Named(side).OnClick(() =>
         {
             _shown += step;
             Show();
