@@ -5,7 +5,10 @@ using Orvane.Qkit.Services.Common;
 public static class OrvaneConstants
 {
     public const string DEFAULT_PROFILE_IMAGE = "default_profile.png";
+
+    /// <summary>To be raised when a game from before would lose something of what is saved now: it then leaves the saved game alone, and says so.</summary>
     public const int AppVersionCloudSync = 48;
+
     public const string QRuntimeGameHash = "5a7d1e9c04";
     public const string QRuntimeClient = "prod-client";
 

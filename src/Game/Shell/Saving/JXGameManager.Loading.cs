@@ -45,6 +45,9 @@ public partial class JXGameManager
         }
 
         CorruptBlobDetected = store.IsDamageInTheWay;
+        // An older game than the one that has saved would write back only what it knows.
+        if (LocalCloudSyncInfo is { } saved)
+            yield return ShowForcedUpgradeDialog(saved.RequiredAppVersion, OrvaneConstants.AppVersionRequiredByCloudSync, "saved_game");
         if (_InstalledDate == 0) _InstalledDate = JXTime.CurrentUnix();
         StartRoutine(JXEntityChunkManager.Initialize(entities));
         JXGlobals.LogBootTimeTaken("LoadUserBlob->End");
