@@ -10,7 +10,7 @@ namespace Orvane.Publishing;
 /// </summary>
 public sealed class Counts : PublisherService
 {
-    private const int Kept = 200_000; // about 50 MB
+    private const int Kept = 200_000; // about 75 MB, after most of a year
 
     public override string Tables =>
         "CREATE TABLE IF NOT EXISTS events (id INTEGER PRIMARY KEY, batch TEXT, place INTEGER, time INTEGER, player INTEGER, name TEXT, record TEXT, UNIQUE (batch, place));";
