@@ -203,16 +203,10 @@ public partial class GameLivesManager : Manager<GameLivesManager>, IUserBlobCall
         yield return null;
     }
 
-    private void RemindOfFullLives()
-    {
-        if (NotificationManager.Instance.OrNull() is not { } reminders) return;
-        reminders.RemoveLocalNotification(NotificationManager.NotificationSubtype.Others, FullLivesReminder);
-        if (AreLivesFull()) return;
-        var wait = GetTimeUntilNextLife() + (GetNumLivesToFill() - 1) * secondsForRefill;
-        reminders.AddLocalNotification(NotificationManager.NotificationSubtype.Others, 2, FullLivesReminder,
-            QLoc.T("Game", "Reactivation_FullLives"), JXTime.CurrentLocalTimeWithoutOffset + wait,
-            NotificationManager.NotificationAggregation.None, "", "full_lives", NotificationManager.NotificationType.FullLives, false);
-    }
+    private void RemindOfFullLives() => NotificationManager.Remind(
+        FullLivesReminder, QLoc.T("Game", "Reactivation_FullLives"),
+        AreLivesFull() ? 0 : JXTime.CurrentUnix() + GetTimeUntilNextLife() + (GetNumLivesToFill() - 1) * secondsForRefill,
+        NotificationManager.NotificationType.FullLives, "full_lives");
 
     /// <summary>
     /// When he comes home, and nothing else has come by itself: not while he looks round there, nor over Marzel's words. Who comes back later sees his hearts.

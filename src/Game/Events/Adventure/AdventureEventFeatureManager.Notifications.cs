@@ -25,12 +25,6 @@ public sealed partial class AdventureEventFeatureManager
         NotificationManager.Instance.OrNull()?.RemoveLocalNotification(NotificationManager.NotificationSubtype.Others, Refilled);
     }
 
-    private static void Remind(string id, string text, long seconds, string trackData, NotificationManager.NotificationType type)
-    {
-        if (NotificationManager.Instance.OrNull() is not { } notifications) return;
-        notifications.RemoveLocalNotification(NotificationManager.NotificationSubtype.Others, id);
-        notifications.AddLocalNotification(NotificationManager.NotificationSubtype.Others, 0, id, QLoc.T("Dialogs", text),
-            JXTime.CurrentLocalTimeWithOffset + seconds,
-            NotificationManager.NotificationAggregation.None, "", trackData, type, false);
-    }
+    private static void Remind(string id, string text, long seconds, string trackedAs, NotificationManager.NotificationType type) =>
+        NotificationManager.Remind(id, QLoc.T("Dialogs", text), JXTime.CurrentUnix() + seconds, type, trackedAs);
 }

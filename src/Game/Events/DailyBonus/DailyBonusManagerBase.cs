@@ -88,17 +88,11 @@ public abstract class DailyBonusManagerBase<T> : Manager<T> where T : DailyBonus
         [.. (written as JsonList ?? [written]).Select(one => DailyBonusV2Reward.CreateFromJson(one, day)).OfType<DailyBonusV2Reward>()];
 
     /// <summary>The player has gone and left today's chest behind, or tomorrow there is a new one.</summary>
-    /// <param name="time">Unix seconds; 0 leaves it as it is.</param>
     protected static void Remind(string id, long time)
     {
-        if (time == 0
-            || NotificationManager.Instance.OrNull() is not { } reminders
-            || !JXProtoDatabase.GetSetting("local_push_notif_master_Local_Daily_Bonus_Notif"))
-            return;
-        reminders.RemoveLocalNotification(NotificationManager.NotificationSubtype.Others, id);
-        reminders.AddLocalNotification(NotificationManager.NotificationSubtype.Others, 2, id, QLoc.T("Dialogs", "local_notif_text"), time,
-            NotificationManager.NotificationAggregation.None, "", "daily_bonus_reward_unlocked",
-            NotificationManager.NotificationType.DailyRewardUnlocked, false);
+        if (JXProtoDatabase.GetSetting("local_push_notif_master_Local_Daily_Bonus_Notif"))
+            NotificationManager.Remind(
+                id, QLoc.T("Dialogs", "local_notif_text"), time, NotificationManager.NotificationType.DailyRewardUnlocked, "daily_bonus_reward_unlocked");
     }
 
     /// <summary>What he can't use yet becomes something that he can.</summary>

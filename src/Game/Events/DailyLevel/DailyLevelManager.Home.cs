@@ -105,17 +105,8 @@ public sealed partial class DailyLevelManager : IEventAtHome
         Remind(NotificationManager.NotificationType.DailyLevel_Replay, plays && rest > 0 && now + rest < end ? now + rest : 0);
     }
 
-    /// <param name="time">Unix seconds; 0 only takes the last one back.</param>
-    private static void Remind(NotificationManager.NotificationType type, long time)
-    {
-        if (NotificationManager.Instance.OrNull() is not { } reminders) return;
-        var id = type.ToString();
-        reminders.RemoveLocalNotification(NotificationManager.NotificationSubtype.Others, id);
-        if (time > 0)
-            reminders.AddLocalNotification(
-                NotificationManager.NotificationSubtype.Others, 2, id, QLoc.T("Game", id), time, NotificationManager.NotificationAggregation.None,
-                "", id, type, false);
-    }
+    private static void Remind(NotificationManager.NotificationType type, long time) =>
+        NotificationManager.Remind($"{type}", QLoc.T("Game", $"{type}"), time, type, $"{type}");
 
     private void OnRoomStands()
     {

@@ -140,12 +140,9 @@ public sealed partial class StarSinkManager : Manager<StarSinkManager>, IUserBlo
 
     private void SetupLocalNotifications()
     {
-        if (NotificationManager.Instance.OrNull() is not { } reminders) return;
-        reminders.RemoveLocalNotification(NotificationManager.NotificationSubtype.Others, Reminder);
-        if (CurrentCohort == StarSinkCohort.None || Stars < MinStarsForStarSink || Pause.IsOver(JXTime.CurrentLocalTimeWithOffset)) return;
-        reminders.AddLocalNotification(NotificationManager.NotificationSubtype.Others, 2, Reminder,
-            QLoc.T("Dialogs", CurrentCohort == StarSinkCohort.Cohort1 ? "SS_LN_Cohort_1" : "SS_LN_Cohort_2"), Pause.Until,
-            NotificationManager.NotificationAggregation.None, "", "", NotificationManager.NotificationType.Other, false);
+        var hasReason = CurrentCohort != StarSinkCohort.None && Stars >= MinStarsForStarSink && !Pause.IsOver(JXTime.CurrentLocalTimeWithOffset);
+        NotificationManager.Remind(
+            Reminder, QLoc.T("Dialogs", CurrentCohort == StarSinkCohort.Cohort1 ? "SS_LN_Cohort_1" : "SS_LN_Cohort_2"), hasReason ? Pause.Until : 0);
     }
 
     /// <summary>The setting of the current offer.</summary>

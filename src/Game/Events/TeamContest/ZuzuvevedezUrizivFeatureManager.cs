@@ -106,10 +106,9 @@ public sealed partial class ZuzuvevedezUrizivFeatureManager : Manager<Zuzuvevede
 
     private void SetLocalNotificationForLeaderboardEndingReminder()
     {
-        if (Board is not { IsActive: true } board || !Context.IsTeamAssigned || NotificationManager.Instance.OrNull() is not { } notifications
-            || notifications.HasLocalNotification(NotificationManager.NotificationSubtype.Others, EndReminder)) return;
-        notifications.AddLocalNotification(NotificationManager.NotificationSubtype.Others, 2, EndReminder, QLoc.T("Dialogs", "CC_LB_Ending_Reminder_LN"),
-            board.EndTimestamp - JXProtoDatabase.GetSetting("choco_champs_lb_ending_ln_timegap"), NotificationManager.NotificationAggregation.None,
-            "", "", NotificationManager.NotificationType.Other, false);
+        if (Board is { IsActive: true } board && Context.IsTeamAssigned)
+            NotificationManager.Remind(
+                EndReminder, QLoc.T("Dialogs", "CC_LB_Ending_Reminder_LN"),
+                board.EndTimestamp - JXProtoDatabase.GetSetting("choco_champs_lb_ending_ln_timegap"));
     }
 }

@@ -1,3 +1,5 @@
+using static NotificationManager;
+
 /// <content>What the player is reminded of while he is away.</content>
 public sealed partial class GoldenTicketManager
 {
@@ -8,36 +10,24 @@ public sealed partial class GoldenTicketManager
         if (!isPaused) return;
         var rush = RushHelper.ActiveRush;
         Remind(
-            "golden_rush_ending", rush?.EndTime - JXTime.SECONDS_IN_A_HOUR ?? 0, QLoc.T("Game", "GoldenTicket_RushEndingSoon"), "rush_ending",
-            NotificationManager.NotificationType.GoldenTicket_RushEndingSoon);
+            "golden_rush_ending", QLoc.T("Game", "GoldenTicket_RushEndingSoon"), rush?.EndTime - JXTime.SECONDS_IN_A_HOUR ?? 0,
+            NotificationType.GoldenTicket_RushEndingSoon, "rush_ending");
         Remind(
-            "golden_lives_all",
+            "golden_lives_all", QLoc.T("Game", "GoldenTicket_FullGoldenLives"),
             rush != null && NumLives < MaxLives ? Now + GetTimeUntilNextLife() + (MaxLives - 1 - NumLives) * SecondsForRefill : 0,
-            QLoc.T("Game", "GoldenTicket_FullGoldenLives"), "full_lives", NotificationManager.NotificationType.GoldenTicket_FullGoldenLives);
+            NotificationType.GoldenTicket_FullGoldenLives, "full_lives");
         if (ActiveTimeframe is not { } active || !IsGoldenTicketFeatureAvailableWithDownload) return;
         Remind(
-            "golden_le_item_ending",
-            EndOf(active) - 2 * JXTime.SECONDS_IN_A_DAY,
-            About("GoldenTicket_LEItemExpiring", RushHelper.Leg == 1 ? active.baseLEItemId : active.eliteLEItemId),
-            "leitem_ending", NotificationManager.NotificationType.GoldenTicket_LEItemEndingSoon);
+            "golden_le_item_ending", About("GoldenTicket_LEItemExpiring", RushHelper.Leg == 1 ? active.baseLEItemId : active.eliteLEItemId),
+            EndOf(active) - 2 * JXTime.SECONDS_IN_A_DAY, NotificationType.GoldenTicket_LEItemEndingSoon, "leitem_ending");
         if (Calendar.Near(Now).FirstOrDefault(other => other.startTimestamp >= EndOf(active)) is { } next)
             Remind(
-                "golden_new_le_item", next.startTimestamp, About("GoldenTicket_NewLEItem", next.eliteLEItemId), "new_leitem",
-                NotificationManager.NotificationType.GoldenTicket_NewLEItem);
+                "golden_new_le_item", About("GoldenTicket_NewLEItem", next.eliteLEItemId), next.startTimestamp,
+                NotificationType.GoldenTicket_NewLEItem, "new_leitem");
     }
 
     private static string About(string text, string? item) =>
         QLoc.T2("Game", text, "leItem", JXProtoDatabase.GetDataByTypeAndId<ProtoSocketItem>(item)?.GetItemName() ?? "");
-
-    private static void Remind(string id, long time, string message, string trackedAs, NotificationManager.NotificationType type)
-    {
-        if (NotificationManager.Instance.OrNull() is not { } reminders) return;
-        reminders.RemoveLocalNotification(NotificationManager.NotificationSubtype.Others, id);
-        if (time > Now)
-            reminders.AddLocalNotification(
-                NotificationManager.NotificationSubtype.Others, 2, id, message, time, NotificationManager.NotificationAggregation.None, "", trackedAs, type,
-                false);
-    }
 
     /// <summary>Once a week at most.</summary>
     private void SetupLowEngagementReminderNotif()
@@ -49,7 +39,8 @@ public sealed partial class GoldenTicketManager
             _lowEngagementReminderLastTimestamp = now + 5 * JXTime.SECONDS_IN_A_HOUR;
         }
 
-        Remind("golden_low_engagement", _lowEngagementReminderLastTimestamp, QLoc.T("Game", "GoldenTicket_LowEngagementNotif"), "goldenticket_reminder",
-            NotificationManager.NotificationType.GoldenTicket_LowEngagementReminder);
+        Remind(
+            "golden_low_engagement", QLoc.T("Game", "GoldenTicket_LowEngagementNotif"), _lowEngagementReminderLastTimestamp,
+            NotificationType.GoldenTicket_LowEngagementReminder, "goldenticket_reminder");
     }
 }

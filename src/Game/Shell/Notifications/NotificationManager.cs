@@ -59,14 +59,14 @@ public sealed partial class NotificationManager : Manager<NotificationManager>, 
         _notificationItems.Remove(item);
     }
 
-    /// <summary>A reminder of the usual kind, in place of the one that waits under that name. Nobody is reminded of what has passed.</summary>
-    public static void Remind(string id, string message, long unixSeconds)
+    /// <summary>In place of the one that waits under that name. Nobody is reminded of what has passed: 0 only takes that one back.</summary>
+    public static void Remind(string id, string message, long unixSeconds, NotificationType type = NotificationType.Other, string trackedAs = "")
     {
         if (Instance.OrNull() is not { } reminders) return;
         reminders.RemoveLocalNotification(NotificationSubtype.Others, id);
         if (unixSeconds > JXTime.CurrentServerTimeWithOffsetAndFallback)
             reminders.AddLocalNotification(
-                NotificationSubtype.Others, 2, id, message, unixSeconds, NotificationAggregation.None, "", "", NotificationType.Other, false);
+                NotificationSubtype.Others, 2, id, message, unixSeconds, NotificationAggregation.None, "", trackedAs, type, false);
     }
 
     /// <summary>

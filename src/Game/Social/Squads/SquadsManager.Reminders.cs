@@ -11,22 +11,15 @@ public sealed partial class SquadsManager
         if (!IsEligible(true) || NotificationManager.Instance.OrNull() is not { } reminders) return;
         if (InGuild) reminders.RemoveLocalNotification(NotificationManager.NotificationSubtype.Others, JoinReminder);
         else if (!reminders.HasLocalNotification(NotificationManager.NotificationSubtype.Others, JoinReminder))
-            Remind(
-                reminders, JoinReminder, "SS_JoinReminder_LN", JXTime.CurrentServerTimeWithOffset + JXProtoDatabase.GetSetting("squads_master_join_reminder"));
+            NotificationManager.Remind(
+                JoinReminder, QLoc.T(Texts, "SS_JoinReminder_LN"),
+                JXTime.CurrentServerTimeWithOffset + JXProtoDatabase.GetSetting("squads_master_join_reminder"));
     }
 
     /// <summary>Whoever has won crowns has a part in what the week brings.</summary>
     public void SetLocalNotificationForRewardCollect()
     {
-        if (SquadsMember is not { Score: > 0 }
-            || WeeklyRace is not { History.Current: not null } race
-            || NotificationManager.Instance.OrNull() is not { } reminders)
-            return;
-        reminders.RemoveLocalNotification(NotificationManager.NotificationSubtype.Others, PrizeReminder);
-        Remind(reminders, PrizeReminder, "SS_WeeklyRewards_LN", race.EndTimestamp + SecondsToSettleRace);
+        if (SquadsMember is { Score: > 0 } && WeeklyRace is { History.Current: not null } race)
+            NotificationManager.Remind(PrizeReminder, QLoc.T(Texts, "SS_WeeklyRewards_LN"), race.EndTimestamp + SecondsToSettleRace);
     }
-
-    private static void Remind(NotificationManager reminders, string id, string words, long time) => reminders.AddLocalNotification(
-        NotificationManager.NotificationSubtype.Others, 2, id, QLoc.T(Texts, words), time, NotificationManager.NotificationAggregation.None, "", "",
-        NotificationManager.NotificationType.Other, false);
 }
