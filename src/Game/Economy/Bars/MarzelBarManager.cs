@@ -42,14 +42,12 @@ public partial class MarzelBarManager : Manager<MarzelBarManager>, IUserBlobCall
         var reason = StatManager.econReasonField(
             "purchase", MARZEL_BAR_ITEM_NAME, NumMarzelBars.ToString(System.Globalization.CultureInfo.InvariantCulture),
             GameProgressManager.GetLastUnlockedLevelName(), null);
-        using (JXGameManager.GetBlobSavePauseHandle())
+        return JXGameManager.TrySaveTogether(() =>
         {
             if (!inventory.Debit(GameProtoDatabase.GetHardCostCurrencyName(), price, reason)) return false;
             AwardMarzelBar(1, SourceType.IAP);
-        }
-
-        JXGameManager.SaveUserBlobImmediate(true);
-        return true;
+            return true;
+        });
     }
 
     public void RemoveMarzelBar(InventoryItem bar, string reason)

@@ -46,20 +46,16 @@ public sealed partial class ZuzuvevedezUrizivFeatureManager
     {
         if (DevLoadingManager.GetLevelFromName(end.Level)?.Kind != TeamContestLevels.Kind) return;
         var difficulty = DifficultyOf(CurrentLevel);
-        if (end.IsWon)
+        JXGameManager.SaveTogether(() =>
         {
-            using (JXGameManager.GetBlobSavePauseHandle())
-            {
-                StrokesOfLastWin = GetPointsForCurrentLevelAndCurrentAttempts();
-                IncrementPointsOnLeaderboardAndBlob(StrokesOfLastWin);
-                CurrentLevelAttempts = 0;
-                IncrementLevelProgressInternal();
-            }
-        }
-
+            if (!end.IsWon) return;
+            StrokesOfLastWin = GetPointsForCurrentLevelAndCurrentAttempts();
+            IncrementPointsOnLeaderboardAndBlob(StrokesOfLastWin);
+            CurrentLevelAttempts = 0;
+            IncrementLevelProgressInternal();
+        });
         StatManager.TrackCount(
             "eoc_cc", "choc_champ_score", "level_end", difficulty switch { Medium => "Medium", Hard => "Hard", _ => "SuperHard" }, "", "", Context.Points);
-        JXGameManager.SaveUserBlobImmediate(true);
     }
 
     /// <summary>When levels are added while he plays the old ones again, he goes on with the first that he doesn't know.</summary>

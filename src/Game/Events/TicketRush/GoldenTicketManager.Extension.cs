@@ -26,7 +26,7 @@ public sealed partial class GoldenTicketManager
     public bool TryDbAfterRushExpired()
     {
         if (!DbAllowedForCurrentRush || RushHelper.ActiveRush is not { } rush || JXInventoryManager.Instance.OrNull() is not { } inventory) return false;
-        using (JXGameManager.GetBlobSavePauseHandle())
+        return JXGameManager.TrySaveTogether(() =>
         {
             if (!inventory.Debit(
                 GameProtoDatabase.GetHardCostCurrencyName(), DbCoinCost, StatManager.econReasonField("gt_rush_db", CostItem, null, null, null), true))
@@ -34,11 +34,9 @@ public sealed partial class GoldenTicketManager
             DbsCompletedForCurrentRush++;
             rush.GrantExtraDuration((int)(Now + DbExtraDuration - rush.EndTime));
             RushHelper.ResetCalledEndEventFlag();
-        }
-
-        JXGameManager.SaveUserBlobImmediate(true);
-        StatManager.TrackCount("ui_nav", "extend_sink_v2" + LegSuffix, "sink", DbCoinCost);
-        return true;
+            StatManager.TrackCount("ui_nav", "extend_sink_v2" + LegSuffix, "sink", DbCoinCost);
+            return true;
+        });
     }
 
     private string LegSuffix => RushHelper.Leg switch { 1 => "_none", 2 => "_base", 3 => "_both", _ => "" };

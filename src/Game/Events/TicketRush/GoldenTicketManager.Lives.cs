@@ -55,34 +55,25 @@ public sealed partial class GoldenTicketManager : ILevelLives
     {
         if (GoldenTicketLivesPrice is not (> 0 and var price) || JXInventoryManager.Instance.OrNull() is not { } inventory) return false;
         var reason = StatManager.econReasonField("golden_life_refill", "", $"{NumLives}", GameProgressManager.GetLastUnlockedLevelName(), null);
-        using (JXGameManager.GetBlobSavePauseHandle())
+        return JXGameManager.TrySaveTogether(() =>
         {
             if (!inventory.Debit(GameProtoDatabase.GetHardCostCurrencyName(), price, reason, true)) return false;
             SetToMaxLives("Purchase");
-        }
-
-        StatManager.TrackCount("golden_life", "earn", "game_grant", "purchase", 1);
-        JXGameManager.SaveUserBlobImmediate(true);
-        return true;
+            StatManager.TrackCount("golden_life", "earn", "game_grant", "purchase", 1);
+            return true;
+        });
     }
 
     /// <summary>The life comes back, and the stall's gift is his: all in the save that knows of the win.</summary>
-    private void GoldenTicketLevelWon(string levelName)
+    private void GoldenTicketLevelWon(string levelName) => JXGameManager.SaveTogether(() =>
     {
-        using (JXGameManager.GetBlobSavePauseHandle())
-        {
-            GiveLife();
-            if (RushHelper.ActiveRush is { HasRushEnded: false } rush && rush.LevelWon(IndexOf(levelName)))
-            {
-                RewardHelper.GrantStall(rush.LastLevelBeat);
-                SaveDataInLevelGrantDataDict(rush.LastLevelBeat);
-                StatManager.TrackCount("gt_level_issue_track",
-                    GetRegionData()?.id, $"{rush.LastLevelBeat}", $"{NumberOfLevelsInStage - rush.LastLevelBeat}", RushesCompleted + 1);
-            }
-        }
-
-        JXGameManager.SaveUserBlobImmediate(true);
-    }
+        GiveLife();
+        if (RushHelper.ActiveRush is not { HasRushEnded: false } rush || !rush.LevelWon(IndexOf(levelName))) return;
+        RewardHelper.GrantStall(rush.LastLevelBeat);
+        SaveDataInLevelGrantDataDict(rush.LastLevelBeat);
+        StatManager.TrackCount("gt_level_issue_track",
+            GetRegionData()?.id, $"{rush.LastLevelBeat}", $"{NumberOfLevelsInStage - rush.LastLevelBeat}", RushesCompleted + 1);
+    });
 
     /// <summary>From the stall back to the street, or home.</summary>
     internal static void LeaveForMap()

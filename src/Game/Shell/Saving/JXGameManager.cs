@@ -88,10 +88,19 @@ public partial class JXGameManager : SavedGame
     }
 
     /// <summary>What belongs together stands in one save: whatever asks for one in between would write half of it.</summary>
-    public static void SaveTogether(Action changes)
+    public static void SaveTogether(Action changes) => TrySaveTogether(() =>
     {
-        using (Instance.Exists() ? GetBlobSavePauseHandle() : null) changes();
+        changes();
+        return true;
+    });
+
+    /// <summary>The same for a trade that may be refused: then it says false, and there is nothing to save.</summary>
+    public static bool TrySaveTogether(Func<bool> trade)
+    {
+        using (Instance.Exists() ? GetBlobSavePauseHandle() : null)
+            if (!trade()) return false;
         SaveUserBlobImmediate(true);
+        return true;
     }
 
     public override void SaveAtOnce() => SaveUserBlobImmediate(true);

@@ -93,16 +93,16 @@ public sealed partial class InboxManager : Manager<InboxManager>, IUserBlobCallb
     public bool ButtonAction(InboxItem item)
     {
         if (item.Processed || _items.GetValueOrDefault((item.ItemType, item.FromId)) != item) return false;
-        using (JXGameManager.GetBlobSavePauseHandle())
+        var isTaken = JXGameManager.TrySaveTogether(() =>
         {
             if (!item.ButtonAction()) return false;
             if (InboxItem.IsHelp(item.ItemType)) CountHelpFrom(item.Friend.PlayerID ?? item.FromId);
             item.Processed = true;
             _items.Remove((item.ItemType, item.FromId));
             if (item.Answer is { } answer) AddAnswer(item.FromId, answer.ItemType, answer.PingPongCounter);
-        }
-
-        JXGameManager.SaveUserBlobImmediate(true);
+            return true;
+        });
+        if (!isTaken) return false;
         GameNotifications.RaiseInboxItemsRemoved();
         TrackClick(item);
         if (InboxItem.IsHelp(item.ItemType)) StatManager.TrackCount("hud_clicks", "social", "gifting", "gift_accept", "click_accept", "1", 1);
