@@ -7,7 +7,16 @@ public static class SettingRow
     private const float LoudnessWidth = 130;
 
     public static Element Layout(string mark, string name, bool isOn, Action<bool> changed) =>
-        Layout(mark, name, Switch(isOn).With<Toggle>(toggle => toggle.Changed += changed));
+        Layout(mark, name, Switch(isOn).With<Toggle>(toggle => toggle.Changed += value =>
+        {
+            GameSounds.OnUIButtonPress();
+            changed(value);
+        }));
+
+    public static Element FullScreen() =>
+        Layout("full-screen", "GameSettings_FullScreen", Screen.IsFullScreen, static isOn => Screen.IsFullScreen = isOn).Add<FollowsWindow>();
+
+    public static Element Fine() => Layout("search", "GameSettings_Fine", JXGraphicsManager.IsFine, static isOn => JXGraphicsManager.IsFine = isOn);
 
     public static Element Music(string location) => Sound(
         "music", "GameSettings_Music", GameSounds.musicEnabled, isOn => GameSounds.SetMusicMuted(!isOn, location), GameSounds.MusicLoudness,
@@ -59,4 +68,18 @@ public static class SettingRow
 
     private static Element Layout(string mark, string name, params Element[] controls) => Frame("row", 20, 0, Row(
         16, [Mark(mark, 32, TextStyle.SoftInk), Line(QLoc.T("Dialogs", name)), .. controls]).Shape(static box => box.FixedHeight = 60));
+
+    /// <summary>A key fills the display, too.</summary>
+    private sealed class FollowsWindow : Component
+    {
+        protected override void OnEnabled()
+        {
+            Screen.FullScreenChanged += Show;
+            Show(Screen.IsFullScreen);
+        }
+
+        protected override void OnDisabled() => Screen.FullScreenChanged -= Show;
+
+        private void Show(bool isFull) => Object.GetBelow<Toggle>(true)!.Value = isFull;
+    }
 }
