@@ -72,7 +72,5 @@ public sealed partial class CommunityEventManager
     }
 
     internal static List<GameReward> ToRewards(IEnumerable<KeyValuePair<string, int>> rewards, string phylum = "") =>
-        [.. rewards.Where(static reward => reward.Value > 0)
-            .Select(reward => GameReward.Create(reward.Key, reward.Value, SourceType.Community, new TaxonomyWrapper(kEventTypeId, phylum), kStatId))
-            .OfType<GameReward>()];
+        GameReward.CreateAll(rewards.Where(static reward => reward.Value > 0), SourceType.Community, new(kEventTypeId, phylum), kStatId);
 }

@@ -37,8 +37,7 @@ public sealed partial class DailyLevelManager
     public static List<GameReward> GetPotentialRewards(int rank) => rank < 1 ? [] : RewardsOf(Array.Find(AllRewards, row => rank <= row.rankThreshold));
 
     public static List<GameReward> RewardsOf(ProtoDailyLevelRewardItem? row) =>
-        [.. (row?.rewardInfo ?? []).Select(static item =>
-            GameReward.Create(item.Key, item.Value, SourceType.DailyLevel, new TaxonomyWrapper("", "dailylevel_reward", "", "", ""))).OfType<GameReward>()];
+        GameReward.CreateAll(row?.rewardInfo, SourceType.DailyLevel, new("", "dailylevel_reward", "", "", ""));
 
     /// <summary>From 1; 0 when he isn't there.</summary>
     public int GetPastRank() => OwnResult is { } own ? own.Rank + 1 : 0;

@@ -68,7 +68,7 @@ public sealed class FudgeFrenzyLayerDialog(FudgeFrenzyContext cake) : PrizeDialo
         _present.IsActive = true;
         _present.Punch(.4f, .6f);
         _below.DestroyChildren();
-        Prizes = [.. RewardSigns.Row(PrizeHeight, cake.PendingRewards).Build(_below).Children];
+        Prizes = [.. RewardCards.Row(cake.PendingRewards, PrizeHeight, PrizeHeight / 2).Build(_below).Children];
         Button("green", Say("Event_TakeThem"), 260, 66).Named("Take").OnEnter().Answers("Take").Build(_below);
     }
 }

@@ -12,11 +12,8 @@ public sealed partial class RorevUverEventManager
     /// <summary>What his place among the throwers, and the squad's lamps, bring him.</summary>
     public static IReadOnlyList<GameReward> RewardsOf(RaidResult result) =>
         result is { Tier: > 0, Own: { } own } && RorevUverContext.GetReward((RorevUverTier)result.Tier, own.Rank + 1, result.Bucket)?.rewardInfo is { } share
-            ? GetRewards(share)
+            ? GameReward.CreateAll(share, SourceType.RorevUver)
             : [];
-
-    public static List<GameReward> GetRewards(IEnumerable<KeyValuePair<string, int>> share) =>
-        [.. share.Select(static part => GameReward.Create(part.Key, part.Value, SourceType.RorevUver)).OfType<GameReward>()];
 
     /// <summary>The publisher has settled it. The player hears of it when it is his turn.</summary>
     public void OnRaidSettled(RaidResult result)

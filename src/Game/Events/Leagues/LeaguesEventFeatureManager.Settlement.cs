@@ -39,9 +39,7 @@ public sealed partial class LeaguesEventFeatureManager
 
     /// <inheritdoc cref="GetReward"/>
     public List<GameReward> GetEarnedRewards(int rank, int? tier = null) =>
-        [.. (GetReward(rank, tier)?.rewardInfo
-            ?? []).Select(static pair => GameReward.Create(pair.Key, pair.Value, SourceType.Leagues, new TaxonomyWrapper(null, "leagues_reward_grant")))
-            .OfType<GameReward>()];
+        GameReward.CreateAll(GetReward(rank, tier)?.rewardInfo, SourceType.Leagues, new(null, "leagues_reward_grant"));
 
     public void AddPendingLeaderboardRewardStartTime(long start)
     {

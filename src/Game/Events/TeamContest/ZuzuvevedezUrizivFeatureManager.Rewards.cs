@@ -63,7 +63,7 @@ public sealed partial class ZuzuvevedezUrizivFeatureManager
     }
 
     private static List<GameReward> ToRewards(KeyValuePair<string, int>[]? items) =>
-        [.. (items ?? []).Select(static item => GameReward.Create(item.Key, item.Value, SourceType.DurezerovizArudaruve)).OfType<GameReward>()];
+        GameReward.CreateAll(items, SourceType.DurezerovizArudaruve);
 
     private void HandlePendingMilestoneRewards()
     {

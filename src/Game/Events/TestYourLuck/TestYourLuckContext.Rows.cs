@@ -42,7 +42,7 @@ public sealed partial class TestYourLuckContext
 
     /// <summary>All that the sweets of this row could hold.</summary>
     public IReadOnlyList<GameReward> RewardsOfRow =>
-        [.. (CurrentStreakTuningDataItem?.rewardInfo ?? []).Select(static reward => Create(reward.Key, reward.Value)).OfType<GameReward>()];
+        GameReward.CreateAll(CurrentStreakTuningDataItem?.rewardInfo, SourceType.TestYourLuck);
 
     private static long CooldownPeriod => (int)JXProtoDatabase.GetSetting("test_your_luck_cooldown_time");
 
@@ -71,7 +71,7 @@ public sealed partial class TestYourLuckContext
         var id = milestone == Jackpot ? "jackpot" : $"milestone{milestone + 1}";
         var rewards = Find<ProtoTestYourLuckMilestoneRewardData>(
             "test_your_luck_milestone_reward_id", DefaultMilestones)?.rewards?.FirstOrDefault(found => found.milestoneId == id)?.rewardInfo;
-        return (rewards ?? []).Select(static reward => Create(reward.Key, reward.Value)).OfType<GameReward>();
+        return GameReward.CreateAll(rewards, SourceType.TestYourLuck);
     }
 
     private static GameReward? Create(string? id, int amount) => GameReward.Create(id, amount, SourceType.TestYourLuck);

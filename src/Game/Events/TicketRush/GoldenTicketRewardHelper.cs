@@ -189,7 +189,6 @@ public sealed partial class GoldenTicketRewardHelper(GoldenTicketManager fair)
         var all = JXProtoDatabase.GetDataByType<ProtoGoldenTicketLeg3RewardData>(true) ?? [];
         string[] wanted = [JXProtoDatabase.GetSetting("golden_ticket_leg_3_reward_id"), "gt_l3_reward_test_1"];
         var record = Array.ConvertAll(wanted, id => all.GetValueOrDefault(id)).FirstOrDefault(static found => found != null) ?? all.Values.FirstOrDefault();
-        return [.. (record?.rewardInfo ?? []).Select(static pair =>
-            GameReward.Create(pair.Key, pair.Value, SourceType.GoldenTicketRevamp, new(family: "elite_existing_new_reward"))).OfType<GameReward>()];
+        return GameReward.CreateAll(record?.rewardInfo, SourceType.GoldenTicketRevamp, new(family: "elite_existing_new_reward"));
     }
 }

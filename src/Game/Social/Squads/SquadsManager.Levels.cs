@@ -65,7 +65,6 @@ public sealed partial class SquadsManager
     private static List<GameReward> ToRewards(KeyValuePair<string, int>[]? info, SourceType source, string phylum)
     {
         var level = GameProgressManager.GetLastUnlockedLevelName();
-        var headings = new TaxonomyWrapper("game_grant", phylum, "", level, $"{AttemptsOf(level)}");
-        return [.. (info ?? []).Select(pair => GameReward.Create(pair.Key, pair.Value, source, headings)).OfType<GameReward>()];
+        return GameReward.CreateAll(info, source, new("game_grant", phylum, "", level, $"{AttemptsOf(level)}"));
     }
 }

@@ -74,6 +74,9 @@ public static class Tweening
     public static Tween FadeTo(this Renderer renderer, float alpha, float seconds) =>
         Number(renderer, renderer, seconds, alpha, static r => r.Color.A, static (r, v) => r.Color = r.Color.WithAlpha(v));
 
+    public static Tween FillTo(this ProgressBar bar, float share, float seconds) =>
+        Number(bar, bar, seconds, share, static b => b.Value, static (b, v) => b.Value = v);
+
     // Of anything. Static lambdas make two tweens of one value known as rivals: see Tween.Alone.
 
     public static Tween To<T>(this T target, float value, float seconds, Func<T, float> read, Action<T, float> write) where T : class =>

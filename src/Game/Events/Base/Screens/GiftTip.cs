@@ -10,7 +10,7 @@ public sealed class GiftTip : JXTooltip
     private Func<Element> _inside = null!;
 
     public static Element Layout(Element gift, IEnumerable<KeyValuePair<string, int>>? rewards) =>
-        Layout(gift, () => RewardSigns.Row(PrizeHeight, rewards ?? []));
+        Layout(gift, () => RewardCards.Row(GameReward.CreateAll(rewards, SourceType.Event), PrizeHeight, PrizeHeight / 2));
 
     public static Element Layout(Element thing, Func<Element> inside) => thing.AsButton().Do(button => AddTo(button, inside));
 

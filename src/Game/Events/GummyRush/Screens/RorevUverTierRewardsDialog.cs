@@ -28,7 +28,7 @@ public sealed class RorevUverTierRewardsDialog(RorevUverContext jelly) : ModalDi
                     12,
                     Text(prize.startRank == prize.endRank ? $"{prize.startRank}" : $"{prize.startRank}–{prize.endRank}", TextStyle.Figure.Sized(20))
                         .Sized(58, 44),
-                    RewardSigns.Row(32, RorevUverEventManager.GetRewards(prize.rewardInfo ?? [])).Growing())
+                    RewardCards.Row(GameReward.CreateAll(prize.rewardInfo, SourceType.RorevUver), 32, 16).Growing())
                     .Sized(Width - 24, 54)))]))
             .Sized(Width);
     }

@@ -33,7 +33,7 @@ public sealed class RowsMeter : Component
             var (milestone, at) = (i, (i + 1f) / milestones.Length);
             meter = meter.Over(at, 0,
                 GiftTip.Layout(Icon(PictureOf(i, streak >= milestones[i] && i != reached), GiftSize), () =>
-                    RewardSigns.Row(40, TestYourLuckContext.GetMilestoneRewards(milestone))).Named($"Gift{i + 1}"),
+                    RewardCards.Row(TestYourLuckContext.GetMilestoneRewards(milestone), 40, 20)).Named($"Gift{i + 1}"),
                 -10, -28)
                 .Over(at, 1, Chip(streak >= milestones[i] ? "blue" : "white", milestones[i].ToString(CultureInfo.InvariantCulture), "", 24), -10, 10);
         }
@@ -42,7 +42,7 @@ public sealed class RowsMeter : Component
             Text(QLoc.T2("Dialogs", "Event_Gathered", "num", streak, "total", milestones[^1]), TextStyle.Plate.Sized(15).On("blue")).Named("Count"));
         var bar = meter.Build(Object).Get<ProgressBar>()!;
         _shown = FillOf(streak, milestones);
-        var filling = bar.To(_shown, FillTime, static bar => bar.Value, static (bar, value) => bar.Value = value);
+        var filling = bar.FillTo(_shown, FillTime);
         if (reached >= 0) filling.Then(() => Open(reached));
     }
 
