@@ -46,7 +46,7 @@ public class UISliderBinder : UIBinderBase
         }
 
         if (from is { } start) _target.Value = scaleValues ? scaleTargetValue(start) : start;
-        _tweenSequence = _target.To(value, duration, static bar => bar.Value, static (bar, share) => bar.Value = share).With(Ease.Linear).After(delay)
+        _tweenSequence = _target.FillTo(value, duration).With(Ease.Linear).After(delay)
             .Then(() => OnSlideTweenComplete.Tell(bindProperty, _targetValue));
     }
 

@@ -46,7 +46,7 @@ public class JobsWinCard : EventPostLevelWinWidget
 
         IEnumerator Fill()
         {
-            yield return bar.To(job.taskCollectProgress / target, FillTime, static bar => bar.Value, static (bar, value) => bar.Value = value);
+            yield return bar.FillTo(job.taskCollectProgress / target, FillTime);
             if (job.taskCollectProgress >= job.Target) JXEngineNotifications.RaiseAudio("TaskCardDone");
         }
     }

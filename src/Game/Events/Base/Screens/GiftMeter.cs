@@ -68,7 +68,7 @@ public sealed class GiftMeter : Component
 
     private IEnumerator Fill()
     {
-        yield return _bar.To(_goal, FillTime, static bar => bar.Value, static (bar, value) => bar.Value = value);
+        yield return _bar.FillTo(_goal, FillTime);
         foreach (var (stamp, open) in _reached)
         {
             var gift = stamp.Parent!.Get<PictureWidget>()!;

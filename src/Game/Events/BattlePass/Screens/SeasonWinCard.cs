@@ -27,13 +27,13 @@ public sealed class SeasonWinCard : JobsWinCard
         {
             for (; leaves < season.CurrMilestoneTier; leaves++)
             {
-                yield return GrowTo(1);
+                yield return _bar.FillTo(1, GrowTime);
                 JXEngineNotifications.RaiseAudio("PlantGrows");
                 yield return ShowGifts(GiftsOn(leaves));
                 ShowWay(leaves + 1, 0);
             }
 
-            yield return GrowTo(ShareOf(season.CurrMilestoneTier, season.MilestonePoint));
+            yield return _bar.FillTo(ShareOf(season.CurrMilestoneTier, season.MilestonePoint), GrowTime);
         }
 
         void ShowWay(int leaves, int points) => Put("seeds", Gain(gained + season.SeedsOfLevel, "green", ShareOf(leaves, points), bar => _bar = bar));
@@ -42,8 +42,6 @@ public sealed class SeasonWinCard : JobsWinCard
     /// <summary>For him: the golden one only with the pass.</summary>
     private IEnumerable<GameReward> GiftsOn(int leaf) =>
         new[] { _season.GetRewardByTier(leaf, false), _season.IsPremiumUser ? _season.GetRewardByTier(leaf, true) : null }.OfType<GameReward>();
-
-    private Tween GrowTo(float goal) => _bar.To(goal, GrowTime, static bar => bar.Value, static (bar, value) => bar.Value = value);
 
     /// <summary>Of the way to the next leaf; 1 at the roof.</summary>
     private float ShareOf(int leaves, int seeds) =>

@@ -45,6 +45,6 @@ public sealed class CommunityEventPostLevelWinWidget : EventPostLevelWinWidget
     private IEnumerator Fill()
     {
         JXEngineNotifications.RaiseAudio("SpoonAdded");
-        yield return _bar.To(Part(0), FillTime, static bar => bar.Value, static (bar, value) => bar.Value = value);
+        yield return _bar.FillTo(Part(0), FillTime);
     }
 }

@@ -74,8 +74,7 @@ public sealed class EocRecipeViewModel(EndOfContentFeatureManager recipes) : Kit
         JXEngineNotifications.RaiseAudio("PotLidLifted");
         Recipe.LevelsShown = Recipe.CurrentLevelInTier;
         JXGameManager.RequestSaveUserBlob();
-        bar.To(
-            Recipe.CurrentLevelInTier / (float)Recipe.TotalLevelsForCurrentTier, FillTime, static bar => bar.Value, static (bar, value) => bar.Value = value);
+        bar.FillTo(Recipe.CurrentLevelInTier / (float)Recipe.TotalLevelsForCurrentTier, FillTime);
     }
 
     protected override void ShowTime()

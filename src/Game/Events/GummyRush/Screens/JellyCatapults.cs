@@ -32,7 +32,6 @@ public sealed class JellyCatapults : Component
     private JellyLane _lane = null!;
     private SceneObject _scene = null!;
     private ProgressBar _load = null!;
-    private Tween? _filling;
     private Label _score = null!;
     private SceneObject _times = null!;
     private SceneObject? _tip;
@@ -106,11 +105,7 @@ public sealed class JellyCatapults : Component
     }
 
     /// <param name="part">1 when it is full.</param>
-    public void ShowLoad(float part)
-    {
-        _filling?.Stop();
-        _filling = _load.To(part, LoadTime, static bar => bar.Value, static (bar, value) => bar.Value = value);
-    }
+    public void ShowLoad(float part) => _load.FillTo(part, LoadTime).Alone();
 
     /// <summary>So much more counts what is thrown.</summary>
     public void ShowMultiplier(int times)

@@ -100,7 +100,7 @@ public sealed class GlobeDialog : ModalDialog, IHidesHud, IHasLayout
             var (before, now) = (KnownIn(territory, level - 1), KnownIn(territory, level));
             if ((before == now && level != territory.startLevel) || Object.Find("Place-" + territory.id) is not { } place) continue;
             if (before < now && place.GetBelow<ProgressBar>() is { } bar)
-                yield return bar.To(now, FillTime, static bar => bar.Value, static (bar, value) => bar.Value = value);
+                yield return bar.FillTo(now, FillTime);
             ShowState(place, territory, level);
             place.Punch(.25f, .8f);
             yield return Wait.Seconds(.4f);
@@ -143,7 +143,9 @@ public sealed class GlobeDialog : ModalDialog, IHidesHud, IHasLayout
             : Say("OB_Globe_Locked", "level", territory.startLevel);
         var machines = OrderBoardProgressManager.GetSelectedTerritoryInfo(territory).Select(Drawing);
         var next = Board.OrNull()?.NextTerritory is { } coming && coming.startLevel > level && isOpen
-            ? Text(Say("OB_Globe_Next", "name", OrderBoardProgressManager.GetLocTerritoryName(coming), "level", coming.startLevel), TextStyle.Note).Sized(WideSheet.IsNarrow ? Width : 250)
+            ? Text(
+                    Say("OB_Globe_Next", "name", OrderBoardProgressManager.GetLocTerritoryName(coming), "level", coming.startLevel), TextStyle.Note)
+                .Sized(WideSheet.IsNarrow ? Width : 250)
             : Space(0);
         Element[] place =
             [Column(0, Text(OrderBoardProgressManager.GetLocTerritoryName(territory), TextStyle.Figure), Text(words, TextStyle.Note)), .. machines];

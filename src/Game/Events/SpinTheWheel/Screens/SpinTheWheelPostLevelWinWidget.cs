@@ -55,6 +55,6 @@ public sealed class SpinTheWheelPostLevelWinWidget : EventPostLevelWinWidget
     private IEnumerator Fill(int from, int to, int cost)
     {
         _bar.Value = from / (float)cost;
-        yield return _bar.To(to / (float)cost, FillTime, static bar => bar.Value, static (bar, value) => bar.Value = value);
+        yield return _bar.FillTo(to / (float)cost, FillTime);
     }
 }
