@@ -38,11 +38,11 @@ public static class UiPointer
     /// <summary>The point of the world at which the last widget was hit.</summary>
     public static Vector3 HitPoint { get; private set; }
 
-    /// <summary>The object now pressed is clicked when it is released, wherever the pointer is then. Ends with the press.</summary>
-    public static bool AlwaysClicks { get; set; }
-
-    /// <summary>The object now pressed is only held, to learn what it is: no click follows. Ends with the press.</summary>
-    public static bool OnlyHolds { get; set; }
+    /// <summary>
+    /// Whether the object now pressed is clicked when it is released, wherever the pointer is then; false when it is only held, to learn what it is. Null, as
+    /// at the start of each press, leaves that to the place.
+    /// </summary>
+    public static bool? Clicks { get; set; }
 
     /// <summary>
     /// Whether something has only just come under the player's finger, so that a press there was meant for what he saw a moment ago. Then nobody hears
@@ -75,7 +75,7 @@ public static class UiPointer
         if (_dragged.Exists()) Send(_dragged, 0, static (e, _) => e.OnDragEnd());
         if (_pressed.Exists()) Send(_pressed, 0, static (e, _) => e.OnPress(false));
         _pressed = _dragged = _draggedOver = null;
-        _isDragging = AlwaysClicks = OnlyHolds = false;
+        (_isDragging, Clicks) = (false, null);
     }
 
     internal static void Advance()
@@ -143,7 +143,7 @@ public static class UiPointer
     {
         _pressed = target.Exists() ? (HasJustCome(target) ? null : target) : FallThrough.OrNull();
         _dragged = null;
-        _isDragging = AlwaysClicks = OnlyHolds = false;
+        (_isDragging, Clicks) = (false, null);
         if (UiKeys.Selected != _pressed) UiKeys.Select(null);
         if (_pressed.Exists()) Send(_pressed, true, static (e, isDown) => e.OnPress(isDown));
     }
@@ -177,10 +177,9 @@ public static class UiPointer
     private static void Release(SceneObject? target)
     {
         var (pressed, dragged) = (_pressed, _dragged);
-        var clicks = !OnlyHolds && (AlwaysClicks || ((target.OrNull() ?? FallThrough.OrNull()) == pressed && (!_isDragging || dragged == pressed)));
-        _isDragging = false;
+        var clicks = Clicks ?? ((target.OrNull() ?? FallThrough.OrNull()) == pressed && (!_isDragging || dragged == pressed));
         _pressed = _dragged = _draggedOver = null;
-        AlwaysClicks = OnlyHolds = false;
+        (_isDragging, Clicks) = (false, null);
         if (dragged.Exists())
         {
             Send(dragged, 0, static (e, _) => e.OnDragEnd());

@@ -34,6 +34,10 @@ public static class Dialogs
     /// <summary>What lies on top of all, and stays; null when nothing is open.</summary>
     public static JXDialog? OnTop => JXUIManager.Instance.OrNull()?.OpenDialogs.LastOrDefault(static open => open.Exists() && !open.IsClosing);
 
+    /// <summary>Nothing lies over it any more, not even what is just closing.</summary>
+    public static bool IsOnTop(SceneObject sheet) =>
+        JXUIManager.Instance.OrNull()?.OpenDialogs.LastOrDefault(static open => open.Exists()) is { IsClosing: false } top && top.Object == sheet;
+
     /// <summary>Gives the dialog's answer and closes it.</summary>
     public static void Answer<TAnswer>(this IAsks<TAnswer> asking, TAnswer answer)
     {

@@ -70,7 +70,7 @@ public abstract class HoverTip : JXTooltip, IWidgetEvents
     private IEnumerator ShowHeld()
     {
         yield return ShowSoon();
-        if (IsShown) _isHeld = UiPointer.OnlyHolds = true;
+        if (IsShown) (_isHeld, UiPointer.Clicks) = (true, false);
     }
 
     private IEnumerator HideWhenRead()

@@ -25,7 +25,7 @@ public class TellmarUIButton : Button
 
     public override void OnPress(bool isDown)
     {
-        UiPointer.AlwaysClicks = isDown;
+        if (isDown) UiPointer.Clicks = true;
         if (isDown && !soundOnRelease) PlayPressSound();
         if (isDown && spawnParticlesOnTap) ShowParticles();
         base.OnPress(isDown);

@@ -21,7 +21,7 @@ public static class RewardFlights
     public static IEnumerator Hand(SceneObject sheet, Func<IReadOnlyList<GameReward>> grant)
     {
         // He may have gone on to another one.
-        yield return Wait.Until(() => JXUIManager.Instance.OrNull()?.OpenDialogs.LastOrDefault(static dialog => dialog.Exists())?.Object == sheet);
+        yield return Wait.Until(() => Dialogs.IsOnTop(sheet));
         var gifts = grant();
         if (gifts.Count == 0) yield break;
         var cards = RewardCards.Row(gifts, 66, 26).Named("Gifts");

@@ -11,8 +11,7 @@ public static class SheetLesson
     public static IEnumerator Tell(SceneObject sheet, Func<SceneObject?> about, string words, Action heard)
     {
         // The player may have gone on to another one.
-        yield return Wait.Until(() =>
-            JXUIManager.Instance.OrNull()?.OpenDialogs.LastOrDefault(static dialog => dialog.Exists()) is { IsClosing: false } top && top.Object == sheet);
+        yield return Wait.Until(() => Dialogs.IsOnTop(sheet));
         if (!about().Exists()) yield break; // and done there what this is about
         var isOver = false;
         var lesson = sheet.AddChild("Lesson");

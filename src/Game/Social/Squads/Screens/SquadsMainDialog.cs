@@ -75,7 +75,7 @@ public sealed class SquadsMainDialog(SquadsMainDialog.Tab? tabToOpen = null) : M
         };
         if (lesson == default || SquadsManager.Instance.OrNull() is not { } squads || squads.IsFTUEComplete(lesson)) yield break;
         do yield return null;
-        while (_isWelcoming || JXUIManager.Instance.OrNull()?.OpenDialogs.LastOrDefault(static dialog => dialog.Exists())?.Object != Object);
+        while (_isWelcoming || !Dialogs.IsOnTop(Object));
         if (IsElsewhere() || _tabs.Object.AllBelow<Button>().Find(other => other.Object.Name == button) is not { } about) yield break;
         squads.MarkFTUEComplete(lesson);
         yield return SheetTip.Tell(Object, about.Object, Say(words), IsElsewhere);

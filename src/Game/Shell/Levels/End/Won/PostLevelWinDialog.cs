@@ -28,8 +28,7 @@ public partial class PostLevelWinDialog : ModalDialog, IHasLayout
     private bool _isOpen;
 
     /// <summary>No other sheet lies over it, to which somebody in the ranking or an event has led.</summary>
-    private bool IsOnTop => !Object.GetBelow<LeaderboardController>(true)!.IsOpen
-        && JXUIManager.Instance.OrNull()?.OpenDialogs.LastOrDefault(static dialog => dialog.Exists()) is { } top && top.Object == Object;
+    private bool IsOnTop => !Object.GetBelow<LeaderboardController>(true)!.IsOpen && Dialogs.IsOnTop(Object);
 
     /// <summary>The third argument, if there is one, says whether to wait for the door.</summary>
     public override void Setup(object?[] setupArgs)
