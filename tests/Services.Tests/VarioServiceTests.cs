@@ -45,8 +45,8 @@ public class VarioServiceTests : StageTest
         var answer = End(_service.Assignments(["a"], null, new Qid(5)));
         Assert.Equal(expected, !answer.IsSuccessful ? $"{answer.ErrorValue} {answer.ErrorInfo!.Message}"
             : answer.Assignments["a"] is { IsSuccessful: false } failed ? $"{failed.ErrorValue} {failed.ErrorInfo!.Message}"
-            : answer.Assignments[
-                "a"].Variables is { } variables ? $"{answer.Assignments["a"].Variant} {string.Join(' ', variables.Select(static pair => $"{pair.Key}={pair.Value}"))}"
+            : answer.Assignments["a"] is { Variables: { } variables } told
+                ? $"{told.Variant} {string.Join(' ', variables.Select(static pair => $"{pair.Key}={pair.Value}"))}"
             : "");
     }
 

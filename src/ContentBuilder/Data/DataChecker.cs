@@ -11,7 +11,10 @@ internal sealed class DataChecker(string contentFolder, IReadOnlyDictionary<stri
     private bool _hasOpenedSounds;
 
     public HashSet<string> Pictures { get; } =
-        [.. Lines(Path.Combine(contentFolder, "pictures/pictures.txt")).Select(line => line.Split(' ')[0]), .. LaterContent.PicturesIn(Path.Combine(contentFolder, "packs"))];
+        [
+            .. Lines(Path.Combine(contentFolder, "pictures/pictures.txt")).Select(line => line.Split(' ')[0]),
+            .. LaterContent.PicturesIn(Path.Combine(contentFolder, "packs")),
+        ];
 
     public void Check(object value, DataValidatorAttribute mark, Outline line)
     {

@@ -169,7 +169,8 @@ public static partial class PackBuilder
                 if (LaterContent.IsPicture(file) || LaterContent.IsSound(file))
                     if (BundleFile.Read(packed).Load<object>(inside) == null) problems.Add(new(file, "the game can't read it"));
             var added = pack.Add(name + ".bundle", packed);
-            string[] pictures = [.. files.Select(static file => file.Path).Where(LaterContent.IsPicture).Select(static file => Path.GetFileNameWithoutExtension(file))];
+            string[] pictures =
+                [.. files.Select(static file => file.Path).Where(LaterContent.IsPicture).Select(static file => Path.GetFileNameWithoutExtension(file))];
             if (pictures.Length > 0) added.Meta = new JsonMap { [ManifestFile.Pictures] = new JsonList(pictures) };
             yield return added;
         }

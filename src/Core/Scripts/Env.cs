@@ -124,7 +124,8 @@ public sealed class Env
         if (_groups.TryGetValue(prefix, out var group)) return group;
         foreach (var (key, value) in _values)
         {
-            if (IsBelow(key, prefix)) (group ??= new Env { _asked = _asked, _unread = _unread, _path = $"{_path}{prefix}." }).Set(key[(prefix.Length + 1)..], value);
+            if (IsBelow(key, prefix))
+                (group ??= new Env { _asked = _asked, _unread = _unread, _path = $"{_path}{prefix}." }).Set(key[(prefix.Length + 1)..], value);
         }
         return _groups[prefix] = group;
     }

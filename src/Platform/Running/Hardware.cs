@@ -29,8 +29,9 @@ public static partial class Hardware
         static () => File.ReadAllText("/sys/devices/system/cpu/cpu0/cpufreq/cpuinfo_max_freq").Trim()[..^3],
         static () => Register(Processor, "~MHz"), static () => null);
 
-    public static string? SoundCard =>
-        Pick(static () => File.ReadLines("/proc/asound/cards").FirstOrDefault()?.Split(" - ", 2) is [_, var name] ? name : null, static () => null, static () => null);
+    public static string? SoundCard => Pick(
+        static () => File.ReadLines("/proc/asound/cards").FirstOrDefault()?.Split(" - ", 2) is [_, var name] ? name : null,
+        static () => null, static () => null);
 
     /// <summary>In percent, and whether it is being filled; null without one.</summary>
     public static (int Level, bool IsCharging)? Battery

@@ -100,11 +100,11 @@ public sealed class PlayerIdService(ServiceClientBase client, ServicesSettings s
     {
         var mappings = new Dictionary<Pid, List<QidInfo>>();
         foreach (var item in CollectionsUtil.GetObjectOrThrow<JsonList>(answer, "list").OfType<JsonMap>())
-            mappings[
-                new Pid(CollectionsUtil.GetStringOrThrow(item, "playerId"))] = [.. CollectionsUtil.GetObjectOrThrow<JsonList>(item, "networkIds")
-                .OfType<JsonMap>()
-                .Select(static account =>
-                    new QidInfo((Snid)CollectionsUtil.GetIntOrThrow(account, "snId"), new Qid(CollectionsUtil.GetStringOrThrow(account, "qid"))))];
+            mappings[new Pid(CollectionsUtil.GetStringOrThrow(item, "playerId"))] =
+                [.. CollectionsUtil.GetObjectOrThrow<JsonList>(item, "networkIds").OfType<JsonMap>().Select(ReadQid)];
         return new GetPrimaryQidsForPidsResult(mappings);
+
+        static QidInfo ReadQid(JsonMap account) =>
+            new((Snid)CollectionsUtil.GetIntOrThrow(account, "snId"), new Qid(CollectionsUtil.GetStringOrThrow(account, "qid")));
     }
 }

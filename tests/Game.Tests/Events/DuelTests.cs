@@ -91,7 +91,10 @@ public class DuelTests : GameTest
     private static void GiveHim(int count)
     {
         Board.Tiles.CurrTurn = RackTile.Owner.Theirs;
-        foreach (var cell in Board._cellArray.List.OfType<RackCell>().Where(static cell => cell.Tile.CurrOwner != RackTile.Owner.Theirs).Take(count - His).ToList())
+        foreach (var cell in Board._cellArray.List.OfType<RackCell>()
+            .Where(static cell => cell.Tile.CurrOwner != RackTile.Owner.Theirs)
+            .Take(count - His)
+            .ToList())
             RackActionCaptureTile.QueueAction(Board, null, cell.Position);
         Until(static () => Board.ActionManager.HasNoActions());
         Board.Tiles.CurrTurn = RackTile.Owner.Yours;

@@ -57,7 +57,8 @@ public class AnotherDayTests : HomeTest
 
         static bool LookPastMarzel()
         {
-            if (MarzelLocator.Marzel.OrNull() is { } marzel) JXRtsCameraController.Instance.OrNull()?.SetCameraFocus(new(marzel.Position.X > 0 ? -9 : 9, 0, 0), 1);
+            if (MarzelLocator.Marzel.OrNull() is { } marzel)
+                JXRtsCameraController.Instance.OrNull()?.SetCameraFocus(new(marzel.Position.X > 0 ? -9 : 9, 0, 0), 1);
             return true;
         }
     }

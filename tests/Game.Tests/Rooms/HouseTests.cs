@@ -25,7 +25,8 @@ public class HouseTests : SavedGameTest
             var spots = Spots.Where(socket => socket.ProtoSocketZone!.id == room.ZoneId).Select(static socket => socket.id).ToArray();
             foreach (var spot in spots[..^1]) Furnish(spot);
             var before = InventoryHelper.GetHardCurrencyOwned();
-            var gold = before + JXProtoDatabase.GetDataByTypeAndId<ProtoSocketZone>(room.ZoneId)!.RewardInfo!.First(static reward => reward.Key == "gold").Value;
+            var gold = before
+                + JXProtoDatabase.GetDataByTypeAndId<ProtoSocketZone>(room.ZoneId)!.RewardInfo!.First(static reward => reward.Key == "gold").Value;
             Buy(spots[^1]);
             GoHome(); // bought, but nothing was chosen: something stands there all the same
             Assert.Equal((room.Name, room.ZoneId), (Room, ZoneEnd.Waiting?.id));

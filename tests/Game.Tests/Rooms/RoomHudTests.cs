@@ -129,7 +129,8 @@ public class RoomHudTests : GameTest
         Host.Run(2);
         Assert.Null(GetHUDWidget(HUDElementType.SUGAR));
 
-        static string[] Amounts() => [.. new[] { HUDElementType.SUGAR, HUDElementType.MARZEL_BAR }.Select(static type => GetHUDWidget(type)!.quantityLabel!.Text)];
+        static string[] Amounts() =>
+            [.. new[] { HUDElementType.SUGAR, HUDElementType.MARZEL_BAR }.Select(static type => GetHUDWidget(type)!.quantityLabel!.Text)];
     }
 
     [Fact]

@@ -161,7 +161,9 @@ public partial class JXUIManager
         }
     }
 
-    /// <summary>What the player has closed himself is in nobody's way while it still goes, nor is its backdrop: his next press is meant for what lies below.</summary>
+    /// <summary>
+    /// What the player has closed himself is in nobody's way while it still goes, nor is its backdrop: his next press is meant for what lies below.
+    /// </summary>
     private void StepAside()
     {
         if (!_openDialogs.Exists(static dialog => dialog.Exists() && dialog.IsLeavingAsAsked) && !_isLastGoneAsAsked) return;

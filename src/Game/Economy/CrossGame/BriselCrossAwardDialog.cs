@@ -48,7 +48,8 @@ public sealed class BriselCrossAwardDialog : ModalDialog, IHasLayout, ITakesLeav
         CallLater(BeforeSparks, () => RewardSparks.Burst(WonIcon.Object));
         _purse.Object.IsActive = reward.IsLocalReward && reward.item?.currency == _purse.name2;
         if (_purse.Object.IsActive) CallLater(0, () => _purse.CountUp(reward.Quantity));
-        else if (reward.IsLocalReward) _tool = GameReward.OfItem(reward.item?.powerup, reward.Quantity) ?? GameReward.OfItem(reward.item?.currency, reward.Quantity);
+        else if (reward.IsLocalReward)
+            _tool = GameReward.OfItem(reward.item?.powerup, reward.Quantity) ?? GameReward.OfItem(reward.item?.currency, reward.Quantity);
     }
 
     /// <summary>Gold is counted on the sheet; a tool flies to where it is used.</summary>

@@ -88,7 +88,8 @@ public partial class GameProgressManager : Component, IUserBlobCallbacks2
         if (isChanged && EndContentManager.Instance.OrNull()?.GetLastLevelData(false) != level) UnlockNextLevel(level);
         if (level.Kind.KeepsHighScore && GameSession.Rack.Exists() && LeaderboardManager.Instance.OrNull() is { } friends)
             StatManager.TrackCount(
-                "gameplay", name, "how_level_ended", "win_level_leaderboard_ranking", "", GameplayStats.GetPlayedCountText(), friends.GetMyLeaderBoardRank(name));
+                "gameplay", name, "how_level_ended", "win_level_leaderboard_ranking", "", GameplayStats.GetPlayedCountText(),
+                friends.GetMyLeaderBoardRank(name));
         return isChanged;
     }
 

@@ -35,7 +35,8 @@ public sealed class CSRewardGrantManager : Manager<CSRewardGrantManager>, IUserB
     {
         List<(string, string, GameReward?)> rewards = [];
         foreach (var (id, amount) in _currencyGrant)
-            if (JXProtoDatabase.GetDataByTypeAndId<ProtoInventoryItem>(id) is { } item) rewards.Add((item.icon ?? "", Write(amount), GameReward.OfItem(id, amount)));
+            if (JXProtoDatabase.GetDataByTypeAndId<ProtoInventoryItem>(id) is { } item)
+                rewards.Add((item.icon ?? "", Write(amount), GameReward.OfItem(id, amount)));
         foreach (var (id, amount) in _powerUpGrant)
             if (JXProtoDatabase.GetDataByTypeAndId<ProtoPowerup>(id) is { } powerup)
                 rewards.Add(

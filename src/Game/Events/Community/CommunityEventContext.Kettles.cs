@@ -20,7 +20,9 @@ public sealed partial class CommunityEventContext
 
     /// <summary>Of the kettle on the fire; 0 when it is full, and never before.</summary>
     public int MissingPercentage =>
-        CurrentQuestTargetScore - GetTeamContributionForCurrentQuest() is > 0 and var missing ? (int)Math.Clamp(missing * 100 / CurrentQuestTargetScore, 1, 100) : 0;
+        CurrentQuestTargetScore - GetTeamContributionForCurrentQuest() is > 0 and var missing
+            ? (int)Math.Clamp(missing * 100 / CurrentQuestTargetScore, 1, 100)
+            : 0;
 
     /// <summary>
     /// The team may have filled the kettle meanwhile, or several. Whoever has brought something gets his share first; to the others the next one comes at once.

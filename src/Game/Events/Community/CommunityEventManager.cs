@@ -45,7 +45,9 @@ public sealed partial class CommunityEventManager : EventKind<CommunityEventMana
         IsCooking && EventContext.MissingPercentage > 0 ? ("", Share(100 - EventContext.MissingPercentage), "") : null;
 
     /// <summary>Nothing for a full one.</summary>
-    public string WhatIsMissing => EventContext.MissingPercentage > 0 ? QLoc.T2("Dialogs", "CommunityEvent_Missing", "share", Share(EventContext.MissingPercentage)) : "";
+    public string WhatIsMissing => EventContext.MissingPercentage > 0
+        ? QLoc.T2("Dialogs", "CommunityEvent_Missing", "share", Share(EventContext.MissingPercentage))
+        : "";
 
     private static string Share(int percentage) => QLoc.T2("Dialogs", "Percent", "percent", percentage);
 

@@ -17,7 +17,9 @@ public class StreakEventManager : GiftEventKind<StreakContext, StreakEvent_Activ
 
     /// <summary>On which stone he stands.</summary>
     protected override (string Number, string Words)? HowFar => EventContext is { Streak: > 0 and var reached, MaxTier: var most }
-        ? (QLoc.T2("Dialogs", "CollectionFactor", "collected", reached, "total", most), QLoc.T("Dialogs", $"{EventContext.ContextData?.texts}_Stone{reached}")) : null;
+        ? (QLoc.T2("Dialogs", "CollectionFactor", "collected", reached, "total", most),
+            QLoc.T("Dialogs", $"{EventContext.ContextData?.texts}_Stone{reached}"))
+        : null;
 
     /// <summary>They cost nothing and belong to nobody: what isn't used is gone with the level.</summary>
     public override void SetupLevelLoadBoosts(LevelLoadParameters lvlParams, string levelName)

@@ -30,7 +30,8 @@ internal static class MapHUDMenuTemplates
     }
 
     private static SceneObject Fitting(SceneObject root) =>
-        root.AddChild("Fit", static fit => fit.Add<MenuFitsScreen>(static all => (all.Size, all.Most) = (Sheet.Size + new Vector2(60, 140), IsUpright ? 2 : 1)));
+        root.AddChild("Fit", static fit => fit.Add<MenuFitsScreen>(static all =>
+            (all.Size, all.Most) = (Sheet.Size + new Vector2(60, 140), IsUpright ? 2 : 1)));
 
     private static AnimatorTable Motion(string part) => new AnimatorTable(
             new("Away", new Clip("Away", .01f).Scale(part, (0, .85f)).Fade(part, (0, 0))),
@@ -77,7 +78,8 @@ internal static class MapHUDMenuTemplates
         look.IsActive = false;
         return look;
 
-        SceneObject Look(string picture, float height, float up, int depth, TextStyle style) => Frame(picture, 0, 0, IsUpright ? Text(words, style.Sized(17)) : Row(10, icon, Text(words, style)))
+        SceneObject Look(string picture, float height, float up, int depth, TextStyle style) =>
+            Frame(picture, 0, 0, IsUpright ? Text(words, style.Sized(17)) : Row(10, icon, Text(words, style)))
             .Shape(box => (box.FixedWidth, box.FixedHeight, box.Lift) = (TabWidth, height, 0)).Named(picture).AsButton()
             .OnClick(pressed).Add<Panel>(panel => panel.Depth = depth).Do(made => made.LocalPosition = new(0, up, 0)).Build(tab);
     }

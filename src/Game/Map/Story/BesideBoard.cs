@@ -9,7 +9,8 @@ internal sealed class BesideBoard : Component
     private const float LeastAspect = 1.7f;
     private const string Excited = "Excited";
 
-    private static readonly (string Figure, float Height)[] _all = [("quince", 110), ("strawick", 165), ("lumara", 188), ("maneth", 185), ("ferrick", 178), ("prunella", 160)];
+    private static readonly (string Figure, float Height)[] _all =
+        [("quince", 110), ("strawick", 165), ("lumara", 188), ("maneth", 185), ("ferrick", 178), ("prunella", 160)];
 
     private readonly HashSet<string> _awaited = [], _full = [];
     private FigureRenderer _figure = null!;

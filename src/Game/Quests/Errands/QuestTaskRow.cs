@@ -38,7 +38,8 @@ internal static class QuestTaskRow
         if (string.IsNullOrEmpty(task.icon)) return Icon(isDone ? "check-on" : "check", size * .8f);
         var found = PictureAtlas.Find(task.icon);
         var thing = found.Height > 2 * found.Width ? Foot(found, size) : HousePictures.Thing(task.icon, size, size);
-        return isDone ? thing.With<PictureWidget>(static picture => picture.Color = picture.Color with { A = .7f }).Over(.88f, .82f, Icon("check-on", size * .45f))
+        return isDone
+            ? thing.With<PictureWidget>(static picture => picture.Color = picture.Color with { A = .7f }).Over(.88f, .82f, Icon("check-on", size * .45f))
             : thing;
     }
 

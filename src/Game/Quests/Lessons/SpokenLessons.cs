@@ -12,5 +12,7 @@ public static class SpokenLessons
 
     /// <summary>It may begin, or goes on.</summary>
     public static bool IsItsMoment(ProtoQuest quest) => RoomSpeechBubbleManager.Instance.OrNull() is { } marzel
-        && (quest.IsActive ? marzel.IsSpeaking && TransitionManager.Instance.OrNull()?.IsALoadingScreenActive() == false : marzel.CanSpeak && !Greeting.ComesFirst);
+        && (quest.IsActive
+            ? marzel.IsSpeaking && TransitionManager.Instance.OrNull()?.IsALoadingScreenActive() == false
+            : marzel.CanSpeak && !Greeting.ComesFirst);
 }

@@ -70,7 +70,9 @@ public partial class ConversationDialog : ModalDialog, IHasLayout, IHardwareBack
                 .Shape(static box => box.Pivot = Pivot.Left).Build(bubble);
             (names.LocalPosition, names.LocalAngles) = (new(-BubbleWidth / 2 + 24, BubbleHeight / 2 + 6, 0), new(0, 0, 2));
         });
-        _goOnGroup = Frame("pill", 18, 5, Row(8, Text(Say("Lesson_GoOn"), TextStyle.Note with { Color = TextStyle.Ink }), Icon(GoesOn, 34).With<PictureWidget>(sign => _goOnSign = sign))).Build(front);
+        _goOnGroup = Frame("pill", 18, 5, Row(8,
+            Text(Say("Lesson_GoOn"), TextStyle.Note with { Color = TextStyle.Ink }),
+            Icon(GoesOn, 34).With<PictureWidget>(sign => _goOnSign = sign))).Build(front);
         _goOnGroup.Add<ScreenCorner>(static corner => (corner.Corner, corner.Offset) = (new(.5f, 0), new(0, 52)));
         _skipGroup = Button("white", Say("Lesson_Skip"), 110).Named("Skip").OnClick(Skip).Shape(static box => box.Pivot = Pivot.TopRight).Build(front);
         _skipGroup.Add<ScreenCorner>(static corner => (corner.Corner, corner.Offset) = (Vector2.One, new(-28, -30)));

@@ -21,7 +21,8 @@ public static class PicturesAhead
     public static void BringTitle() => Drawing.Prepare(PictureAtlas.PagesOf("marzel-farArm-open", Pieces, "door-left", "door-right", "poster-gate"));
 
     /// <summary>While the player looks at the title: the way into the next level.</summary>
-    public static void BringLevel(ProtoArcadeLevel? level) => Drawing.Prepare(PictureAtlas.PagesOf(Touched, Game3DBackground.SceneryOf(level).Name, Tiles, Sheet));
+    public static void BringLevel(ProtoArcadeLevel? level) =>
+        Drawing.Prepare(PictureAtlas.PagesOf(Touched, Game3DBackground.SceneryOf(level).Name, Tiles, Sheet));
 
     /// <summary>While the level still rejoices: the room to which the player comes back, with all that stands there.</summary>
     public static void BringHome() => BringRoom(SocketManager.Instance.OrNull()?.LastZoneId);

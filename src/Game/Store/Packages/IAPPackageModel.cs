@@ -36,7 +36,9 @@ public class IAPPackageModel
         string.IsNullOrEmpty(ProtoPackage.LocaleKey) ? PurchasableItem.Name ?? "" : QLoc.T2(LOCALE_FILE, ProtoPackage.LocaleKey);
     public string PackageDescriptionLocalized => PurchasableItem.Description ?? "";
 
-    /// <summary>What stands on the button that takes a package. A price would only puzzle where nobody pays, and who has had today's gift needn't ask again.</summary>
+    /// <summary>
+    /// What stands on the button that takes a package. A price would only puzzle where nobody pays, and who has had today's gift needn't ask again.
+    /// </summary>
     public static string ButtonText => PlayerPurchaseTracker.HasTodaysGift ? QLoc.T(LOCALE_FILE, "IAP_EnoughTodayTitle") : Gift;
 
     /// <summary>Nothing shines that can't be had before tomorrow.</summary>

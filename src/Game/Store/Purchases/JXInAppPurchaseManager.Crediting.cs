@@ -99,7 +99,8 @@ public partial class JXInAppPurchaseManager
     /// <summary>What took longer comes while the player does something else, or in his next game. A membership says so itself.</summary>
     private static IEnumerator TellOfArrival(PurchasableItem item)
     {
-        while (TransitionManager.Instance.OrNull()?.IsALoadingScreenActive() != false || JXGameStateManager.Instance.OrNull()?.CurrentState is null or MainMenuState)
+        while (TransitionManager.Instance.OrNull()?.IsALoadingScreenActive() != false
+            || JXGameStateManager.Instance.OrNull()?.CurrentState is null or MainMenuState)
             yield return null;
         var record = JXInAppPurchaseUtilities.ProtoInAppPurchaseByPurchasableItemId(item.Id);
         var picture = record == null ? "" : IAPPackageViewModel.PictureFor(new IAPPackageModel(record, item, false));

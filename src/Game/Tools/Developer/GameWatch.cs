@@ -8,7 +8,8 @@ public sealed class GameWatch(string name, Func<object?> value) : WatchVar(name)
         if (All.Count > 0) return;
         _ = new GameWatch("place", static () => JXGameStateManager.Instance.OrNull()?.CurrentState.OrNull()?.GetType().Name);
         _ = new GameWatch("dialogs", static () => JXUIManager.Instance.OrNull()?.ActiveDialogCount);
-        _ = new GameWatch("lesson", static () => JXQuestManager.Instance.OrNull()?.GetAllQuests().Find(static quest => quest is { isFTUE: true, IsActive: true })?.id);
+        _ = new GameWatch("lesson", static () =>
+            JXQuestManager.Instance.OrNull()?.GetAllQuests().Find(static quest => quest is { isFTUE: true, IsActive: true })?.id);
         _ = new GameWatch("level", static () => GameSession.Rack.OrNull()?.RackDef.LevelName);
         _ = new GameWatch("moves left", static () => GameSession.Rack.OrNull()?.WinLose.GetMovesRemaining());
         _ = new GameWatch("goals", static () => GameSession.Rack.OrNull()?.WinLose.DevGetSummary());

@@ -31,10 +31,10 @@ public sealed class RackFeatureFrogs : RackFeature, IGivesGoal
     private readonly Dictionary<Vector2, int> paintedFrogs = [];
     private readonly List<LevelFault> _faults = [];
 
-    public static GoalKind Goal => new(
-        RackWinLose.EndCondition.Frogs, -70,
-        "FrogHud")
-    { Text = "WinCondition_CollectFrogs", Picture = "RackItem_FrogGreen", Keys = ["frogs"], Piece = "frogs", IsEndless = true };
+    public static GoalKind Goal => new(RackWinLose.EndCondition.Frogs, -70, "FrogHud")
+    {
+        Text = "WinCondition_CollectFrogs", Picture = "RackItem_FrogGreen", Keys = ["frogs"], Piece = "frogs", IsEndless = true,
+    };
 
     public RackFeatureFrogs(RackDef rackDef) : base(rackDef) => EndCondition = rackDef.WinLose.GetEndCondition(RackWinLose.EndCondition.Frogs);
 

@@ -8,10 +8,10 @@ public sealed class RackFeatureMining : RackFeature, IBringsPieces, IGivesGoal
     /// <summary>Signs above it stand for rewards, those up to it for earth.</summary>
     private const int LastRockCount = 2;
 
-    public static GoalKind Goal => new(
-        RackWinLose.EndCondition.Mining, -140,
-        "MiningHud")
-    { Text = "WinCondition_ClearMining", Picture = "RackItem_Mine_Bear", Keys = ["mining"], IsOfWholeBoard = true };
+    public static GoalKind Goal => new(RackWinLose.EndCondition.Mining, -140, "MiningHud")
+    {
+        Text = "WinCondition_ClearMining", Picture = "RackItem_Mine_Bear", Keys = ["mining"], IsOfWholeBoard = true,
+    };
     public static PieceMakers Pieces => new()
     {
         ["mineRock"] = static r => RackPieceMineRock.CreatePiece(r.Rack, r.X, r.Y, r.RequestedLevel, r.Target),

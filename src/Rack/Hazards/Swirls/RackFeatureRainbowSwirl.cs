@@ -17,10 +17,10 @@ public sealed class RackFeatureRainbowSwirl : RackFeature, IBringsPieces, IGives
     private readonly List<RainbowSwirlsDef> rainbowSwirls = [];
     private readonly List<LevelFault> _faults = [];
 
-    public static GoalKind Goal => new(
-        RackWinLose.EndCondition.RainbowSwirls, -220,
-        "RainbowSwirlsHud")
-    { Text = "WinCondition_ClearRainbowSwirls", Keys = ["rainbow_swirls"], IsEndless = true };
+    public static GoalKind Goal => new(RackWinLose.EndCondition.RainbowSwirls, -220, "RainbowSwirlsHud")
+    {
+        Text = "WinCondition_ClearRainbowSwirls", Keys = ["rainbow_swirls"], IsEndless = true,
+    };
     public static PieceMakers Pieces =>
         new() { ["rainbowswirls"] = static r => RackPieceRainbowSwirl.CreatePiece(r.Rack, r.X, r.Y, r.RequestedLevel, r.Target) };
 

@@ -41,7 +41,9 @@ public class CountingEventContext : GiftEventContext
     /// <summary>The same in words.</summary>
     public string ToGo => PointsToNextTier == 0 ? "" : QLoc.T2("Dialogs", "MiniEvent002_ToGo", "num", PointsToNextTier);
 
-    /// <summary>Which part of the way to the next gift he has gone, and what is left of it. Null before he has gathered anything, and when he has all.</summary>
+    /// <summary>
+    /// Which part of the way to the next gift he has gone, and what is left of it. Null before he has gathered anything, and when he has all.
+    /// </summary>
     public (string Number, string Words)? WayToNextGift
     {
         get

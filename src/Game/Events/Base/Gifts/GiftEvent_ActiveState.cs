@@ -37,7 +37,9 @@ public abstract class GiftEvent_ActiveState<ContextType> : BaseEvent_State<Event
     /// <param name="levelName">It has counted.</param>
     protected virtual void OnLevelResults(string levelName, bool won) { }
 
-    /// <summary>The game had ended between earning and giving. Gifts that an event's page shows wait there: its button says so, and he sees them coming.</summary>
+    /// <summary>
+    /// The game had ended between earning and giving. Gifts that an event's page shows wait there: its button says so, and he sees them coming.
+    /// </summary>
     protected override void DoEnteringFromStorage()
     {
         if (_context is not CountingEventContext) _context!.GrantPendingRewards();

@@ -14,7 +14,9 @@ public sealed class EventsDialog : ModalDialog, IHidesHud, IAsks<IEventAtHome>, 
         answer.OnCompleted(() => answer.Value?.OpenFromHome());
     }
 
-    public object? Facts => EventsAtHome.All.Any() ? (MostRows, string.Join('\n', EventsAtHome.All.Select(static one => (one.TitleKey, one.HasGift, one.Standing, one.Stock)))) : null;
+    public object? Facts => EventsAtHome.All.Any()
+        ? (MostRows, string.Join('\n', EventsAtHome.All.Select(static one => (one.TitleKey, one.HasGift, one.Standing, one.Stock))))
+        : null;
 
     private static int MostRows => WideSheet.IsNarrow ? UprightRows : UsualRows;
 

@@ -25,7 +25,10 @@ public static class SheetTip
     /// </param>
     public static IEnumerator TellBeside(SceneObject sheet, SceneObject about, string words, Func<bool>? isKnown = null, float lower = 0) =>
         Show(sheet,
-            () => !IsUpright ? Beside(words, lower) : about.Get<Box>() is { Size.Y: > 2 * Above } ? On(words, Above) : lower > 0 ? Between(words) : Below(words),
+            () => !IsUpright ? Beside(words, lower)
+                : about.Get<Box>() is { Size.Y: > 2 * Above } ? On(words, Above)
+                : lower > 0 ? Between(words)
+                : Below(words),
             about, isKnown);
 
     /// <summary>For what stands right below a heading.</summary>

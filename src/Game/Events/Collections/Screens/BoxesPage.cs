@@ -44,7 +44,9 @@ internal static class BoxesPage
         return page;
     }
 
-    /// <summary>A click tells what it is. One that has just been made falls into its place; the one that he is making is paler, the less of it is done.</summary>
+    /// <summary>
+    /// A click tells what it is. One that has just been made falls into its place; the one that he is making is paler, the less of it is done.
+    /// </summary>
     private static Element Sweet(EndOfContentFeatureManager recipes, Element picture, EOCBoxItem item)
     {
         var boxes = recipes.BoxManager;

@@ -1,6 +1,8 @@
 using static Stage.Ui;
 
-/// <summary>The posters of all regions. One that the player hasn't seen yet is pale. New ones can come at any time, so they move together when there are many.</summary>
+/// <summary>
+/// The posters of all regions. One that the player hasn't seen yet is pale. New ones can come at any time, so they move together when there are many.
+/// </summary>
 internal static class PostersPage
 {
     private const int InRow = 6;

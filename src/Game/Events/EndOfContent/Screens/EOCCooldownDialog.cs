@@ -30,9 +30,9 @@ public sealed class EOCCooldownDialog(EndOfContentFeatureManager recipes) : Kitc
             // Below each other: beside a price, words in a narrow button become small.
             Column(8, [
                 Button("white", Say("Events_Title"), 300, 56).Named("WhatsOn").OnEnter().OnClick(() => Leave(EventsDialog.Open)),
-                .. price > 0
-                    ? (Element[])[Button("amber", Say("EOC_Cooldown_Open"), 300, 56, "coin", LocaleFormatter.formatNumber(price)).Named("Open").OnClick(OpenWindow)]
-                    : []]))), 1000)
+                .. price > 0 ? (Element[])
+                    [Button("amber", Say("EOC_Cooldown_Open"), 300, 56, "coin", LocaleFormatter.formatNumber(price)).Named("Open").OnClick(OpenWindow)] : [],
+            ]))), 1000)
             .CanClose(countedAs: "click_close")
             .Add<TriggerSound>(static sound => sound.sounds.soundIds = ["CourseCools"])
             .Over(0, 0, Press("round-white", Icon("praline-heart", 32), 50).Named("Boxes").OnClick(() => Leave(Recipes.OpenChocolateBox)), 14, 12);

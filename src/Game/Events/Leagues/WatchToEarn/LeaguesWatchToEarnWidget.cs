@@ -12,7 +12,8 @@ public sealed class LeaguesWatchToEarnWidget : EventWidget
     {
         root.Add<LeaguesWatchToEarnWidget>();
         var offer = QLoc.T2("Dialogs", "+Amount", "n", Leagues_WatchToEarn.GetAwardAmount(false));
-        EventCards.Entry(Border, 10, Column(6, Icon("kite-wind", 48), Aside.Offer(offer, EventCard.Width - 2 * Border, 56, "film").Named("Watch").OnClick(Watch)))
+        EventCards.Entry(Border, 10,
+            Column(6, Icon("kite-wind", 48), Aside.Offer(offer, EventCard.Width - 2 * Border, 56, "film").Named("Watch").OnClick(Watch)))
             .Shape(static box => box.FixedWidth = EventCard.Width).Fill(root);
     });
 

@@ -89,7 +89,9 @@ public sealed class OrderBoardMachinesDialog : ModalDialog, IHidesHud, IHasLayou
         column.Over(.5f, 0, picture.AsButton().OnClick(() => Explain(machine)), 0, middle).Over(.5f, 0, plate, 0, below);
         if (order?.NextSpot is { } spot)
             column.Over(.5f, 0,
-                Button("green", "", 110, buttonHeight, "star", LocaleFormatter.formatNumber(spot.costAmount)).Named("Build").OnClick(() => Build(machine, spot)),
+                Button("green", "", 110, buttonHeight, "star", LocaleFormatter.formatNumber(spot.costAmount))
+                    .Named("Build")
+                    .OnClick(() => Build(machine, spot)),
                 0, atFoot);
         column.Build(_machines);
     }

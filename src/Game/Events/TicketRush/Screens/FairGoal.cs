@@ -47,7 +47,9 @@ internal static class FairGoal
 
     /// <summary>What becomes of the paper lantern when its picture is whole.</summary>
     public static Element Change(ProtoGoldenTicketTimeframe? timeframe, float height) => Row(height / 6,
-        Icon(PictureOf(timeframe?.baseLEItemId), height), Mark("arrow-right", height * .23f, TextStyle.SoftInk), Icon(PictureOf(timeframe?.eliteLEItemId), height));
+        Icon(PictureOf(timeframe?.baseLEItemId), height),
+        Mark("arrow-right", height * .23f, TextStyle.SoftInk),
+        Icon(PictureOf(timeframe?.eliteLEItemId), height));
 
     /// <summary>Those that he has gathered. What the last evening has brought still has to come.</summary>
     private static Element Lanterns(GoldenTicketManager fair) =>

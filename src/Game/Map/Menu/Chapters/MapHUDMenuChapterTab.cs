@@ -51,7 +51,9 @@ public class MapHUDMenuChapterTab : ViewModelBase
                 0, -16),
         Words(nameof(MapHUDChapterMapChapterCell.Name), nameof(MapHUDChapterMapChapterCell.Levels)));
 
-    /// <summary>As high as three lines, so that the pictures of all cards stand side by side. A name that is too long for two of them is written smaller.</summary>
+    /// <summary>
+    /// As high as three lines, so that the pictures of all cards stand side by side. A name that is too long for two of them is written smaller.
+    /// </summary>
     private static Element Words(string name, string note) => Column(
         0, Text("", TextStyle.Body.Sized(19)).Shows(name).With<Label>(static label => label.MaxLines = 2).Sized(CardWidth - 16, 46),
         Text("", TextStyle.Note).Shows(note)).Sized(CardWidth - 16, 70);

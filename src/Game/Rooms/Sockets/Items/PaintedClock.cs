@@ -1,5 +1,6 @@
 /// <summary>
-/// A clock that is painted into a thing goes: a face with hands is laid over it, and it strikes the hour. The drawing has none; they come with the last of its colour.
+/// A clock that is painted into a thing goes: a face with hands is laid over it, and it strikes the hour. The drawing has none; they come with the last of
+/// its colour.
 /// </summary>
 public sealed class PaintedClock : Component
 {

@@ -51,7 +51,8 @@ public partial class SocketManager
         foreach (var socket in _socketData.Values) socket.SocketItem = null;
         ClearUnlockedZones();
         foreach (var item in JXProtoDatabase.GetDataByType<ProtoSocketItem>(true)?.Keys ?? Enumerable.Empty<string>())
-            if (InventoryHelper.SocketItems?.GetCount(item) is > 0 and var count) JXInventoryManager.Instance.OrNull()?.Remove("socketItems", item, count, "", true);
+            if (InventoryHelper.SocketItems?.GetCount(item) is > 0 and var count)
+                JXInventoryManager.Instance.OrNull()?.Remove("socketItems", item, count, "", true);
         RaiseSocketChanged(null);
         RaiseSocketZoneChanged(null);
         JXGameManager.RequestSaveUserBlob();

@@ -46,9 +46,12 @@ public class CurrencyWidget : HUDElement
         }));
 
     /// <summary>What makes it swell for a moment when its number changes, and how that is called.</summary>
-    public static (Animator Motion, string Trigger) Pulse(SceneObject purse) =>
-        (purse.Add<Animator>(static animator => animator.Table = new AnimatorTable(
-            new AnimatorState("Resting"), new("Counting", new Clip("Counting", .3f).Scale("", (0, 1), (.12f, 1.08f), (.3f, 1)))).On("Count", "Counting")), "Count");
+    public static (Animator Motion, string Trigger) Pulse(SceneObject purse)
+    {
+        var swell = new Clip("Counting", .3f).Scale("", (0, 1), (.12f, 1.08f), (.3f, 1));
+        var table = new AnimatorTable(new AnimatorState("Resting"), new("Counting", swell)).On("Count", "Counting");
+        return (purse.Add<Animator>(animator => animator.Table = table), "Count");
+    }
 
     public virtual void SetAmount(int amount)
     {

@@ -35,7 +35,8 @@ public abstract class LevelMenuDialog : ModalDialog
     protected Element Goals(float width) => GameSession.Rack.OrNull() is { IsInVersusLevel: true } rack
         ? DuelWords.Layout(rack)
         : GoalWords.GoalRow(width, GoalSize, GoalSlots, (container, grid, slots) =>
-            (CollectorContainer, CollectorContainerGrid, CollectorContainerPanel, Collectors) = (container, grid, Object.Get<Panel>(), slots)).Do(o => _goals = o);
+            (CollectorContainer, CollectorContainerGrid, CollectorContainerPanel, Collectors) = (container, grid, Object.Get<Panel>(), slots))
+            .Do(o => _goals = o);
 
     public override void OnClose()
     {

@@ -25,6 +25,7 @@ internal static class DuelWords
         Row(18, Icon("rival-marzel", 104), Text(":", TextStyle.Figure.Sized(44)), Icon("rival-" + duel.Opponent, 104)).Named("Duel");
 
     private static Element Side(string face, RackWinLose.Condition ground) => Row(14, Icon(face, 58), Text(
-        QLoc.T2("Dialogs", "PauseDialog_Tiles", "score", LocaleFormatter.formatNumber(Math.Min(ground.Cleared, ground._value)), "tiles", LocaleFormatter.formatNumber(ground._value)),
+        QLoc.T2("Dialogs", "PauseDialog_Tiles",
+            "score", LocaleFormatter.formatNumber(Math.Min(ground.Cleared, ground._value)), "tiles", LocaleFormatter.formatNumber(ground._value)),
         TextStyle.Figure.Sized(24)));
 }

@@ -57,7 +57,9 @@ public class MOTDDialog : ViewModelBase, IHasLayout
         16, Space(560, 10),
         Icon("orchard-card", 250).With<PictureWidget>(picture => ImageTexture = picture).ShownIf(nameof(HasPicture)),
         Text("", TextStyle.Lead).Shows(nameof(BodyText)).Padded(30, 0),
-        Row(10, Icon("gift", 54).ShowsPicture(nameof(RewardIcon)).Do(present => Present = present), Text("", TextStyle.Figure).Shows(nameof(RewardCount))).ShownIf(nameof(HasReward)),
+        Row(10,
+                Icon("gift", 54).ShowsPicture(nameof(RewardIcon)).Do(present => Present = present), Text("", TextStyle.Figure).Shows(nameof(RewardCount)))
+            .ShownIf(nameof(HasReward)),
         Row(8, Icon("clock", 26), Text("", TextStyle.Note).Shows(nameof(Timer))).ShownIf(nameof(TimerUsed)),
         Button("green", "", 280, 72).OnEnter().Shows(nameof(CTAButtonText)).Calls(nameof(ActionButtonPressed))), 680)
         .Title(title => title.Object.Add<UILabelBinder>(binder => binder.bindProperties = [new(nameof(HeaderText))]))

@@ -164,7 +164,8 @@ public sealed class SquadsChatCell : Component
                 var (requester, helpers) = (SquadsManager.GetRequester(_message), SquadsManager.GetHelpers(_message).Count);
                 if (SquadsManager.IsShardsRequestValid(_message) && RorevUverEventManager.ActiveContext is { } jelly)
                     StatManager.TrackCount(
-                        "squad", "diviravora", "help_squadmate", "", RorevUverContext.TrackingFamilyString, requester, jelly.ShardsCount_LeaderboardPos, helpers);
+                        "squad", "diviravora", "help_squadmate", "", RorevUverContext.TrackingFamilyString, requester,
+                        jelly.ShardsCount_LeaderboardPos, helpers);
                 else SquadsManager.TrackCounter("chat_tab", "click_help", requester, $"{crowns}", $"{helpers}");
             }
             else if (SquadsManager.OnlineCheck())

@@ -60,7 +60,8 @@ public class SocketUnlockDialog : ModalDialog, IHasLayout, IHardwareBackButtonHa
         var words = Column(5,
             Text("", TextStyle.Headline.Sized(27)).Shows(nameof(SocketUnlockViewModel.getTitleText)),
             Text("").Shows(nameof(SocketUnlockViewModel.getBodyText)).Shape(static box => box.MostWidth = 290),
-            Row(8, Text("", TextStyle.Note).Shows(nameof(SocketUnlockViewModel.ZoneName)), Bar("gold", 0, 120, 14).With<ProgressBar>(_bars.Add), Icon("gift", 22))
+            Row(8,
+                Text("", TextStyle.Note).Shows(nameof(SocketUnlockViewModel.ZoneName)), Bar("gold", 0, 120, 14).With<ProgressBar>(_bars.Add), Icon("gift", 22))
                 .Named("Zone").ShownIf(nameof(SocketUnlockViewModel.ShowZoneProgressBar)),
             Row(6)
                 .ShowsList<SocketUnlockCellViewModel>(nameof(SocketUnlockViewModel.getSocketStages), static () => Row(
