@@ -9,7 +9,7 @@ public class EarnMoreSoftCurrencyDialog : ModalDialog, IHidesHud, IHasLayout
 
     public void OnPlayButton()
     {
-        JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+        Dialogs.Close(this);
         NextLevel.Go();
     }
 }

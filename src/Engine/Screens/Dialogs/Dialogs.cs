@@ -38,6 +38,11 @@ public static class Dialogs
     public static bool IsOnTop(SceneObject sheet) =>
         JXUIManager.Instance.OrNull()?.OpenDialogs.LastOrDefault(static open => open.Exists()) is { IsClosing: false } top && top.Object == sheet;
 
+    /// <param name="dialog">Any component of it.</param>
+    /// <param name="immediately">Nobody sees it go.</param>
+    public static void Close(Component dialog, bool immediately = false) =>
+        JXUIManager.Instance.OrNull()?.CloseDialog(dialog.Object, immediately: immediately);
+
     /// <summary>Gives the dialog's answer and closes it.</summary>
     public static void Answer<TAnswer>(this IAsks<TAnswer> asking, TAnswer answer)
     {

@@ -68,7 +68,7 @@ public partial class ModalDialog : Component
         if (!dlg.Exists()) yield break;
         callback?.Invoke();
         if (result != null) result[0] = dlg.Result;
-        if (CloseDialog) JXUIManager.Instance.OrNull()?.CloseDialog(dlg.Object);
+        if (CloseDialog) Dialogs.Close(dlg);
         while (dlg.Exists() && dlg.IsOpen) yield return null;
     }
 
@@ -78,7 +78,7 @@ public partial class ModalDialog : Component
         while (dlg.Exists() && !dlg.Clicked) yield return null;
         if (!dlg.Exists()) yield break;
         result[0] = dlg.Result;
-        if (CloseDialog) JXUIManager.Instance.OrNull()?.CloseDialog(dlg.Object);
+        if (CloseDialog) Dialogs.Close(dlg);
         if (!string.IsNullOrEmpty(exitResult) && exitResult == dlg.Result) yield break;
         while (dlg.Exists() && dlg.IsOpen) yield return null;
     }

@@ -108,7 +108,7 @@ public partial class JXGenericMultifunctionDialog : Component, IHardwareBackButt
     public virtual void Close()
     {
         if (Kingdom != "") JXEngineNotifications.RaiseMultiFunctionStatDialog(Kingdom, "close");
-        JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+        Dialogs.Close(this);
     }
 
     public virtual void OnHardwareBackButtonPressed(BackButtonFlags flags)

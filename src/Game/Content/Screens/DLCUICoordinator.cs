@@ -87,7 +87,7 @@ public sealed partial class DLCUICoordinator : IDisposable
         if (!_currentViewModel.Exists()) return;
         var dialog = _currentViewModel;
         Forget();
-        JXUIManager.Instance.OrNull()?.CloseDialog(dialog.Object);
+        Dialogs.Close(dialog);
     }
 
     /// <summary>What he wanted doesn't open later, when he is somewhere else.</summary>

@@ -60,7 +60,7 @@ public sealed partial class MarzelBarOpenDialog : ModalDialog, IHidesHud
     public void ClickClose()
     {
         Track("click_close");
-        JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+        Dialogs.Close(this);
     }
 
     private static bool IsTicket(ProtoLootDrop drop) => drop.currencyItem == MarzelBarManager.GoldenTicket;
@@ -105,7 +105,7 @@ public sealed partial class MarzelBarOpenDialog : ModalDialog, IHidesHud
         List<Routine> flights = [.. _cells.Where(static cell => cell.Reward != null).Select(cell => StartRoutine(Fly(cell)))];
         foreach (var flight in flights) yield return flight;
         if (MarzelBarManager.Instance.OrNull() is { NumMarzelBars: > 0 } && !FTUEManager.IsFTUEActive) ShowNextBar();
-        else JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+        else Dialogs.Close(this);
     }
 
     /// <summary>Into its purse, which counts it when it is there.</summary>

@@ -119,7 +119,7 @@ public sealed class LumaraBonusWheelDialog : ModalDialog, IHasLayout, IHardwareB
         var prize = DoModal<LumaraBonusWheelRewardDialog>(_wheelModel.ItemWon, _rewardDialogDelay);
         if (!prize.Exists()) LumaraBonusWheelRewardDialog.Grant(_wheelModel.ItemWon);
         while (prize.Exists() && prize.IsOpen) yield return null;
-        JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+        Dialogs.Close(this);
         GameSounds.StartPlayingGameMusic();
     }
 

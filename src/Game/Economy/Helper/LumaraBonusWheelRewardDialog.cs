@@ -93,7 +93,7 @@ public sealed class LumaraBonusWheelRewardDialog : ModalDialog, IHasLayout, IHar
 
         yield return Wait.Seconds(_closeDelay);
         Give();
-        JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+        Dialogs.Close(this);
     }
 
     private void Give()

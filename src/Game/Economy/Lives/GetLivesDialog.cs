@@ -111,6 +111,6 @@ public class GetLivesDialog : ModalDialog, IHasLayout
         if (CostLabel.Exists()) CostLabel.Text = lives.GetCostToFillLives().ToString(CultureInfo.InvariantCulture);
         TimerLabel!.Text = Say(lives.AreLivesFull() ? "Lives_Full" : "GetLives_TimerText");
         CountDownLabel!.Text = lives.AreLivesFull() ? "" : LivesWidget.TimeText(lives.GetTimeUntilNextLife());
-        if (lives.AreLivesFull()) JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+        if (lives.AreLivesFull()) Dialogs.Close(this);
     }
 }

@@ -28,7 +28,7 @@ public class GetLivesState : JXGameState
 
     public override void OnExitState()
     {
-        if (_dialog.Exists()) JXUIManager.Instance.OrNull()?.CloseDialog(_dialog.Object);
+        if (_dialog.Exists()) Dialogs.Close(_dialog);
         JXHud.SetPursesUsable(true);
         ExitState();
         base.OnExitState();

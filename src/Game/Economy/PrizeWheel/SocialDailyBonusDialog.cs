@@ -136,6 +136,6 @@ public sealed partial class SocialDailyBonusDialog : ModalDialog, IHasLayout, IH
     private void CloseWith(string result)
     {
         (Result, Clicked) = (result, true);
-        JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+        Dialogs.Close(this);
     }
 }

@@ -96,7 +96,7 @@ public sealed class FudgeFrenzyMainDialog(FudgeFrenzyContext cake) : ModalDialog
     private void Play()
     {
         _isLeft = true;
-        JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+        Dialogs.Close(this);
         if (!NextLevel.IsNear) return;
         cake.Track("quest_board", "click_lets_go");
         NextLevel.Go();

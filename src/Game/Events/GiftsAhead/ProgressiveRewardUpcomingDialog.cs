@@ -38,7 +38,7 @@ public sealed class ProgressiveRewardUpcomingDialog(ProgressiveReward gift) : Mo
 
     private void Play()
     {
-        JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+        Dialogs.Close(this);
         if (NextLevel.IsNear) NextLevel.Go();
     }
 }

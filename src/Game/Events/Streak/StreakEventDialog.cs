@@ -60,7 +60,7 @@ public sealed class StreakEventDialog(StreakContext streak) : ModalDialog, IHide
 
     private void Play()
     {
-        JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+        Dialogs.Close(this);
         if (_leadsToLevel) NextLevel.Go();
     }
 }

@@ -275,7 +275,7 @@ public sealed partial class GoldenTicketManager
                 LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(LeaderboardHelper.TimeUntilCurrentLeaderboardStarts)));
         while (!waits.IsCompleted && LeaderboardHelper.TimeUntilCurrentLeaderboardStarts > 0) yield return null;
         if (waits.IsCompleted) yield break;
-        JXUIManager.Instance.OrNull()?.CloseDialog(waits.Dialog.Object);
+        Dialogs.Close(waits.Dialog);
         yield return waits;
         yield return ShowMainDialog();
     }

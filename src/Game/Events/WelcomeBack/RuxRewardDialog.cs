@@ -113,5 +113,5 @@ public sealed class RuxRewardDialog(RuxManager welcome) : ModalDialog, IHidesHud
         if (NextLevel.IsNear) NextLevel.Go();
     }
 
-    private void Close() => JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+    private void Close() => Dialogs.Close(this);
 }

@@ -55,7 +55,7 @@ public partial class MinimapDialog : ModalDialog, IHidesHud, IHasLayout, IHardwa
     public void ForceClose()
     {
         (Clicked, Result) = (true, "Close");
-        JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+        Dialogs.Close(this);
     }
 
     public override void OnClose()

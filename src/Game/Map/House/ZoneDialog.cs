@@ -47,7 +47,7 @@ public class ZoneDialog : ModalDialog, IHasLayout
     /// <summary>Whatever lies over the house goes, and the room comes.</summary>
     public void OnGoToButton()
     {
-        JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+        Dialogs.Close(this);
         if (_zone != null) MinimapDialog.Instance.OrNull()?.LeaveTo(_zone);
         if (UIStateManager.Instance.OrNull() is { CurrentState: MapHUDMenuUIState } screens) screens.CloseUIScrim();
         if (_zone != null) HouseWays.GoTo(_zone.id);

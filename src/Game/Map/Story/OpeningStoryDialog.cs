@@ -47,7 +47,7 @@ public class OpeningStoryDialog : ModalDialog, IHasLayout
         ShowFoot();
     }
 
-    private void CloseBook() => JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+    private void CloseBook() => Dialogs.Close(this);
 
     private void ShowFoot()
     {

@@ -43,7 +43,7 @@ public class VignetteComplete : ModalDialog, IHasLayout, IHardwareBackButtonHand
             || !HasStory(region)
             || GameProgressManager.Instance.OrNull()?.GetFirstCompletion(DevLoadingManager.GetRegionIndex(region, false)) != true)
             yield break;
-        if (sheet.Exists()) JXUIManager.Instance.OrNull()?.CloseDialog(sheet.Object, false, true);
+        if (sheet.Exists()) Dialogs.Close(sheet, immediately: true);
         yield return WaitOnClose(DoModal<VignetteComplete>(region.id, true));
     }
 
@@ -174,7 +174,7 @@ public class VignetteComplete : ModalDialog, IHasLayout, IHardwareBackButtonHand
         else yield return Fade(0);
 
         Clicked = true;
-        JXUIManager.Instance.OrNull()?.CloseDialog(Object, false, true);
+        Dialogs.Close(this, immediately: true);
     }
 
     private IEnumerator Fade(float goal)

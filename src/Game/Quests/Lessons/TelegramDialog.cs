@@ -17,7 +17,7 @@ public class TelegramDialog : ModalDialog, IHasLayout
         Get<JXDialog>()?.animator.OrNull()?.SetTrigger(JXDialog.ANIMATOR_OUTRO_ID);
         foreach (var camera in Camera.All)
             if (camera.Object.Name == "MapCamera" && camera.Get<Animator>() is { } animator) animator.IsEnabled = true;
-        JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+        Dialogs.Close(this);
     }
 
     protected override void OnCreated() => StatManager.TrackMilestone(ReadMilestone, "1");

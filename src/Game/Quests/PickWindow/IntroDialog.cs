@@ -59,7 +59,7 @@ public class IntroDialog : ModalDialog, IHasLayout
         if (!string.IsNullOrEmpty(trigger)) _anim.SetTrigger(trigger);
     }
 
-    public void CloseDialogEvent() => JXUIManager.Instance.OrNull()?.CloseDialog(Object, false, true);
+    public void CloseDialogEvent() => Dialogs.Close(this, immediately: true);
 
     public void TriggerCameraEvent() => RackNotifications.Shown.RaiseTriggerAnim("camera", "start");
 

@@ -76,7 +76,7 @@ public class ZoneCompleteDialog : ModalDialog, IHasLayout, IHardwareBackButtonHa
             case ZoneCompletePhase.Doobers:
                 _rewardsViewModel.AdvancePhase();
                 Get<JXDialog>()!.OnDismissOnTap();
-                JXUIManager.Instance.OrNull()?.CloseDialog(Object, false, true);
+                Dialogs.Close(this, immediately: true);
                 break;
         }
     }

@@ -17,7 +17,7 @@ public class AgeGateHardGateDialogViewModel : ViewModelBase
 
     public void OnClickUpdateAge()
     {
-        JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+        Dialogs.Close(this);
         if (AgeGateManager.Instance.OrNull() is { } gate) gate.StartRoutine(gate.ShowAgeGateSelectionDialog());
         if (Get<ModalDialog>() is { } dialog) dialog.Clicked = true;
     }

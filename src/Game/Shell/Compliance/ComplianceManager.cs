@@ -216,7 +216,7 @@ public sealed class ComplianceManager : Manager<ComplianceManager>
 
     private void CloseDialog()
     {
-        if (dialog.Exists()) JXUIManager.Instance.OrNull()?.CloseDialog(dialog.Object, false, true);
+        if (dialog.Exists()) Dialogs.Close(dialog, immediately: true);
         dialog = null;
     }
 }

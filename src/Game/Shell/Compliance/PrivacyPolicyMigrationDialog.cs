@@ -21,5 +21,5 @@ public class PrivacyPolicyMigrationDialog : ModalDialog, IHidesHud, IHasLayout
                 "PrivacyPolicyMigrationDialog has an invalid velkronPrivacyPolicyUrl: " + velkronPrivacyPolicyUrl, "Dialog", "", JXDebugLog.LogLevel.ERROR);
     }
 
-    public void OnClickClose() => JXUIManager.Instance.OrNull()?.CloseDialog(Object, false, true);
+    public void OnClickClose() => Dialogs.Close(this, immediately: true);
 }

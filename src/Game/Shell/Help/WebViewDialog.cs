@@ -67,7 +67,7 @@ public class WebViewDialog : Component, IHidesHud, IHasLayout, IHardwareBackButt
         if (_activeWebView == this) _activeWebView = null;
     }
 
-    public void OnTap_Close() => JXUIManager.Instance.OrNull()?.CloseDialog(Object, false, true);
+    public void OnTap_Close() => Dialogs.Close(this, immediately: true);
 
     public void OnTap_Back() => _page.GoBack();
 

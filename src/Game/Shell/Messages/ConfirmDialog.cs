@@ -27,6 +27,6 @@ public class ConfirmDialog : ModalDialog, IHasLayout
     public void RaiseStateExitAndCloseDialog(bool isConfirmed)
     {
         GameNotifications.RaiseConfirmDialogExit(isConfirmed);
-        JXUIManager.Instance.OrNull()?.CloseDialog(Object, false, true);
+        Dialogs.Close(this, immediately: true);
     }
 }

@@ -20,7 +20,7 @@ public sealed class RateThisGamePanel : ModalDialog, IHasLayout
 
     private void OnRateGameButton()
     {
-        if (RateGameUtil.RateGame()) JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+        if (RateGameUtil.RateGame()) Dialogs.Close(this);
         else ToasterHelper.ShowMDSToaster(SecondsOfNotice);
     }
 }

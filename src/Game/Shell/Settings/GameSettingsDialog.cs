@@ -26,7 +26,7 @@ public class GameSettingsDialog : ModalDialog, IHidesHud, IHasLayout
 
     private void ShowAnew()
     {
-        JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+        Dialogs.Close(this);
         Dialogs.Open(new GameSettingsDialog()); // in the new language
     }
 }

@@ -76,7 +76,7 @@ public sealed class ArcadeMFSDialog(MFSModel model) : ModalDialog, IHasLayout
             Text(Say(why), TextStyle.Lead).Sized(440),
             Button("green", go == null ? Say("OK") : way, 0, 72).Named("Go").OnEnter().OnClick(() =>
             {
-                JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+                Dialogs.Close(this);
                 go?.Invoke();
             })).CanClose();
     }
@@ -164,7 +164,7 @@ public sealed class ArcadeMFSDialog(MFSModel model) : ModalDialog, IHasLayout
         _chosen.Clear();
         if (_all.Count == 0 || model.GetMaxCellSelectionAllowed() == 0)
         {
-            JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+            Dialogs.Close(this);
             ToasterHelper.ShowInfoToaster(QLoc.T("Dialogs", "Gift_OnItsWay"), SecondsOfNotice, model.Picture); // a sheet that closes takes all notices along
             return;
         }

@@ -63,7 +63,7 @@ public sealed class InboxDialog(string? reason) : ModalDialog, IHasLayout
 
     private void OpenBars()
     {
-        JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+        Dialogs.Close(this);
         MarzelBarState.Open();
     }
 

@@ -65,7 +65,7 @@ public sealed class InviteRewardsDialog(IReadOnlyList<InviteRewardManager.Invite
     private void InviteMore()
     {
         Track("reward_more");
-        JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+        Dialogs.Close(this);
         Dialogs.OpenOnce(new ArcadeMFSDialog(new MFSModelSendInvites()));
     }
 }

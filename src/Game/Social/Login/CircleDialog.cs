@@ -49,7 +49,7 @@ public class CircleDialog : ModalDialog, IHasLayout
         }
 
         _isAsking = false;
-        if (call is { IsCompletedSuccessfully: true, Result: null }) JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+        if (call is { IsCompletedSuccessfully: true, Result: null }) Dialogs.Close(this);
         else _fault.Text = Say(call.IsCompletedSuccessfully ? call.Result! : "Circle_Unreachable");
     }
 }

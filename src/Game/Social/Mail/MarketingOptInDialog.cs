@@ -54,7 +54,7 @@ public sealed class MarketingOptInDialog(MarketingOptInManager news) : ModalDial
         CloseDialog();
     }
 
-    public void CloseDialog() => JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+    public void CloseDialog() => Dialogs.Close(this);
 
     protected override void OnFirstRun()
     {

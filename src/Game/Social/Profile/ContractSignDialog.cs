@@ -100,6 +100,6 @@ public sealed class ContractSignDialog : ModalDialog, IHasLayout
         JXGameManager.SaveUserBlobImmediate(true);
         GameNotifications.RaisePlayerFaceChanged();
         JXEngineNotifications.RaiseAudio("PauseForPlayerClick02Music");
-        JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+        Dialogs.Close(this);
     }
 }

@@ -60,6 +60,6 @@ public sealed class PictureChoiceDialog(Friend player) : ModalDialog, IHasLayout
     private void Keep()
     {
         SocialManager.ChoosePicture(_picture, _sticker);
-        JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+        Dialogs.Close(this);
     }
 }

@@ -99,7 +99,7 @@ public class CrossPromoDialog : ViewModelBase, IHidesHud, IHasLayout
         Leave();
     }
 
-    public void CloseDialog() => JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+    public void CloseDialog() => Dialogs.Close(this);
 
     public void LogStat(string phylum, SurfacingPoint point)
     {

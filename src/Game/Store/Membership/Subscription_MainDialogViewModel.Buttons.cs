@@ -66,7 +66,7 @@ public partial class Subscription_MainDialogViewModel
                 "subscription", "click_collect_subscription_reward", "dialog", manager.RenewalMonthCount.ToString(CultureInfo.InvariantCulture));
         }
 
-        JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+        Dialogs.Close(this);
     }
 
     /// <summary>Where a level was on the screen, it begins again.</summary>

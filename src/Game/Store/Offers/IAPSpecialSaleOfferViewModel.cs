@@ -25,7 +25,7 @@ public class IAPSpecialSaleOfferViewModel : ViewModelBase, IHidesHud, IHasLayout
             {
                 _timerExpired = true;
                 StatManager.TrackCount("dialog", "special_offer", "timer_close", "", "", GameProgressManager.GetLastUnlockedLevelName(), 1);
-                JXUIManager.Instance.OrNull()?.CloseDialog(Object, false, true);
+                Dialogs.Close(this, immediately: true);
             }
 
             return LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(Math.Max(0, left));
@@ -69,12 +69,12 @@ public class IAPSpecialSaleOfferViewModel : ViewModelBase, IHidesHud, IHasLayout
     public void OnCloseButton()
     {
         IAPSaleHelper.saleInstance.OrNull()?.StatTracking("dialog", "special_offer", "special_offer", "click_close");
-        JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+        Dialogs.Close(this);
     }
 
     public void OnShowMoreButton()
     {
-        JXUIManager.Instance.OrNull()?.CloseDialog(Object, false, true);
+        Dialogs.Close(this, immediately: true);
         InventoryHelper.PushOutOfCurrencyState(GameProtoDatabase.GetHardCostCurrencyName());
     }
 

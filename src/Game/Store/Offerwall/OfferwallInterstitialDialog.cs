@@ -21,7 +21,7 @@ public sealed class OfferwallInterstitialDialog : ModalDialog, IHidesHud, IHasLa
             return;
         }
 
-        JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+        Dialogs.Close(this);
         DoModal<OfflineDialog>();
     }
 

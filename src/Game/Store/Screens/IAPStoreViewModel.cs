@@ -75,7 +75,7 @@ public partial class IAPStoreViewModel : ViewModelBase, IHidesHud
     public void OnCloseButton()
     {
         Count(Kingdom, "click_close", "");
-        JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+        Dialogs.Close(this);
     }
 
     protected override void OnFirstRun()

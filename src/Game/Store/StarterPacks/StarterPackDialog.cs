@@ -67,6 +67,6 @@ public class StarterPackDialog : ModalDialog, IHidesHud, IHasLayout
     {
         var left = StarterPackHelper.GetTimeLeftForLimited();
         if (left > 0 && StarterPackHelper.GetPackage()?.ItemCode == _itemCode) TimerCountdown.Text = LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(left);
-        else JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+        else Dialogs.Close(this);
     }
 }

@@ -18,7 +18,7 @@ public sealed class AdventureEventCompleteEventViewModelDialog : ModalDialog, IH
 
     private void OnGoToGoldenTicketButton()
     {
-        JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+        Dialogs.Close(this);
         GoldenTicketManager.Instance.OrNull()?.OpenMainDialog();
     }
 }

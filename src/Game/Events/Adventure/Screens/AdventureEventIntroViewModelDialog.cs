@@ -22,6 +22,6 @@ public sealed class AdventureEventIntroViewModelDialog : ModalDialog, IHasLayout
     {
         AdventureEventFeatureManager.LogDialogStats("cya_announcement", "click_lets_go");
         AdventureEventFeatureManager.Instance.OrNull()?.QueueMainDialog();
-        JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+        Dialogs.Close(this);
     }
 }

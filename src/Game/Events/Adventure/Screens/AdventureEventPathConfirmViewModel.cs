@@ -33,5 +33,5 @@ public sealed class AdventureEventPathConfirmViewModel(AdventurePath path) : Mod
     }
 
     /// <summary>The hill behind it closes: no way leads there any more.</summary>
-    private void Close() => JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+    private void Close() => Dialogs.Close(this);
 }

@@ -66,7 +66,7 @@ public sealed partial class AdventureEventViewModelDialog : ModalDialog, IHidesH
         base.OnDestroyed();
     }
 
-    private void CloseDialog() => JXUIManager.Instance.OrNull()?.CloseDialog(Object, false, true);
+    private void CloseDialog() => Dialogs.Close(this, immediately: true);
 
     /// <summary>What is seen first: the hill explained, or the way that he has gone since he was here.</summary>
     private IEnumerator Begin()

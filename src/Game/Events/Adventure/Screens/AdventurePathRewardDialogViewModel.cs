@@ -67,6 +67,6 @@ public sealed class AdventurePathRewardDialogViewModel(AdventurePath path, List<
         yield return RewardFlights.FlyFromOpenSheet(Object, taken, [.. _body.Child("Rewards")!.Children]);
         taken.Clear();
         if (chest.Count > 0) Show();
-        else JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+        else Dialogs.Close(this);
     }
 }

@@ -80,7 +80,7 @@ public sealed class CountingEventDialog(CountingEventContext counter, Element sc
     private void Leave()
     {
         _isLeft = true;
-        JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+        Dialogs.Close(this);
     }
 
     private void Track(string phylum) =>

@@ -290,7 +290,7 @@ public sealed class BattlePassMainDialog(BattlePassContext season) : ModalDialog
         if (NextLevel.IsNear) NextLevel.Go();
     }
 
-    private void Leave() => JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+    private void Leave() => Dialogs.Close(this);
 
     private void Track(string phylum) => StatManager.TrackCount("battlepass", "battlepass_main_ui", phylum, "", season.Bucket, 1);
 

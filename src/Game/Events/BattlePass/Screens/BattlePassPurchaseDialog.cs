@@ -55,7 +55,7 @@ public sealed class BattlePassPurchaseDialog(BattlePassContext season) : ModalDi
 
         Track("click_buy");
         Result = Bought;
-        JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+        Dialogs.Close(this);
         IAPPackageHelper.iapPackageInstance.OrNull()?.DoPuchaseFlowEnd(package.ItemCode, (isBought, _) =>
         {
             if (!isBought && season.manager.OrNull() is BattlePassEventManager kind) kind.ShowEventMainDialog();

@@ -183,7 +183,7 @@ public sealed class CandyShopMainDialog(CandyShopContext stall) : ModalDialog, I
         if (stall.manager.OrNull() is CandyShopEventManager kind) kind.ShowEventInfoDialog();
     }
 
-    private void Leave() => JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+    private void Leave() => Dialogs.Close(this);
 
     private static void Track(string phylum) =>
         StatManager.TrackCount("dialog", "candyman_shop", phylum, phylum, "candyman_shop", $"{StatManager.GetMaxLevelReached()}", 1);

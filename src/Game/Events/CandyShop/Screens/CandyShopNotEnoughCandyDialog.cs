@@ -39,7 +39,7 @@ public sealed class CandyShopNotEnoughCandyDialog(CandyShopContext stall) : Moda
         states.PushGameState<CandyShop_TimerWatchToEarnAdState>();
     }
 
-    private void OnCandyAdded(int total) => JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+    private void OnCandyAdded(int total) => Dialogs.Close(this);
 
     private static void Play()
     {

@@ -244,7 +244,7 @@ public sealed class CommunityEventMainDialog(KettleNews news) : PrizeDialog, IHa
         if (_timer.OrNull() is { } timer)
         {
             timer.Text = LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(Math.Max(0, _end - Now));
-            if (_end < Now && news.Share == null) JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+            if (_end < Now && news.Share == null) Dialogs.Close(this);
         }
 
         ShowAskButton();
@@ -281,7 +281,7 @@ public sealed class CommunityEventMainDialog(KettleNews news) : PrizeDialog, IHa
     private void Play()
     {
         TrackClick("click_play");
-        JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+        Dialogs.Close(this);
         if (LeadsOn) NextLevel.Go();
     }
 

@@ -29,6 +29,6 @@ public sealed class CommunityEventTeamJoiningDialog : ModalDialog, IHidesHud, IH
     {
         if (StageClock.Now - _opened is var waited
             && (waited > MostSeconds || waited > Seconds && CommunityEventManager.Instance.OrNull()?.LeaderboardHelper.Members.Count > 1))
-            JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+            Dialogs.Close(this);
     }
 }

@@ -95,5 +95,5 @@ public sealed class DailyBonusV2Dialog(DailyBonusManagerV2 doorstep, bool isFirs
         Dialogs.Open(new DailyBonusV2_InfoDialog());
     }
 
-    private void Close() => JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+    private void Close() => Dialogs.Close(this);
 }

@@ -13,7 +13,7 @@ public sealed class DailyBonusV2ReminderDialog(DailyBonusManagerV2 doorstep) : M
 
     private void GoBack()
     {
-        JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+        Dialogs.Close(this);
         doorstep.OpenFromHome();
     }
 }

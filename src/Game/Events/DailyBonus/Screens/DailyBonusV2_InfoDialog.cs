@@ -10,7 +10,7 @@ public sealed class DailyBonusV2_InfoDialog : ModalDialog, IHidesHud, IHasLayout
 
     private void Go()
     {
-        JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+        Dialogs.Close(this);
         DailyBonusManagerV2.Instance.OrNull()?.OpenFromHome();
     }
 }

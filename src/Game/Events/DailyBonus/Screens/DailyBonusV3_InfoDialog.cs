@@ -8,7 +8,7 @@ public sealed class DailyBonusV3_InfoDialog : ModalDialog, IHidesHud, IHasLayout
 
     private void Go()
     {
-        JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+        Dialogs.Close(this);
         DailyBonusManagerV3.Instance.OrNull()?.ShowMainDialog();
     }
 }

@@ -201,7 +201,7 @@ public sealed class DailyBonusV3_MainDialog(DailyBonusManagerV3 doorstep, bool i
         Dialogs.Open(new DailyBonusV3_InfoDialog());
     }
 
-    private void Close() => JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+    private void Close() => Dialogs.Close(this);
 
     private void Track(string what) => StatManager.TrackCount("dialog", "daily_login_v3", $"{_day + 1}", what, 1);
 }

@@ -165,7 +165,7 @@ public sealed class DailyLevelMainDialogViewModel(DailyLevelManager paper, strin
         if (paper.IsPrinting) return;
         _plays = true;
         Track(HasPlayed ? "click_replay" : "click_play");
-        JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+        Dialogs.Close(this);
         paper.FetchAndPlay();
     }
 

@@ -25,7 +25,7 @@ public abstract class KitchenDialog(EndOfContentFeatureManager recipes) : ModalD
     protected void Leave(Action next)
     {
         if (!Object.Exists()) return;
-        JXUIManager.Instance.OrNull()?.CloseDialog(Object, false, true);
+        Dialogs.Close(this, immediately: true);
         next();
     }
 }

@@ -51,6 +51,6 @@ public sealed class RorevUverFullyExcavatedDialog(long spoons) : ModalDialog, IH
     private IEnumerator Leave()
     {
         yield return Wait.Seconds(LookTime);
-        JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+        Dialogs.Close(this);
     }
 }

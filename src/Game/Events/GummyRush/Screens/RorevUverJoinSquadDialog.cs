@@ -16,7 +16,7 @@ public sealed class RorevUverJoinSquadDialog : ModalDialog, IFollows
 
     private void Go()
     {
-        JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+        Dialogs.Close(this);
         SquadsManager.Instance.OrNull()?.ShowEventMainDialog();
     }
 }

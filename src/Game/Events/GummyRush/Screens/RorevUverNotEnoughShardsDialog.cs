@@ -84,7 +84,7 @@ public sealed class RorevUverNotEnoughShardsDialog(RorevUverContext jelly, bool 
                 Object, _giver.OrNull() ?? _ask.Object, missing, PostLevelWinRewardCellViewModel.Reward.HardCurrency, Math.Min(before - now, MostFlying)),
             RewardFlight.Pickup("jelly-shard"));
         _giver = null;
-        if (ShardsNeeded == 0) JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+        if (ShardsNeeded == 0) Dialogs.Close(this);
         else Tick();
     }
 

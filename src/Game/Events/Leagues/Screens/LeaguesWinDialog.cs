@@ -96,6 +96,6 @@ public sealed class LeaguesWinDialog(LeaguesEventFeatureManager manager, bool is
         yield return Wait.Until(() => _board.IsSettled);
         yield return Wait.Seconds(Context.UIData?.PostLevelWinWidgetTime ?? 0);
         yield return Wait.Until(static () => JXGameStateManager.Instance.OrNull()?.CurrentState is CheckForWinLossState);
-        JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+        Dialogs.Close(this);
     }
 }

@@ -63,7 +63,7 @@ public sealed class OrderBoardCollectionsDialog : ModalDialog, IHidesHud, IHasLa
     private void OnCTAPlayLevel()
     {
         StatManager.TrackCount("dialog", "orderboard", "awesome_icon", "click", "", $"{StatManager.GetMaxLevelReached()}", 1);
-        JXUIManager.Instance!.CloseDialog(Object);
+        Dialogs.Close(this);
         if (GlobalHelper.IsInRoomState()) NextLevel.Go();
     }
 }

@@ -26,7 +26,7 @@ public sealed class OrderBoardInfoDialog : ModalDialog, IHasLayout
     private void OnClickCTA()
     {
         Count("click_awesome");
-        JXUIManager.Instance!.CloseDialog(Object);
+        Dialogs.Close(this);
     }
 
     private static void Count(string what) => StatManager.TrackCount(

@@ -38,7 +38,7 @@ public sealed class OrderBoardMachineMOTDdialog : ModalDialog, IHasLayout
     {
         _isStarted = true;
         StatManager.TrackCount("dialog", View, "click_ok", 1);
-        JXUIManager.Instance!.CloseDialog(Object);
+        Dialogs.Close(this);
         if (OrderBoardProgressManager.Instance.OrNull() is { obMachineClicked: true } board) board.ShowEventMainDialog("motd");
         else if (SocketManager.Instance.OrNull()?.GetSocketData(OrderBoardProgressManager.PlaceOfBoard) is { ProtoSocketZone: { } zone }
             && RoomManager.Instance.OrNull() is { } rooms)

@@ -136,7 +136,7 @@ public sealed class OrderBoardMainDialog(string source) : ModalDialog, IHidesHud
         if (Board.OrNull() is not { } board || order.IsOrderComplete) return;
         if (!board.Buy(order))
         {
-            JXUIManager.Instance!.CloseDialog(Object);
+            Dialogs.Close(this);
             if (GlobalHelper.IsInRoomState()) NextLevel.Go();
             return;
         }
@@ -232,7 +232,7 @@ public sealed class OrderBoardMainDialog(string source) : ModalDialog, IHidesHud
     private void Talk()
     {
         Board!.CheckAndTriggerConversation();
-        JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+        Dialogs.Close(this);
     }
 
     /// <summary>To the machines' corner, or through the house to what is broken.</summary>
@@ -246,7 +246,7 @@ public sealed class OrderBoardMainDialog(string source) : ModalDialog, IHidesHud
         }
 
         if (order.NextSpot is { ProtoSocketZone: { } room } spot) HouseWays.Do(room.id, MarzelTasksManager.Instance!.FocusOnSocketForTask(spot));
-        JXUIManager.Instance!.CloseDialog(Object);
+        Dialogs.Close(this);
     }
 
     private void OnCollectionDialogButtonPressed()

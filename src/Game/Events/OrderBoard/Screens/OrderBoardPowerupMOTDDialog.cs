@@ -25,6 +25,6 @@ public sealed class OrderBoardPowerupMOTDDialog : ModalDialog, IHidesHud, IHasLa
     private void OnCTAPressed()
     {
         StatManager.TrackCount("dialog", "obv2_motd", "click_ok", 1);
-        JXUIManager.Instance!.CloseDialog(Object);
+        Dialogs.Close(this);
     }
 }

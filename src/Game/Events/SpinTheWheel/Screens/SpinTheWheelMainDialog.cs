@@ -156,7 +156,7 @@ public sealed class SpinTheWheelMainDialog(SpinTheWheelContext wheel) : ModalDia
         if (!CanTurn) return;
         if (!Packages.IsOnline)
         {
-            JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+            Dialogs.Close(this);
             JXGameStateManager.Instance.OrNull()?.PushGameState<OfflineState>();
             return;
         }
@@ -259,7 +259,7 @@ public sealed class SpinTheWheelMainDialog(SpinTheWheelContext wheel) : ModalDia
 
     private void Play()
     {
-        JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+        Dialogs.Close(this);
         if (_leadsToLevel) NextLevel.Go();
     }
 
@@ -280,7 +280,7 @@ public sealed class SpinTheWheelMainDialog(SpinTheWheelContext wheel) : ModalDia
     private void Leave()
     {
         if (CanTurn) ShowTurn();
-        else if (!IsTurning) JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+        else if (!IsTurning) Dialogs.Close(this);
     }
 
     /// <summary>That is what he can do now.</summary>

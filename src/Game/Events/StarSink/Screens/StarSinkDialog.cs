@@ -140,7 +140,7 @@ public sealed class StarSinkDialog(StarSinkPlan plan) : ModalDialog, IHidesHud, 
         yield return Wait.Seconds(.8f);
         if (plan.Zone is { } zone && plan.Orders.Count == 0 && RoomManager.Instance.OrNull()?.GetCurrentRoom()?.ContainsZone(zone.id) != true)
             HouseWays.GoTo(zone.id);
-        JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+        Dialogs.Close(this);
     }
 
     private static IEnumerator TearOff(SceneObject slip, float after)

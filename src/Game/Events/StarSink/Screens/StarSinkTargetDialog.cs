@@ -21,7 +21,7 @@ public sealed class StarSinkTargetDialog(int level, List<GameReward> rewards) : 
     private void OnClickOkay()
     {
         StarSinkManager.Instance.OrNull()?.Count("ui_nav", "click_letsgo");
-        JXUIManager.Instance!.CloseDialog(Object);
+        Dialogs.Close(this);
         OrderBoardProgressManager.Instance.OrNull()?.ShowEventMainDialog("star_sink");
     }
 }

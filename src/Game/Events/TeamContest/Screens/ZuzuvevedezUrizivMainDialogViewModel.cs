@@ -147,7 +147,7 @@ public sealed class ZuzuvevedezUrizivMainDialogViewModel : ModalDialog, IHidesHu
 
         GameNotifications.RaiseZuzuvevedezUrizivW2EFinished();
         _comesAgain = true;
-        JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+        Dialogs.Close(this);
         _contest.OrNull()?.QueueMainDialog();
     }
 
@@ -255,7 +255,7 @@ public sealed class ZuzuvevedezUrizivMainDialogViewModel : ModalDialog, IHidesHu
     {
         _plays = true;
         ZuzuvevedezUrizivFeatureManager.LogDialogStats("choc_champ_content", "click_play_level");
-        JXUIManager.Instance.OrNull()?.CloseDialog(Object, false, true);
+        Dialogs.Close(this, immediately: true);
         _contest.OrNull()?.OpenPreLevelDialog();
     }
 }

@@ -40,7 +40,7 @@ public sealed class ZuzuvevedezUrizivTeamSelectionViewModel : ModalDialog, IHasL
         if (isIn != true || !contest.Exists())
         {
             DoModal<OfflineDialog>();
-            JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+            Dialogs.Close(this);
             yield break;
         }
 
@@ -51,7 +51,7 @@ public sealed class ZuzuvevedezUrizivTeamSelectionViewModel : ModalDialog, IHasL
         _boats[2 - (int)team].ScaleTo(.8f, .5f).With(Ease.OutQuad);
         yield return Wait.Seconds(2.4f);
         ZuzuvevedezUrizivFeatureManager.LogDialogStats("choc_champ_joined", "view", ZuzuvevedezUrizivFeatureManager.GetTeamName(team));
-        JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+        Dialogs.Close(this);
         contest.OpenMainDialog();
     }
 }

@@ -374,5 +374,5 @@ public sealed class TestYourLuckMainDialog(TestYourLuckContext luck) : ModalDial
 
     private void Explain() => (luck.manager.OrNull() as IGiftEvent)?.ShowEventInfoDialog();
 
-    private void Leave() => JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+    private void Leave() => Dialogs.Close(this);
 }

@@ -74,7 +74,7 @@ public class SimpleVideoDialog : ModalDialog, IHasLayout, IHidesHud, IHardwareBa
         Skip();
     }
 
-    public void CloseDialog() => JXUIManager.Instance.OrNull()?.CloseDialog(Object, false, true);
+    public void CloseDialog() => Dialogs.Close(this, immediately: true);
 
     protected override void OnFirstRun()
     {

@@ -37,7 +37,7 @@ public partial class LevelNodesBarDialog : ModalDialog, IHasLayout, IWidgetEvent
         HUDTween.RaiseTween(HUDTweenType.UILevelNodes);
         if (!ManagerSetup(null))
         {
-            JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+            Dialogs.Close(this);
             return;
         }
 
@@ -178,5 +178,5 @@ public partial class LevelNodesBarDialog : ModalDialog, IHasLayout, IWidgetEvent
         _scrolling = true;
     }
 
-    private void OnHudElementPressed() => JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+    private void OnHudElementPressed() => Dialogs.Close(this);
 }

@@ -148,6 +148,6 @@ public partial class PreLevelDialog : Component
 
     private void OnPreLevelOutOfCurrency()
     {
-        if (Object.GetAbove<LevelNodesBarDialog>() is { } bar) JXUIManager.Instance.OrNull()?.CloseDialog(bar.Object);
+        if (Object.GetAbove<LevelNodesBarDialog>() is { } bar) Dialogs.Close(bar);
     }
 }

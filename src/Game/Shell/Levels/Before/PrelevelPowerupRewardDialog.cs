@@ -24,7 +24,7 @@ public class PrelevelPowerupRewardDialog(string helper) : ModalDialog, IHasLayou
 
     public void PlayNextLevel()
     {
-        JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+        Dialogs.Close(this);
         if (JXGameStateManager.Instance.OrNull() is not { } states || states.GetStateFromStack<LevelNodesBarState>() is not { } bar)
         {
             PrelevelPowerupManager.TryPlayLevel();

@@ -38,7 +38,7 @@ public class MOTDState : UIState
     {
         base.OnExitState();
         ExitState();
-        if (_svDialog.Exists()) JXUIManager.Instance.OrNull()?.CloseDialog(_svDialog.Object, false, true);
+        if (_svDialog.Exists()) Dialogs.Close(_svDialog, immediately: true);
     }
 
     public override void CloseDialog(string result)

@@ -87,7 +87,7 @@ public sealed class CreateJoinSquadsDialog(CreateJoinSquadsDialog.Tab? tabToOpen
         {
             StatManager.TrackCount("squad", "create_squad_ui", "click_create", "not_enough_coins", "", "", 1);
             var form = _form;
-            JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+            Dialogs.Close(this);
             var shop = InventoryHelper.PushOutOfCurrencyState(GameProtoDatabase.GetHardCostCurrencyName(), missing);
             if (shop.Exists()) shop.OnStateExitCB = () => Dialogs.OpenOnce(new CreateJoinSquadsDialog(Tab.Create, form)); // as he has left it
             return;

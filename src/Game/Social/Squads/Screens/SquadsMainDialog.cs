@@ -103,5 +103,5 @@ public sealed class SquadsMainDialog(SquadsMainDialog.Tab? tabToOpen = null) : M
     private void ShowUnread() => _tabs.ShowNews((int)Tab.Chat, _tabs.Chosen == (int)Tab.Chat ? 0 : SquadsManager.Instance.OrNull()?.UnreadMessages ?? 0);
 
     /// <summary>He isn't in it any more.</summary>
-    private void Close() => JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+    private void Close() => Dialogs.Close(this);
 }

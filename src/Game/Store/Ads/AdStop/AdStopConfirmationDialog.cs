@@ -15,5 +15,5 @@ public class AdStopConfirmationDialog : ModalDialog, IHasLayout, IHardwareBackBu
 
     public void OnHardwareBackButtonPressed(BackButtonFlags flags) => CloseDialog();
 
-    private void CloseDialog() => JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+    private void CloseDialog() => Dialogs.Close(this);
 }

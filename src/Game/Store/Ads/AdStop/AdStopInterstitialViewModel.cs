@@ -35,6 +35,6 @@ public class AdStopInterstitialViewModel : ViewModelBase
             yield return Wait.Seconds(1);
         }
 
-        JXUIManager.Instance.OrNull()?.CloseDialog(Object, immediately: true);
+        Dialogs.Close(this, immediately: true);
     }
 }

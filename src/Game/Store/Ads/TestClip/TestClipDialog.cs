@@ -50,7 +50,7 @@ public class TestClipDialog : ModalDialog, IHasLayout
         Result = Seen;
         Clicked = true;
         LetTimePass();
-        JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+        Dialogs.Close(this);
     }
 
     /// <summary>Whatever took it away: who waits for its end hears of it.</summary>

@@ -19,7 +19,7 @@ public class AdTrackerDialogState : JXGameState
     {
         base.OnExitState();
         _showing.Stop();
-        if (_dialog.Exists()) JXUIManager.Instance.OrNull()?.CloseDialog(_dialog.Object, immediately: true);
+        if (_dialog.Exists()) Dialogs.Close(_dialog, immediately: true);
         _dialog = null;
     }
 

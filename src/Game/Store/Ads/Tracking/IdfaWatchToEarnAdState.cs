@@ -31,7 +31,7 @@ public class IdfaWatchToEarnAdState : JXGameState
     {
         if (JXUIManager.Instance.OrNull()?.GetOpenDialog<IdfaWatchToEarnDialog>() is { } offered)
         {
-            JXUIManager.Instance!.CloseDialog(offered.Object);
+            Dialogs.Close(offered);
             yield return null;
         }
 

@@ -75,7 +75,7 @@ public class SocketUnlockViewModel : ViewModelBase
         if (!IsReady) return;
         if (_protoSocket == null || SocketManager.Instance.OrNull()?.BuySocket(_protoSocket.id) != true)
         {
-            JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+            Dialogs.Close(this);
             return;
         }
 

@@ -108,7 +108,7 @@ public partial class SocketDialog : ModalDialog, IHidesHud, IHasLayout, IHardwar
         }
 
         Clicked = true;
-        JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+        Dialogs.Close(this);
     }
 
     /// <summary>A bought spot wants something; later the key does the same as the button in the corner.</summary>

@@ -28,7 +28,7 @@ public class SocketTrophyViewModel : ViewModelBase
     {
         if (SocketManager.Instance.OrNull() is { } manager && manager.GetSocketObjectById(socketId).OrNull() is { } spot && socketItemId is { } item)
             spot.FocusAtSocket(false, true, () => manager.SetSocketDataItem(socketId, item));
-        JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+        Dialogs.Close(this);
     }
 
     protected override void OnFirstRun()

@@ -26,13 +26,13 @@ public class TrophySwapConfirmDialog : ModalDialog, IHasLayout, IHardwareBackBut
 
     public void Place()
     {
-        JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+        Dialogs.Close(this);
         _confirmCallback?.Invoke();
     }
 
     public void Cancel()
     {
-        JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+        Dialogs.Close(this);
         if (_socket != null) DoModalOnce<SocketDialog>(_socket);
     }
 

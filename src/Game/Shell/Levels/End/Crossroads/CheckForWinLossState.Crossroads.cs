@@ -21,7 +21,7 @@ public partial class CheckForWinLossState
     /// <param name="sheet">That of the win: it makes room.</param>
     private IEnumerator ShowCrossroadsDialog(ProtoArcadeLevel next, ModalDialog? sheet)
     {
-        if (sheet.Exists()) JXUIManager.Instance.OrNull()?.CloseDialog(sheet.Object, false, true);
+        if (sheet.Exists()) Dialogs.Close(sheet, immediately: true);
         var way = Dialogs.Open(new CrossroadsDialog(next.name ?? ""));
         var billboard = way.IsCompleted ? null : way.Dialog.Get<CrossroadsDialogViewmodel>()?.Billboard;
         Count("view");

@@ -82,7 +82,7 @@ public partial class PostLevelWinDialog : IHardwareBackButtonHandler
             while (!_readyToClose) yield return null;
         }
 
-        JXUIManager.Instance.OrNull()?.CloseDialog(Object, false, true);
+        Dialogs.Close(this, immediately: true);
     }
 
     private IEnumerator Fly(Reward reward, PostLevelWinRewardCell cell, int amount)
