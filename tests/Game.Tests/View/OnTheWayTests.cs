@@ -77,6 +77,20 @@ public class OnTheWayTests : ViewTest
         }
     }
 
+    /// <summary>A slow computer looks seldom: it sees the press, and then that the finger has let go somewhere else.</summary>
+    [Fact]
+    public void AQuickFlickIsAMove()
+    {
+        OpenToPlay(_board);
+        var match = BestMove();
+        View.UpdateInput(true, PixelOf(match.From));
+        Tick();
+        View.UpdateInputViaDrag(PixelOf(match.To));
+        View.UpdateInput(false, PixelOf(match.To));
+        Rest();
+        Assert.Equal(1, Rack.MoveCount);
+    }
+
     /// <summary>So many of each colour.</summary>
     private static string Goals(int count) =>
         string.Concat(
