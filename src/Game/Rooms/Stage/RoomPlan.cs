@@ -20,7 +20,7 @@ public sealed record RoomPlan(string Name, string ZoneId, float? Window, Vector2
         new("workshop", "socketZone_03", 412, new(482, 309),
         [
             new("flyer", 214, 105), new("window-seat", 520, 546), new("paints", 1082, 552), new("voyage", 206, 612), new("carpet", 700, 640, 522),
-            new("desk", 818, 652),
+            new("desk", 818, 652) { Reach = 203 },
             new("stool", 566, 672), new("lantern", 856, 120, 660), new("zone016_Orderboard_Machine", 768, 366, 300),
             new("zone016_Orderboard_Machine_2", 768, 366, 301),
             new("zone016_Orderboard_Machine_3", 768, 366, 302), new("apple-stand", 356, 560),
@@ -51,5 +51,8 @@ public sealed record RoomPlan(string Name, string ZoneId, float? Window, Vector2
 /// </summary>
 public sealed record RoomSpot(string Name, float X, float Y, float? Foot = null)
 {
+    /// <summary>Up to this height it is touched. What rises above that, as a lamp does, leaves the press to what hangs behind it.</summary>
+    public float Reach { get; init; } = float.MaxValue;
+
     public Vector3 Place => RoomSpace.At(X, Y, Foot);
 }

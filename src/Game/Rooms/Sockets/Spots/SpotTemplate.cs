@@ -41,7 +41,9 @@ internal static class SpotTemplate
         var sprite = drawing.Add<SpriteRenderer>(sprite => (sprite.Picture, sprite.SortingOrder) = (picture, RoomSpace.ThingOrder));
         drawing.Add<SpotDrawing>();
         var bounds = sprite.Bounds;
-        thing.Add<HitArea>(area => (area.Center, area.Size) = (new(bounds.Center, 0), new(Vector2.Max(bounds.Size, new(LeastTouch)), .0001f)));
+        var lost = MathF.Max(0, bounds.Top - spot.Reach / SpriteRenderer.CellUnits);
+        thing.Add<HitArea>(area => (area.Center, area.Size) =
+            (new(bounds.Center - new Vector2(0, lost / 2), 0), new(Vector2.Max(bounds.Size - new Vector2(0, lost), new(LeastTouch)), .0001f)));
         if (spot.Name.StartsWith(OrderBoardProgressManager.PlaceOfBoard, StringComparison.Ordinal)) thing.Add<OrderBoardMachineSocketObject>(Fill);
         else thing.Add<SocketObject>(Fill);
         // Nobody misses a prize that he hasn't won.
