@@ -141,7 +141,7 @@ public sealed class CommunityEventMainDialog(KettleNews news) : PrizeDialog, IHa
                 Column(Gap, [.. cooks.Select(static cook => CommunityEventCookRow.Layout(cook, Width / 2 - Gap))]))])).Named("Cooks"),
         // In some languages the words are long.
         Row(
-            14, Button("blue", "", 180, 50, "heart").Named("Ask").OnClick(AskForLives).With<Button>(button => _askButton = button),
+            14, Aside.Offer("", 180, 50, "heart").Named("Ask").OnClick(AskForLives).With<Button>(button => _askButton = button),
             Button("green", LeadsOn ? NextLevel.PlayText : Say("OK"), 220, 72).Named("Play").OnEnter().OnClick(Play))
             .Shape(static row => row.Placed = static row => row.Object.LocalScale = new(MathF.Min(1, Width / row.Size.X))),
     ];

@@ -58,7 +58,7 @@ public sealed class LeaguesLessons(LeaguesEventFeatureManager manager, LeaguesLe
                 figure.Puppet?.Play("wave");
             }),
             Frame("speech", 16, 14,
-                Column(10, Text(QLoc.T("Dialogs", "Leagues_Lesson_" + step), TextStyle.Body.Sized(20)).Sized(226), Button("green", QLoc.T("Dialogs", step switch
+                Column(10, Text(QLoc.T("Dialogs", "Leagues_Lesson_" + step), TextStyle.Body.Sized(20)).Sized(226), Button("white", QLoc.T("Dialogs", step switch
                 {
                     FTUEState.IntroLeague => "Event_HowItGoes",
                     FTUEState.IntroBooster => "Leagues_TakeGust",
