@@ -17,7 +17,8 @@ if (args.Length == 0 || args.Contains("--help"))
           -stats FOLDER      writes there what happened in the games of each level: a table, and a text to read
           -targets FOLDER    keeps the results there...
           -reportMode CHECK_WIN_RATES
-                             ...or says which levels are won more rarely or more often than those in the folder. Others:
+                             ...or says which levels are won more rarely or more often than those in the folder, by a tenth
+                             or -errorThreshold 0.2; with -strictCheckMode true it looks at each game. Others:
                              CHECK_DETERMINISM plays each game twice, the second time with pictures; COVERAGE_SANITY
                              lists those without an end; VERIFY_WINNABLE says how many moves each took. If a report finds
                              something, the run ends with exit code 3
