@@ -28,7 +28,8 @@ namespace Orvane.Publishing;
 /// From the first of these times on, everybody is asked once more whether he agrees to the terms; between the other two he is told once that there is a
 /// new page about his data. The last one tells whoever has played all levels when there will be more. A player gets the first line of an experiment that
 /// names him, or names nobody; content/data/experiments.txt lists all experiments with their values. What follows from the date,
-/// content/company/experiments.txt says, in words that count in the other file, too. What a message of the day shows lies in the folder "messages".
+/// content/company/experiments.txt says, in words that count in the other file, too. What a message of the day shows lies in the folder "messages":
+/// without its picture nobody sees it. Times are those of "date +%s".
 /// </summary>
 public sealed class Experiments(string? folder) : PublisherService
 {
