@@ -84,13 +84,14 @@ public class ToolTests : SavedGameTest
 
     /// <summary>The palette is only given: whoever has one finds it there, too.</summary>
     [Fact]
-    public void EachToolOpensWithTheFirstLevelBesideWhichItLies()
+    public void EachToolOpensWithTheFirstLevelBesideWhichItLiesAndIsOfUseToTheLastRegion()
     {
         foreach (var tool in JXProtoDatabase.GetDataByType<ProtoPowerup>(false)!.Values.Where(static tool => tool.levellockStore > 0))
         {
             if (tool.id == GamePowerupManager.Palette) Wallet.GiveFreePowerup(tool.id, 1);
-            var first = DevLoadingManager.GetAllLevels().Find(level => LevelScript.Instance.BuildRackDef(level, "")!.InLevelPowerups.Contains(tool.id!));
-            Assert.Equal((tool.id, tool.levellockStore), (tool.id, first?.levelNum));
+            var levels = DevLoadingManager.GetAllLevels().FindAll(level => LevelScript.Instance.BuildRackDef(level, "")!.InLevelPowerups.Contains(tool.id!));
+            Assert.Equal((tool.id, tool.levellockStore), (tool.id, levels.FirstOrDefault()?.levelNum));
+            Assert.Contains(levels, static level => level.Region?.id == "region_greenhouse");
         }
     }
 
