@@ -102,7 +102,7 @@ public sealed class Caretaker : IDisposable
         var reply = Order(length == 0 ? "reinstateUsers" : "suspendUsers", new JsonMap { ["offensiveQIDs"] = player, ["durationSeconds"] = length * 3600L });
         return reply.Status != 200 ? $"There is no player {player}."
             : length == 0 ? $"Player {player} can write again."
-            : $"Player {player} can write nothing to others for {length} hours. His game tells him so when he tries.";
+            : $"Player {player} can write nothing to others for {(length == 1 ? "an hour" : $"{length} hours")}. His game tells him so when he tries.";
     }
 
     /// <summary>Desktops show it to those who have the game open and put away. Who presses it has the rewards.</summary>
