@@ -40,7 +40,7 @@ public class CrossPromoTests : GameTest
         Assert.Equal(1, Promotions.ViewCount);
         saved["campaign_index"] = 5; // there were more of them once
         Promotions.RestoreFromBlobData(saved);
-        Assert.Null(Promotions.GetCurrentCampaign());
+        Assert.Equal("kites", Promotions.GetCurrentCampaign()!.Id);
         Promotions.RotateCampaign();
         Assert.Equal("boats", Promotions.GetCurrentCampaign()!.Id);
         _settings["xpromo_master_enabled"] = "0";
@@ -66,6 +66,24 @@ public class CrossPromoTests : GameTest
         Assert.Equal((1, true), (Promotions.ViewCount, Promotions.IsOnCooldown()));
         CrossPromoDialog.OfferInsteadOfLives();
         Assert.Null(World.Get<CrossPromoDialog>());
+    }
+
+    /// <summary>A host who has written their pages down wrongly has none to recommend, and nobody gets an empty sheet for that.</summary>
+    [Theory]
+    [InlineData("https://games.example/boats", true)]
+    [InlineData("games.example/boats", false)]
+    public void WhoComesBackFromALevelIsToldOnlyOfGamesThatAreThere(string page, bool isTold)
+    {
+        _settings["xpromo_master_auto_pop_rtl"] = "1";
+        _settings["xpromo_master_campaigns"] = $$"""[{"id":"boats","title":"The paper fleet","install_url_android":"{{page}}"}]""";
+        Begin();
+        Click("Play");
+        StartLevel(1);
+        GameProgressManager.Instance!.AddLevelData(DevLoadingManager.GetLevelFromName("2"), 100, 1);
+        TransitionManager.Instance!.TransitionToRoom();
+        Until(static () => TransitionManager.Instance is { IsRoomState: true } way && !way.IsALoadingScreenActive());
+        var card = JXProtoDatabase.GetDataByTypeAndId<ProtoInterstitial>("Interstitial_CrossPromo")!;
+        Assert.Equal(isTold, card.CheckRequirements(InterstitialManager.SurfacingPoint.Map));
     }
 
     [Theory]

@@ -30,7 +30,7 @@ public class CrossPromoDialog : ViewModelBase, IHidesHud, IHasLayout
     /// <summary>The player comes back from a level, and hasn't seen it for a while.</summary>
     public static object ShouldPopCrossPromoInterstitialOnMap(ProtoExpressionEvalContext? context, object?[] arguments) => ProtoExpression.ToObject(
         CrossPromoManager.Instance.OrNull() is { } promotions
-        && promotions.IsEligible()
+        && promotions.GetCurrentCampaign() != null
         && TransitionManager.Instance.OrNull() is { PreviousState: MainState.MainStateEnum.Game }
         && CrossPromoManager.IsRTLAutopopEnabled && !promotions.IsOnCooldown() && JXGameStateManager.Instance.OrNull()?.CurrentState is not LevelNodesBarState);
 

@@ -44,7 +44,11 @@ public class CrossPromoManager : Manager<CrossPromoManager>, IUserBlobCallbacks2
 
     public bool IsOnCooldown() => GetCooldownSecondsLeft() > 0;
 
-    public PromoGame? GetCurrentCampaign() => IsEligible() ? _promoGames.ElementAtOrDefault(_currentCampaignIndex) : null;
+    /// <summary>There may have been more of them once: nobody is left without one for that.</summary>
+    public PromoGame? GetCurrentCampaign() => _promoGames.Count > 0 && IsEligible() ? _promoGames[_currentCampaignIndex % _promoGames.Count] : null;
+
+    /// <summary>Null when there is none of that name.</summary>
+    public PromoGame? GetPromoGameById(string id) => id == "" ? null : _promoGames.Find(game => game.Id == id);
 
     /// <summary>The player has seen it and decided.</summary>
     public void OnDialogViewed()
@@ -94,7 +98,7 @@ public class CrossPromoManager : Manager<CrossPromoManager>, IUserBlobCallbacks2
 
     public void RestoreFromBlobData(JsonMap data)
     {
-        _currentCampaignIndex = OrvaneUtil.GetOrDefault(data, CAMPAIGN_INDEX_KEY, 0);
+        _currentCampaignIndex = Math.Max(0, OrvaneUtil.GetOrDefault(data, CAMPAIGN_INDEX_KEY, 0));
         ViewCount = OrvaneUtil.GetOrDefault(data, VIEW_COUNT_KEY, 0);
         _lastViewDate = OrvaneUtil.GetOrDefault(data, LAST_VIEW_DATE_KEY, 0L);
     }
