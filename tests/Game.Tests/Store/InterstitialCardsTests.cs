@@ -50,6 +50,8 @@ public class InterstitialCardsTests : GameTest
             KeepTasksClosed();
             HavePlayed();
             StarterPackHelper.GetStarterPackInterstitialCard()!.lastSentTime = 0; // as if it were another pack
+            InterstitialManager.Instance!.SetQualifyinginterstitial(InterstitialManager.SurfacingPoint.AfterLevelAttempt);
+            Assert.Equal((minutes, comes), (minutes, InterstitialManager.Instance.DidQualify(InterstitialType.StarterPack)));
             // After one with a card comes one without.
             for (var levels = 0; levels < 2 && !HasCard; levels++) InterstitialManager.Instance!.OnPostLevelDialogClosed(null!);
             Assert.Equal((minutes, comes), (minutes, HasCard));

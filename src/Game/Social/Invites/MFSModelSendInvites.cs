@@ -21,7 +21,7 @@ public class MFSModelSendInvites : MFSModel
     {
         if (!GameHelper.GenericOnlineCheck()) return;
         if (NativeShare.Address == null || IsAnybodyLeft) Dialogs.OpenOnce(new ArcadeMFSDialog(new MFSModelSendInvites { ClassValue = "maphud" }));
-        else Dialogs.OpenOnce(new NativeShareDialog());
+        else Dialogs.OpenOnce(new NativeShareDialog("maphud"));
     }
 
     public override int GetFeatureCooldown() => InviteRewardManager.RecipientCooldown * SecondsOfHour;

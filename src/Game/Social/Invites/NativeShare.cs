@@ -16,6 +16,10 @@ public static class NativeShare
         Address != null && GameProgressManager.Instance.OrNull() is { ConsecutiveWins: > 0 } progress && (progress.ConsecutiveWins % WinsBetween == 0
             || progress.FirstTimeWonPreviousLevel && JXQRuntime.GetList<string>(QRT_LEVELS)?.Contains($"{progress.LastLevelCompletedIndex}") == true);
 
+    /// <summary>How well he is doing: so many wins in a row, and how far he is.</summary>
+    public static string Standing =>
+        GameProgressManager.Instance.OrNull() is { } progress ? $"{progress.ConsecutiveWins}_{progress.LastLevelCompletedIndex}" : "";
+
     public static string Invitation => $"{QLoc.T("Game", "Native_Share_Text")}\nMarzel Match --server {Address?.TrimEnd('/')}";
 
     public static void Share(string text) => Clipboard.Text = text;

@@ -55,12 +55,12 @@ public partial class InterstitialManager
             case InterstitialType.DailyBonusV3: DailyBonusManagerV3.Instance.OrNull()?.ShowMainDialog(); break;
             case InterstitialType.PushNotifPermission: NotificationManager.Instance.OrNull()?.Permissions.ShowPushNotifSoftPrompt(LabelOf(point)); break;
             case InterstitialType.RateThisGame: RateGameUtil.PreRateGame(); break;
-            case InterstitialType.Invite: Offer(new MFSModelSendInvites()); break;
+            case InterstitialType.Invite: Offer(new MFSModelSendInvites { ClassValue = LabelOf(point) }); break;
             case InterstitialType.NativeShare:
-                if (NativeShare.Address != null) Dialogs.Queue(new NativeShareDialog());
+                if (NativeShare.Address != null) Dialogs.Queue(new NativeShareDialog(NativeShare.Standing));
                 break;
-            case InterstitialType.SendLife: Offer(new MFSModelSendLives()); break;
-            case InterstitialType.SendMove: Offer(new MFSModelSendMoves()); break;
+            case InterstitialType.SendLife: Offer(new MFSModelSendLives { ClassValue = LabelOf(point) }); break;
+            case InterstitialType.SendMove: Offer(new MFSModelSendMoves { ClassValue = LabelOf(point) }); break;
             case InterstitialType.SquadsCreateJoin: SquadsManager.Instance.OrNull()?.ShowEventMainDialog(); break;
             case InterstitialType.SquadsReIntroMOTD: SquadsManager.Instance.OrNull()?.OpenReIntoMOTDDialog(); break;
             case InterstitialType.GTv2_Intro: GoldenTicketManager.Instance.OrNull()?.OpenTransitionInterstitial(); break;
@@ -70,6 +70,7 @@ public partial class InterstitialManager
             case InterstitialType.VipPhoneNumber: VIPPhoneNumberManager.ShowVipDialog(); break;
             case InterstitialType.CSRewardGrant: CSRewardGrantManager.ShowCSRewardGrantPopUp(); break;
             case InterstitialType.NotificationReward or InterstitialType.IncentivizedReward: break; // they only let go of what waits for them
+            case InterstitialType.DLCRequired: break; // it only holds back the others
             default: StageLog.WarnOnce($"A card of the kind {type} has nothing to show yet"); break;
         }
 

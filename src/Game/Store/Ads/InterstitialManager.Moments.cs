@@ -8,12 +8,14 @@ using System.Globalization;
 public partial class InterstitialManager
 {
     private const string Settings = "interstitial_manager_master_";
+    private const string MissingContent = nameof(InterstitialType.DLCRequired);
     private const float Pause = 1; // whoever has more to say begins in it
     private const int SecondsInAMinute = 60;
 
     private readonly RoutineHandle _arrival = new();
     private bool _hasBeenHome;
     private bool _cameLast;
+    private List<ProtoInterstitial> _qualified = [];
 
     /// <summary>While set, no card comes.</summary>
     public bool BlockInterstitials { get; set; }
@@ -38,20 +40,17 @@ public partial class InterstitialManager
     {
         if (BlockInterstitials || InterstitialsActive || ByItself.HasCome || !IsFree(point)
             || point == SurfacingPoint.AfterLevelAttempt && IsBlacklisted(board) || ProcessPrestitial(point)
-            || GetPriorityList(point) is not { } names)
+            || GetPriorityList(point) == null)
             return;
-        var (prompts, hasShown) = (GetMaxPrompts(point), false);
-        foreach (var name in names)
+        var hasShown = false;
+        foreach (var card in GetQualified(point))
         {
-            if (prompts < 1) break;
-            if (GetCard(name) is not { } card || !card.CheckRequirements(point) || !IsOnBypassList(name) && !PassesMasterGates()) continue;
             if (!ShowQueued(card.interstitialType, point)) ShowInterstitialDialog(card.interstitialType, point);
             card.BeginCooldown();
             card.TrackFirstSeen();
             card.viewCount++;
             hasShown = true;
             if (card.BlockFurtherInterstitials) break;
-            prompts--;
         }
 
         if (hasShown)
@@ -64,6 +63,13 @@ public partial class InterstitialManager
 
         JXGameManager.RequestSaveUserBlob();
     }
+
+    /// <summary>Looks which cards would come at that point, and shows none. While content is missing, only the one that says so would.</summary>
+    public void SetQualifyinginterstitial(SurfacingPoint point) =>
+        _qualified = GetMaxPrompts(point) > 0 && GetCard(MissingContent) is { } card && card.CheckRequirements(point) ? [card] : [.. GetQualified(point)];
+
+    /// <summary>One of that kind would.</summary>
+    public bool DidQualify(InterstitialType type) => _qualified.Exists(card => card.interstitialType == type);
 
     private static bool IsFree(SurfacingPoint point) => !FTUEManager.AnyFTUEActive && JXUIManager.Instance.OrNull()?.AnyOpenDialogs() == false
         && GoldenTicketManager.Instance.OrNull() is not { RewardHelper.IsRewardingItem: true } && (point == SurfacingPoint.AfterLevelAttempt || IsFreeAtHome());
@@ -91,11 +97,17 @@ public partial class InterstitialManager
         _ => [],
     };
 
-    private static bool IsOnBypassList(string name) => GetNames("interstitials_bypassList")?.Contains(name) == true;
+    private static bool IsOnBypassList(string name) => name == MissingContent || GetNames("interstitials_bypassList")?.Contains(name) == true;
 
     /// <summary>The publisher's list goes before the one that the game brings along.</summary>
     private static IReadOnlyList<string>? GetNames(string key) =>
         JXQRuntime.GetList<string>(key) ?? (IReadOnlyList<string>?)JXProtoDatabase.GetSetting(key)?.stringValue?.Split(',');
+
+    /// <summary>The most important first, and no more than may come there. Each is looked at when its turn comes.</summary>
+    private IEnumerable<ProtoInterstitial> GetQualified(SurfacingPoint point) => (GetPriorityList(point) ?? [])
+        .Where(name => GetCard(name)?.CheckRequirements(point) == true && (IsOnBypassList(name) || PassesMasterGates()))
+        .Select(name => GetCard(name)!)
+        .Take(GetMaxPrompts(point));
 
     private bool PassesMasterGates() =>
         new Rest(MasterCooldownExpiration, SecondsOfRest).IsOver(Now) && GameProgressManager.Instance.OrNull()?.GetLevelUnlocked(
