@@ -28,7 +28,8 @@ public sealed partial class FacebookGiftingManager
     /// <param name="once">Sent again with the same, it still arrives only once.</param>
     public Task<List<string>?> SendRequestsToInbox(IReadOnlyList<string> userIds, InboxItem item, string feature = "", string? once = null)
     {
-        var stats = new Dictionary<string, string>(item.CustomData) { ["Category"] = item.CircleCategory ?? "" };
+        var stats = new Dictionary<string, string>(item.CustomData);
+        stats.TryAdd("Category", item.CircleCategory ?? "");
         return Send(userIds, new JsonMap
         {
             ["type"] = kInboxRequest,

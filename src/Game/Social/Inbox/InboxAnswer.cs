@@ -5,6 +5,11 @@ public sealed record InboxAnswer(string To, InboxItemType Type, int PingPongCoun
 {
     private const int SecondsOfTrying = 172800;
 
+    /// <summary>Under what it is counted. Only what welcomes a guest goes back and forth more than once.</summary>
+    public Dictionary<string, string> Stats => PingPongCounter > InboxItem.NewGift
+        ? new() { ["Category"] = "welcome_basket", ["Subcategory"] = "claim_send", ["Creative"] = "inbox" }
+        : new() { ["Subcategory"] = "gift" };
+
     public bool IsTooLate => JXTime.CurrentUnix() - Since > SecondsOfTrying;
 
     public static InboxAnswer? Read(JsonMap saved) => OrvaneUtil.GetOrDefault(saved, "to", "") is { Length: > 0 } to

@@ -16,6 +16,7 @@ public sealed class IncentiveDialog(int amount) : PrizeDialog, IHasLayout
     protected override void OnFirstRun()
     {
         base.OnFirstRun();
+        StatManager.TrackCount("dialog", "FB_Connect_Incentivized_Grant", "view", 1);
         SocialManager.GrantFBIncentiveRewards();
     }
 }
