@@ -18,7 +18,8 @@ public sealed partial class SquadsManager
 
     private static ProtoSquadsLevelUpReward? GetLevelUpRewardData() =>
         JXProtoDatabase.GetDataByTypeAndId<ProtoSquadsLevelUpReward>(JXProtoDatabase.GetSetting("squads_level_up_reward_override")) ??
-        JXProtoDatabase.GetDataByTypeAndId<ProtoSquadsLevelUpReward>("squads_lvlup_reward_001_default");
+        JXProtoDatabase.GetDataByTypeAndId<ProtoSquadsLevelUpReward>("squads_lvlup_reward_001_default") ??
+        JXProtoDatabase.GetDataByType<ProtoSquadsLevelUpReward>(true)?.Values.FirstOrDefault();
 
     public static int GetLevelForTrophies(int trophies)
     {
