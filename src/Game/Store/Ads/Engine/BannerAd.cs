@@ -13,6 +13,13 @@ public sealed class BannerAd : AdEventBase
     public BannerAd(string slotName, int maxAdWidth = DefaultMaxAdWidth, int maxAdHeight = DefaultMaxAdHeight)
         : base(slotName, CreateBannerAd(slotName, maxAdWidth, maxAdHeight)) => ExistingBanners.Add(Handle, this);
 
+    /// <summary>Without a place it stays where it is.</summary>
+    public void SetPosition(BannerRectangle? bannerRectangle)
+    {
+        if (bannerRectangle is { } place) SetPosition(place.X, place.Y, place.Width, place.Height);
+        else Logger.LogWarning($"SetPosition() of Banner Ad for {SlotName} given null bannerRectangle.");
+    }
+
     /// <summary>In pixels of the window, from its upper left.</summary>
     public void SetPosition(int x, int y, int width, int height) => SetBannerAdPosition(Handle, x, y, width, height);
 

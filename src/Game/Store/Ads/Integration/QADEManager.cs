@@ -93,6 +93,7 @@ public sealed partial class QADEManager : Component, IDisposable
     // How it is set up. The advertiser's side hears of it at once, where it can
 
     public void SetAppID(string? appID) => AppID = appID;
+    public void SetClientID(int clientID) => ClientID = clientID;
 
     public void SetEnvironment(QAPEnvironment environment)
     {
@@ -135,6 +136,13 @@ public sealed partial class QADEManager : Component, IDisposable
     public AdImpressionDetails? GetLastFullScreenImpressionDetails() => _runner?.GetLastFullScreenImpressionDetails();
 
     // Who is playing
+
+    public void SetUserAuthInfo(string? snId, string? snQid, string? snAuthToken) => qadeContext.UserContext.UserAuthInfo(snId, snQid, snAuthToken);
+    public void SetUserPlayerId(string? playerId) => qadeContext.UserContext.PlayerId = playerId;
+    public void SetUserFacebook(string? facebookId, string? facebookToken) =>
+        (qadeContext.UserContext.FacebookId, qadeContext.UserContext.FacebookToken) = (facebookId, facebookToken);
+    public void AddCustomTargetingParameter(string key, string value) => qadeContext.UserContext.AddCustomTargetingParameter(new(key, value));
+    public void RemoveCustomTargetingParameter(string key) => qadeContext.UserContext.RemoveCustomTargetingParameter(key);
 
     /// <summary>The advertiser's side runs on, and so does what the slots hold.</summary>
     public void Dispose()
