@@ -24,6 +24,7 @@ public class OrvaneAppsTests
         Friend[] friends = [Player("Ben", 2), Player("Anna", 1), Player("Cleo", 2, 1), Player("Dora", 3), Player("Emil")];
         var found = games == "" ? OrvaneApps.GetFriendsThatPlay(friends) : OrvaneApps.GetFriendsThatPlay(games.Split(' ').Select(int.Parse).ToArray(), friends);
         Assert.Equal(expected, string.Join(' ', found.Select(static friend => friend.Name)));
+        Assert.Equal([2, 1, 1, -1, -1], friends.Select(static friend => friend.PlaysWhichApp(1, 2)));
     }
 
     private static Friend Player(string name, params int[] games)
