@@ -101,7 +101,7 @@ public partial class InterstitialManager
 
     /// <summary>The publisher's list goes before the one that the game brings along.</summary>
     private static IReadOnlyList<string>? GetNames(string key) =>
-        JXQRuntime.GetList<string>(key) ?? (IReadOnlyList<string>?)JXProtoDatabase.GetSetting(key)?.stringValue?.Split(',');
+        JXQRuntime.GetList<string>(key) ?? (IReadOnlyList<string>?)JXProtoDatabase.GetSetting(key)?.stringValue?.Split(',', StringSplitOptions.TrimEntries);
 
     /// <summary>The most important first, and no more than may come there. Each is looked at when its turn comes.</summary>
     private IEnumerable<ProtoInterstitial> GetQualified(SurfacingPoint point) => (GetPriorityList(point) ?? [])
