@@ -51,11 +51,7 @@ public sealed class FriendAppendBlobManager : Manager<FriendAppendBlobManager>, 
     /// <summary>Leaves something for another player. False when it couldn't be done.</summary>
     public async Task<bool> AddInboxItemForFriend(string playerId, InboxItemType type)
     {
-        if (!SocialManager.FastConnectivityCheck
-            || Packages.Storage?.Service is not { } storage
-            || !long.TryParse(playerId, NumberStyles.None, CultureInfo.InvariantCulture, out var receiver)
-            || receiver == 0)
-            return false;
+        if (!CanReach(playerId)) return false;
         if (type == InboxItemType.GameFriendAskingLife)
         {
             _lastAsked = JXTime.CurrentServerTimeWithOffset;
@@ -65,11 +61,13 @@ public sealed class FriendAppendBlobManager : Manager<FriendAppendBlobManager>, 
             JXGameManager.RequestSaveUserBlob();
         }
 
-        var left = await storage.AppendToBlob(
-            new BlobId(new Pid(receiver), blobName), $"{APPEND_INBOX_ITEM_KEY}:{JXGameManager.PlayerID};{APPEND_INBOX_ITEM_TYPE}:{(int)type};");
-        if (left.IsSuccessful && InboxItem.IsHelp(type)) InboxManager.Instance.OrNull()?.CountHelpTo(playerId);
-        return left.IsSuccessful;
+        var isLeft = await Append(playerId, $"{APPEND_INBOX_ITEM_KEY}:{JXGameManager.PlayerID};{APPEND_INBOX_ITEM_TYPE}:{(int)type};");
+        if (isLeft && InboxItem.IsHelp(type)) InboxManager.Instance.OrNull()?.CountHelpTo(playerId);
+        return isLeft;
     }
+
+    /// <summary>Puts a life straight into a friend's game, without a letter. That goes once.</summary>
+    public static async Task<bool> LivesSent(string playerId) => CanReach(playerId) && await Append(playerId, $"{SEND_LIVES_KEY}:{JXGameManager.PlayerID};");
 
     public BlobSaveDictionary GetBlobDataToSave()
     {
@@ -100,6 +98,12 @@ public sealed class FriendAppendBlobManager : Manager<FriendAppendBlobManager>, 
     }
 
     protected override void OnDestroyed() => JXEntityChunkManager.LoadAddedEntitiesComplete -= Begin;
+
+    private static bool CanReach(string playerId) => SocialManager.FastConnectivityCheck && Packages.Storage?.Service != null
+        && long.TryParse(playerId, NumberStyles.None, CultureInfo.InvariantCulture, out var receiver) && receiver > 0;
+
+    private static async Task<bool> Append(string playerId, string entry) =>
+        Packages.Storage?.Service is { } storage && (await storage.AppendToBlob(new BlobId(new Pid(playerId), blobName), entry)).IsSuccessful;
 
     private static string KeyOf(AppendedEntry entry) => $"{entry.Writer} {entry.Time} {entry.Text}";
 
