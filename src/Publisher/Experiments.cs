@@ -18,6 +18,7 @@ namespace Orvane.Publishing;
 /// runtime.txt        SystemMessageEnabled = true
 ///                    SystemMessageType = SYSTEM_MESSAGE
 ///                    SystemMessageText = There is cake at eight.
+///                    interstitials_map = NotificationReward, CSRewardGrant, SaleSpecialOffer
 ///                    TOS_TimeStamp = 1798400000
 ///                    PP_Migration_Start_Timestamp = 1798400000
 ///                    PP_Migration_End_Timestamp = 1799600000
@@ -25,11 +26,11 @@ namespace Orvane.Publishing;
 /// events.txt         GatherEvent001 = 3 | days = 4
 /// messages/hello.json    {"root": {"en_US": {"title": "Hello", "description": "There is cake.", "action": "Fine"}, "de_DE": ..}}
 /// </code>
-/// From the first of these times on, everybody is asked once more whether he agrees to the terms; between the other two he is told once that there is a
-/// new page about his data. The last one tells whoever has played all levels when there will be more. A player gets the first line of an experiment that
-/// names him, or names nobody; content/data/experiments.txt lists all experiments with their values. What follows from the date,
-/// content/company/experiments.txt says, in words that count in the other file, too. What a message of the day shows lies in the folder "messages":
-/// without its picture nobody sees it. Times are those of "date +%s".
+/// The list names the cards that come by themselves at home; content/data/store.txt says what each is for. From the first of these times on, everybody is
+/// asked once more whether he agrees to the terms; between the other two he is told once that there is a new page about his data. The last one tells
+/// whoever has played all levels when there will be more. A player gets the first line of an experiment that names him, or names nobody;
+/// content/data/experiments.txt lists all experiments with their values. What follows from the date, content/company/experiments.txt says, in words that
+/// count in the other file, too. What a message of the day shows lies in the folder "messages": without its picture nobody sees it.
 /// </summary>
 public sealed class Experiments(string? folder) : PublisherService
 {
