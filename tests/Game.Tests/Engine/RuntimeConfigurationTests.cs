@@ -4,7 +4,10 @@ using Xunit;
 public class RuntimeConfigurationTests : StageTest
 {
     public RuntimeConfigurationTests() =>
-        JXQRuntime.Load("""{"a":5,"a_mobile":7,"b":"2","c_mobile":3,"c":4,"list":["x","y"],"words":"x, y","one":20,"none left":[],"progressiveReward_dailyGiftAmount_B":"3,x,7"}""");
+        JXQRuntime.Load("""
+            {"a":5,"a_mobile":7,"b":"2","c_mobile":3,"c":4,"list":["x","y"],"words":"x, y","one":20,"none left":[],
+            "progressiveReward_dailyGiftAmount_B":"3,x,7"}
+            """);
 
     [Fact]
     public void TheMobileValueGoesFirstUnlessItIsTheDefault()
