@@ -5,6 +5,7 @@ using Orvane.Payments.IAP;
 using Orvane.Payments.IAP.Impl;
 using Orvane.Qkit.Net;
 using Orvane.Qkit.Services.Common;
+using Stage;
 using Xunit;
 
 namespace Tests;
@@ -13,6 +14,7 @@ namespace Tests;
 public class CardPageTests : PurchaseTest, IWebAPIWrapper
 {
     private readonly List<string> _calls = [];
+    private readonly List<string> _counts = [];
     private InAppPurchaser? _purchaser;
 
     private InAppPurchaser Purchaser => _purchaser ??= NewPurchaser();
@@ -47,7 +49,9 @@ public class CardPageTests : PurchaseTest, IWebAPIWrapper
         var (_, tracker, catalog) = Parts(settings);
         var store = new StripeStore(
             settings, new InAppPurchaseService(client, settings), tracker, new StripeAdapter(settings, this), Purchaser, Repository, catalog);
+        Screen.IsFullScreen = true;
         var purchase = store.Purchase(new PurchaseRequest(new PurchasableItem(Gems)), new AdditionalPurchaseParams(null, []));
+        Assert.Equal((false, "direct_pay saved_cc FALSE, direct_pay email_field_filled TRUE"), (Screen.IsFullScreen, string.Join(", ", _counts)));
         for (var attempt = 0; attempt < 4; attempt++) carrier.Answer(status, text, status < 400 ? null : $"HTTP/1.1 {status}");
         store.OnPurchaseCallback(Answer("""{"id":"card","requestId":"R","productId":"shop.gems","vendor":"BRAINTREE"}"""));
         Assert.True(purchase.IsCompleted);
@@ -81,6 +85,12 @@ public class CardPageTests : PurchaseTest, IWebAPIWrapper
     private (InAppPurchaseService, InAppPurchaseTracker, CatalogService) Parts(InAppPurchaseSettings settings) =>
         (
             new InAppPurchaseService(Player, settings),
-            new InAppPurchaseTracker(),
+            new Counts(_counts),
             new CatalogService(NewWebClient(), settings.CatalogUrl, settings.CatalogTimeout, Key, settings));
+
+    private sealed class Counts(List<string> counts) : InAppPurchaseTracker
+    {
+        public override void LogCount(string counter, string? attribute, long? value, string?[] taxonomy) =>
+            counts.Add($"{counter} {taxonomy.ElementAtOrDefault(2)} {taxonomy.ElementAtOrDefault(3)}");
+    }
 }

@@ -78,7 +78,7 @@ public sealed partial class StripeStore
             return;
         var taxonomy = CollectionsUtil.GetDictionaryOrDefault(count, "taxonomy");
         tracker.LogCount(
-            CollectionsUtil.GetString(count, "attribute"), CollectionsUtil.GetNullableLong(count, "value"),
+            CollectionsUtil.GetString(count, "counter", ""), CollectionsUtil.GetString(count, "attribute"), CollectionsUtil.GetNullableLong(count, "value"),
             [.. ((string[])["kingdom", "phylum", "class", "family", "genus"]).Select(key => CollectionsUtil.GetString(taxonomy, key))]);
     }
 

@@ -1,5 +1,6 @@
 using Orvane.Core.OstelScriptHelper;
 using Orvane.Core.QLogger;
+using Stage;
 
 namespace Orvane.Payments.IAP.Impl;
 
@@ -94,6 +95,7 @@ public sealed partial class StripeStore : StoreCommon
         CreateOrGetPurchaseTaskForProductId(request.ProductId!, out var source);
         var passthrough = TransactionFactoryBase.CreatePassthroughData(request);
         PassthroughDataRepository.Add(passthrough.Value!);
+        Screen.IsFullScreen = false; // the page isn't the game's, which would lie over it
         RecordDialogViewStats(additionalParams!, request.RequestId);
         var shown = GetDisplayParameters(additionalParams!.StripeDisplayParams, inAppPurchaseSettings, request.PurchasableItem);
         if (_storeAdapter.PromptForPayment(request, shown, inAppPurchaser.WebLocale, additionalParams.Vendors) is { Length: > 0 } fault)
@@ -134,8 +136,10 @@ public sealed partial class StripeStore : StoreCommon
     private void RecordDialogViewStats(AdditionalPurchaseParams parameters, string requestId)
     {
         var shown = parameters.StripeDisplayParams;
-        tracker.Track(requestId, "checkout_main", "view", "saved_cc", BooleansStatsHelper(shown == null ? null : shown.SavedCards.Count > 0));
-        tracker.Track(requestId, "checkout_main", "view", "email_field_filled", BooleansStatsHelper(shown == null ? null : string.IsNullOrEmpty(shown.Email)));
+        Count("saved_cc", shown == null ? null : shown.SavedCards.Count > 0);
+        Count("email_field_filled", shown == null ? null : string.IsNullOrEmpty(shown.Email));
+
+        void Count(string what, bool? value) => tracker.LogCount("direct_pay", requestId, 1, ["checkout_main", "view", what, BooleansStatsHelper(value)]);
     }
 
     private static string BooleansStatsHelper(bool? value) => value switch
