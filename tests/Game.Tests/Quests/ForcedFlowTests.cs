@@ -31,6 +31,20 @@ public class ForcedFlowTests : HomeTest
         Assert.Equal(["Play", "none", "Sheet", "resumed"], done);
         ForcedQuestFlowState.DeactivateState();
         Assert.Equal((true, false, true), (play.IsEnabled, menu.IsEnabled, errands.IsEnabled));
+
+        // A way out that doesn't answer isn't shown either
+        var way = ModalDialog.DoModal<ZoneDialog>(SocketManager.GetZone(1))!.Object.Find("Close")!;
+        Host.Run(60);
+        Assert.True(IsSeen());
+        Force("GoTo", done);
+        Assert.False(IsSeen());
+        Force("Close", done);
+        Assert.True(IsSeen());
+        Force("GoTo", done);
+        ForcedQuestFlowState.DeactivateState();
+        Assert.True(IsSeen());
+
+        bool IsSeen() => way.AllBelow<Widget>().TrueForAll(static look => look.IsEnabled);
     }
 
     [Fact]

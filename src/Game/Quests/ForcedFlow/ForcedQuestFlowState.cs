@@ -211,7 +211,7 @@ public class ForcedQuestFlowState : JXGameState
         else if (FTUEManager.AnyFTUEActive) FTUEManager.Instance.OrNull()?.ShowSkipButton(); // nobody is shut in
         if (!target.Exists()) return;
         foreach (var area in target.AllBelow<HitArea>(true))
-            if (_switchedOff.Remove(area)) area.IsEnabled = true;
+            if (_switchedOff.Remove(area)) TouchAreas.Switch(area, true);
         if (elemType is TargetElementType.GameObj or TargetElementType.Pick && !target.GetBelow<HitArea>(true).Exists()) return;
         var events = target.GetOrAdd<UiEvents>();
         events.Clicked += ActionSatisfied;
@@ -259,13 +259,13 @@ public class ForcedQuestFlowState : JXGameState
             foreach (var area in root.AllBelow<HitArea>(true))
             {
                 if (!area.IsEnabled || area.Object.Name == AlwaysTouchable) continue;
-                area.IsEnabled = false;
+                TouchAreas.Switch(area, false);
                 _switchedOff.Add(area);
             }
 
         if (JXToaster.ActiveToaster.OrNull() is { } toaster)
             foreach (var area in toaster.Object.AllBelow<HitArea>(true))
-                if (_switchedOff.Remove(area)) area.IsEnabled = true;
+                if (_switchedOff.Remove(area)) TouchAreas.Switch(area, true);
     }
 
     private static IEnumerable<SceneObject> TouchableRoots()
@@ -282,7 +282,7 @@ public class ForcedQuestFlowState : JXGameState
     {
         StopListening();
         foreach (var area in _switchedOff)
-            if (area.Exists()) area.IsEnabled = true;
+            if (area.Exists()) TouchAreas.Switch(area, true);
         _switchedOff.Clear();
     }
 
