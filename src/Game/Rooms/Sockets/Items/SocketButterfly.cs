@@ -25,6 +25,9 @@ public class SocketButterfly : Component
     /// <summary>It comes when something stands there; without one it is always there.</summary>
     public string triggerSocketId = "";
 
+    /// <summary>They rise together with it. Without any, each takes its own time: those of one thing would be seen as one.</summary>
+    public List<Animator> tornadoTriggerBroadcast = [];
+
     private const float Near = .05f;
 
     private readonly List<SocketLocator> _options = [];
@@ -36,6 +39,13 @@ public class SocketButterfly : Component
     public SocketLocator? Target => _target.OrNull();
 
     public bool InFlight { get; private set; }
+
+    /// <summary>It looks for another place.</summary>
+    public void InvalidateTarget()
+    {
+        if (_target.Exists()) _target.visitor = null;
+        _target = null;
+    }
 
     protected override void OnCreated()
     {
@@ -53,7 +63,7 @@ public class SocketButterfly : Component
     protected override void OnDisabled()
     {
         Listen(false);
-        if (_target.Exists()) _target.visitor = null;
+        InvalidateTarget();
     }
 
     private SocketObject? SpotOfTrigger() => triggerSocketId == "" ? null : SocketManager.Instance.OrNull()?.GetSocketObjectById(triggerSocketId);
@@ -143,8 +153,10 @@ public class SocketButterfly : Component
     private IEnumerator Rise()
     {
         if (SpotOfTrigger().OrNull() is { } spot) Object.Position = (spot.MarkerAnchor.OrNull() ?? spot.Object).Position with { Z = Object.Position.Z };
+        yield return tornadoTriggerBroadcast.Count > 0 ? _minWait : Wait.Seconds(.1f + 1.4f * Random.Shared.NextSingle());
         yield return Wait.Seconds(tornadoTimeWarmup);
         animator.OrNull()?.SetTrigger(tornadoTrigger);
+        foreach (var other in tornadoTriggerBroadcast) other.OrNull()?.SetTrigger(tornadoTrigger);
         var start = Object.Position;
         for (var time = 0f; time < tornadoTime; time += StageClock.Delta)
         {
