@@ -5,6 +5,7 @@
 public partial class FTUEManager : Component, ILessons
 {
     public const string IS_FTUE_ON_RAILS = "is_ftue_on_rails";
+    public const string FTUE_HAS_SEEN_VIGNETTE = "ftue_has_seen_vignette";
     public const string FTUE_VARIANT_FAMILIARITY = "Familiarity";
     public const string FTUE_VARIANT_INNOVATION = "Innovation";
     public const int INVALID_COORD = -1;
@@ -85,6 +86,9 @@ public partial class FTUEManager : Component, ILessons
     public string? RegionToSkipTo { get; set; }
     public int LevelToSkipTo { get; set; } = -1;
     public bool AutoReturnToVignette { get; set; }
+
+    /// <summary>A lesson has a region's story told on the map, and the player hasn't gone on from it yet.</summary>
+    public bool CanShowInteractiveVignette => IsVignetteShowing && InventoryHelper.GetFlag(FTUE_HAS_SEEN_VIGNETTE) == 0;
 
     public static void SetOnRails(bool enabled)
     {
