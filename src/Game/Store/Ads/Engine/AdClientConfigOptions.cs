@@ -7,6 +7,7 @@ public sealed class AdClientConfigOptions
 {
     public bool DevelopmentModeEnabled { set => SetDevelopmentModeEnabled(Handle, value); }
     public bool BannerHiddenLoadEnabled { set => SetBannerHiddenLoadEnabled(Handle, value); }
+    public bool StandInAdLoadEnabled { set => SetStandInAdLoadEnabled(Handle, value); }
     public bool AdaptiveBannerRotateEnabled { set => SetAdaptiveRotateEnabled(Handle, value); }
     public bool ContinueLoadingI12Enabled { set => SetContinueLoadingEnabled(Handle, value); }
 

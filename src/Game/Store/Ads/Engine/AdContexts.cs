@@ -5,9 +5,14 @@ namespace Orvane.Ads.Engine;
 /// <summary>Who is playing. Whatever is set goes to the advertiser's side at once.</summary>
 public class UserContext
 {
+    public string? AppNetworkUserId { set => SetAppNetworkUserId(Handle, value); }
     public string? PlayerId { set => SetPlayerId(Handle, value); }
+    public string? QLiveId { set => SetQLiveId(Handle, value); }
+    public string? QLiveToken { set => SetQLiveToken(Handle, value); }
     public string? FacebookId { set => SetFacebookId(Handle, value); }
     public string? FacebookToken { set => SetFacebookToken(Handle, value); }
+    public string? PelkId { set => SetPelkId(Handle, value); }
+    public string? PelkToken { set => SetPelkToken(Handle, value); }
 
     internal NativeHandle Handle { get; } = CreateUserContext();
 

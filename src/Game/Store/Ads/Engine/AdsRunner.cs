@@ -42,8 +42,15 @@ public sealed class AdsRunner : IDisposable
     /// <summary>The fields of a <see cref="TrackContext"/>.</summary>
     public static event Action<string, string, string, string, string, string, string, string>? MakeTrackCall;
 
+    /// <summary>Where less memory is free, nothing that fills the screen is shown.</summary>
+    public static long MemoryThreshold { set => NativeInterface.MemoryThreshold = value; }
+
+    public static bool MemoryThresholdEnabled { set => NativeInterface.MemoryThresholdEnabled = value; }
+
     public bool Started => NativeInterface.StartedAdsRunner;
     public bool Paused => NativeInterface.PausedAdsRunner;
+
+    public static void SetQadeAppLoadId(long appLoadId) => NativeInterface.SetQadeAppLoadId(appLoadId);
 
     public void Start(QadeContext? qadeContext, string? appId, int clientId, AdClientConfigOptions options)
     {
@@ -52,6 +59,7 @@ public sealed class AdsRunner : IDisposable
         NativeInterface.CreateNativeMessageReceiver();
         NativeInterface.StartAdsRunner(qadeContext, appId, clientId, options);
     }
+    public void StartStandInAdLoad() => NativeInterface.StartStandInAdLoad();
     public void Pause() => NativeInterface.PauseAdsRunner();
     public void Resume() => NativeInterface.ResumeAdsRunner();
     public void SetEnvironment(QAPEnvironment environment) => NativeInterface.SetEnvironment(environment.ToString());

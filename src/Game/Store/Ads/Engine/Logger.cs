@@ -14,5 +14,7 @@ public static class Logger
         set => NativeInterface.LoggingEnabled = _isEnabled = value;
     }
 
+    public static bool MemoryLogEnabled { set => NativeInterface.MemoryLoggingEnabled = value; }
+
     public static void LogWarning(string message) => Warned?.Invoke(message);
 }

@@ -43,6 +43,7 @@ public static partial class NativeInterface
                 JXPlugin.GetBundleVersion());
     }
 
+    public static void StartStandInAdLoad() => Ask("startStandInAdLoad", CurrentActivity);
     public static void PauseAdsRunner() => Ask("pause", CurrentActivity);
     public static void ResumeAdsRunner() => Ask("resume", CurrentActivity);
     public static string? Version() => Ask("version") as string;
@@ -50,6 +51,8 @@ public static partial class NativeInterface
         AdImpressionDetails.CreateFromJSON(Ask("getLastBannerImpressionDetails", CurrentActivity) as string);
     public static AdImpressionDetails? GetLastFullScreenImpressionDetails() =>
         AdImpressionDetails.CreateFromJSON(Ask("getLastFullScreenImpressionDetails", CurrentActivity) as string);
+    public static string? getAnonymousQid() => Ask("getAnonymousQid") as string;
+    public static string? getPlayerId() => Ask("getPlayerId", CurrentActivity) as string;
     public static NativeHandle SetQadeAppLoadId(long appLoadId) => new(Ask("setQadeAppLoadId", appLoadId));
 
     public static void SetEnvironment(string? environment)
@@ -63,12 +66,25 @@ public static partial class NativeInterface
     }
 
     public static bool LoggingEnabled { set => Ask("enableLog", value); }
+    public static bool MemoryLoggingEnabled { set => Ask("enableMemoryLog", value); }
+    public static bool MemoryThresholdEnabled { set => Ask("enableMemoryThreshold", value); }
+    public static long MemoryThreshold { set => Ask("setMemoryThresholdValue", value); }
+
+    // Whether the player may be followed into other programs: here nobody asks, and nobody may
+
+    public static bool CanRequestTrackingAuthorization() => false;
+    public static ulong TrackingAuthorizationStatus() => 0;
+
+    public static void RequestTrackingAuthorization()
+    {
+    }
 
     // What it is to do differently
 
     public static NativeHandle CreateClientConfigOptions() => New("ClientConfigOptions");
     public static void SetDevelopmentModeEnabled(NativeHandle options, bool enabled) => Call(options, "setDevelopmentModeEnabled", enabled);
     public static void SetBannerHiddenLoadEnabled(NativeHandle options, bool enabled) => Call(options, "setBannerHiddenLoadEnabled", enabled);
+    public static void SetStandInAdLoadEnabled(NativeHandle options, bool enabled) => Call(options, "setStandInAdLoadEnabled", enabled);
     public static void SetAdaptiveRotateEnabled(NativeHandle options, bool enabled) => Call(options, "setAdaptiveRotateEnabled", enabled);
     public static void SetContinueLoadingEnabled(NativeHandle options, bool enabled) => Call(options, "setContinueLoadingEnabled", enabled);
     public static void SetLumbraEnabled(NativeHandle options, bool enabled) => Call(options, "setLumbraEnabled", enabled);
@@ -81,9 +97,14 @@ public static partial class NativeInterface
     public static NativeHandle CreateLumbraContext(string? appBundle, string? config) => New("LumbraContext", appBundle, config);
     public static NativeHandle CreateQadeContext(UserContext user, LumbraContext? lumbra, VarioContext? vario) =>
         New("QadeContext", user.Handle.NativeObject, null, lumbra?.Handle.NativeObject, vario?.Handle.NativeObject);
+    public static void SetAppNetworkUserId(NativeHandle user, string? userId) => Call(user, "setAppNetworkUserId", userId);
     public static void SetPlayerId(NativeHandle user, string? playerId) => Call(user, "setPlayerId", playerId);
+    public static void SetQLiveId(NativeHandle user, string? qLiveId) => Call(user, "setQLiveId", qLiveId);
+    public static void SetQLiveToken(NativeHandle user, string? qLiveToken) => Call(user, "setQLiveToken", qLiveToken);
     public static void SetFacebookId(NativeHandle user, string? facebookId) => Call(user, "setFacebookId", facebookId);
     public static void SetFacebookToken(NativeHandle user, string? facebookToken) => Call(user, "setFacebookToken", facebookToken);
+    public static void SetPelkId(NativeHandle user, string? pelkId) => Call(user, "setPelkId", pelkId);
+    public static void SetPelkToken(NativeHandle user, string? pelkToken) => Call(user, "setPelkToken", pelkToken);
     public static void SetUserAuthInfo(NativeHandle user, string? snId, string? snQid, string? snAuthToken) =>
         Call(user, "setUserAuthInfo", snId, snQid, snAuthToken);
     public static void AddCustomTargetingParameter(NativeHandle user, TargetingParameter parameter) =>

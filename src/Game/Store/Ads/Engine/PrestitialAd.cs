@@ -13,6 +13,7 @@ public sealed class PrestitialAd : AdEventBase
     public event EventHandler? AdDismissed;
     public event EventHandler? AdSkipped;
     public event EventHandler? AdFailedToLoad;
+
     public bool Available => PrestitialAdIsAvailable(Handle);
 
     public void Precache() => PrecachePrestitialAd(Handle);
