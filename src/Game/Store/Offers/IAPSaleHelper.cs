@@ -30,6 +30,7 @@ public partial class IAPSaleHelper : Component
     // The store's tab that is on sale ("coin" or "bundle"), and what stands behind the names of its packages then
     public static string SalesStoreTakeOver_Type => Text(TakeOver + "type");
     public static string SalesStoreTakeOver_Percent => Text(TakeOver + "percent");
+    public static bool IsSalesSpecialOffer_Active() => IsActive(Special);
     public static bool IsSalesStoreTakeOver_Active() => IsActive(TakeOver);
 
     public static long SalesSpecialOffer_TimeLeft => TimeLeft(Special);

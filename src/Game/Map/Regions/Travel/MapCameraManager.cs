@@ -41,6 +41,8 @@ public partial class MapCameraManager : Component
 
     public static MapCameraManager? GetInstance() => Instance;
 
+    public void ResetFollow(bool canFollow) => CanFollow = canFollow;
+
     public void DisableInput(bool disable, InputDisableType reason) => _inputDisabled = disable ? _inputDisabled | reason : _inputDisabled & ~reason;
 
     public void DialogDisableInput(bool disable) => DisableInput(disable, InputDisableType.Dialog);

@@ -39,6 +39,12 @@ public partial class SocketZone : Component
     /// <summary>Hands the zone of that id to the caller if it stands in a room.</summary>
     public static void Find(string zoneId, Action<SocketZone> found) => _find?.Invoke(zoneId, found);
 
+    public int GetZoneNumber() => ToZoneNumber(SocketZoneId);
+
+    /// <summary>16 for "socketZone_016"; -1 for what has no number there.</summary>
+    public static int ToZoneNumber(string? zoneId) =>
+        zoneId?.Split('_') is [_, var number, ..] && int.TryParse(number, CultureInfo.InvariantCulture, out var value) ? value : -1;
+
     protected override void OnFirstRun()
     {
         ProtoZone = JXProtoDatabase.GetDataByTypeAndId<ProtoSocketZone>(SocketZoneId);

@@ -27,6 +27,10 @@ public partial class WaypointNode
 
     public bool AnySpawnSocketEnabled => !SocketObjectListExists || socketObjectList.Exists(CheckSpawnSocketEnabled);
 
+    public bool AllSpawnSocketsEnabled => socketObjectList.TrueForAll(CheckSpawnSocketEnabled);
+
+    public bool FirstSpawnSocketFilled => !SocketObjectListExists || CheckSpawnSocketEnabled(socketObjectList[0]);
+
     public bool IsSocketLocked => SocketObjectListExists && socketObjectList.TrueForAll(static socket => socket.IsLocked);
 
     public bool IsSocketEndZoneContent => socketObjectList.Exists(static socket => socket.IsEndOfContent);

@@ -94,6 +94,9 @@ public partial class WaypointNode : Component
 
     public int NumSpawnedFollowers => _spawnedFollowers.Count;
 
+    /// <summary>Who has come in here and is still about.</summary>
+    public IReadOnlyCollection<WaypointPathFollower> SpawnedFollowers => _spawnedFollowers;
+
     public bool IsSpawnPoint => WPNodeData is { spawnStrategy: not SpawnStrategy.None };
 
     public string NumToSpawnFlagId => _numToSpawnFlagId;
@@ -133,7 +136,7 @@ public partial class WaypointNode : Component
 
     /// <summary>What somebody who is busy here says when he is tapped; empty if that is what everybody says.</summary>
     public string? EmojiActionOverride =>
-        AnimatorOverride.OrNull()?.EmojiTapActionOverride is { Length: > 0 } own ? own : FindSocket(AnimatorOverrideSocketId)?.EmojiTapActionOverride;
+        AnimatorOverride.OrNull()?.EmojiTapActionOverride is { Length: > 0 } own ? own : FindSocket(OverrideSocketNow)?.EmojiTapActionOverride;
 
     public bool AddSpawnedFollower(WaypointPathFollower follower) => _spawnedFollowers.Add(follower);
 
