@@ -6,6 +6,7 @@ public partial class FTUEManager : Component, ILessons
 {
     public const string IS_FTUE_ON_RAILS = "is_ftue_on_rails";
     public const string FTUE_HAS_SEEN_VIGNETTE = "ftue_has_seen_vignette";
+    public const string FTUE_VIGNETTE_COMPLETE = "ftue_vignette_complete";
     public const string FTUE_VARIANT_FAMILIARITY = "Familiarity";
     public const string FTUE_VARIANT_INNOVATION = "Innovation";
     public const int INVALID_COORD = -1;
