@@ -31,10 +31,12 @@ public static class GameExperimentOverrideManager
     private static void Override(ProtoData record, string path, string? value, bool isModifier)
     {
         if (originalValues.Remove((record, path), out var original)) JXProtoSerializer2Overrides.OverrideValue(record, path, original);
+        if (record is ProtoSetting withdrawn) withdrawn.UsualValue = null;
         if (value == null) return;
         var current = JXProtoSerializer2Overrides.GetValue(record, path);
         object wanted = isModifier ? ExpressionValue.ToSingle(value) * ExpressionValue.ToSingle(current) : value;
         originalValues[(record, path)] = current;
         JXProtoSerializer2Overrides.OverrideValue(record, path, wanted);
+        if (record is ProtoSetting setting) setting.UsualValue = current as string;
     }
 }
