@@ -41,8 +41,8 @@ public sealed class RackActionDropFireballs : RackActionDrop
         {
             yield return ShowFriend(CoreRackSettings.GetSetting("Fireball_PrefabName"));
             var start = new Vector2(
-                CoreRackSettings.GetSetting("Fireball_ThrowStart_X") + rack.RackVisibleLeftColumnIndex,
-                CoreRackSettings.GetSetting("Fireball_ThrowStart_Y") + rack.RackVisibleBottomRowIndex);
+                (float)CoreRackSettings.GetSetting("Fireball_ThrowStart_X") + rack.RackVisibleLeftColumnIndex,
+                (float)CoreRackSettings.GetSetting("Fireball_ThrowStart_Y") + rack.RackVisibleBottomRowIndex);
             foreach (var cell in cells.Take(dropInfo.amount))
             {
                 var place = start + new Vector2(rack.RandomInt(Scatter), rack.RandomInt(Scatter));

@@ -52,8 +52,8 @@ public sealed class RackActionDropAddFruit : RackActionDrop
     private IEnumerator Throw()
     {
         var start = new Vector2(
-            CoreRackSettings.GetSetting("BalloonDrop_ThrowStart_X") + rack.RackVisibleLeftColumnIndex,
-            CoreRackSettings.GetSetting("BalloonDrop_ThrowStart_Y") + rack.RackVisibleBottomRowIndex);
+            (float)CoreRackSettings.GetSetting("BalloonDrop_ThrowStart_X") + rack.RackVisibleLeftColumnIndex,
+            (float)CoreRackSettings.GetSetting("BalloonDrop_ThrowStart_Y") + rack.RackVisibleBottomRowIndex);
         var color = _target!.BalloonDropFoodID;
         var goal = rack.Targets?.LastOrDefault(target => target.FoodIndex == color);
         foreach (var cell in GetValidPoints()

@@ -27,7 +27,7 @@ public sealed class RackActionTornadoFruit : RackAction
         _rackPiece.RemoveSplitterModifier(false);
         _rackPiece.EndDetonationEffect();
         _rackPiece.fruit.OrNull()?.DestroyAllEffects();
-        yield return new WaitForSeconds(CoreRackSettings.GetSetting("tornado_spacing_delay") * index + FirstDelay);
+        yield return new WaitForSeconds((float)CoreRackSettings.GetSetting("tornado_spacing_delay") * index + FirstDelay);
         if (_rackPiece.IsJitterbug) rack.RackDef.GetFeature<RackFeatureJitterbugs>()?.KillBug(_rackPiece.Position); // blown away, it counts for nothing
         _rackPiece.RemoveFromRack();
         rack.Notifications.RaiseAudio("TornadoFly");

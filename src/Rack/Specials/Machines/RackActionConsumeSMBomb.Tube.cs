@@ -11,12 +11,12 @@ public sealed partial class RackActionConsumeSMBomb
         var rows = Math.Max(1, top - bottom);
         tube.SMAnimator.OrNull()?.SetTrigger("fall");
         float fall = CoreRackSettings.GetSetting("Blast_MaxFallTime") * (tube.Position.Y - bottom + 1) / rows;
-        rack.Signs.RaiseTubeFell(tube, bottom - CoreRackSettings.GetSetting("Blast_FallOffset"), fall);
+        rack.Signs.RaiseTubeFell(tube, bottom - (float)CoreRackSettings.GetSetting("Blast_FallOffset"), fall);
         yield return new WaitForSeconds(fall);
         tube.SMAnimator.OrNull()?.SetTrigger("erupt");
         rack.Notifications.RaiseAudio("SugarTubeErupt");
         yield return new WaitForSeconds(CoreRackSettings.GetSetting("Blast_EruptWaitTime"));
-        ClearColumn(column, bottom, top, CoreRackSettings.GetSetting("Blast_LineClearDuration") / rows);
+        ClearColumn(column, bottom, top, (float)CoreRackSettings.GetSetting("Blast_LineClearDuration") / rows);
         ClearGround(tube);
         yield return new WaitForSeconds(CoreRackSettings.GetSetting("Blast_BubblesWaitTime"));
         yield return Leave(tube);
