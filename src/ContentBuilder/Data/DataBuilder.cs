@@ -30,6 +30,7 @@ public static class DataBuilder
         var contentFolder = Path.GetDirectoryName(Path.GetFullPath(sourceFolder))!;
         var checker = new DataChecker(contentFolder, records);
         foreach (var (value, mark, line) in files.SelectMany(file => file.Marked)) checker.Check(value, mark, line);
+        new SettingChecker(records, lines).Check();
         new HouseChecker(records, lines, checker.Pictures).Check();
         new JourneyChecker(records, lines).Check();
         var catalog = Path.Combine(contentFolder, "IAP", CatalogBuilder.Source);

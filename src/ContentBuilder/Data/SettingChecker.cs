@@ -1,0 +1,86 @@
+using System.Reflection;
+using Orvane.Core.JsonUtil;
+using Orvane.Core.OstelUtil;
+
+namespace ContentBuilder.Data;
+
+/// <summary>
+/// Looks whether the game can read a setting as what it asks for there: "8 h" in place of 8 would be none at all, for every player. What it asks for,
+/// its code says.
+/// </summary>
+internal sealed class SettingChecker(IReadOnlyDictionary<string, ProtoData> records, IReadOnlyDictionary<string, Outline> lines)
+{
+    private const BindingFlags Own = BindingFlags.DeclaredOnly | BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic;
+
+    private static readonly Dictionary<Type, string> _words = new()
+    {
+        [typeof(int)] = "a whole number",
+        [typeof(long)] = "a whole number",
+        [typeof(float)] = "a number",
+        [typeof(bool)] = "ON or OFF",
+        [typeof(JsonMap)] = "{..}",
+        [typeof(JsonList)] = "[..]",
+    };
+
+    private static readonly Lazy<ILookup<string, Type>> _asked = new(static () => FindAsked().Distinct().ToLookup(static one => one.Name, static one => one.Type));
+
+    public void Check()
+    {
+        foreach (var setting in records.Values.OfType<ProtoSetting>().Where(static setting => !string.IsNullOrEmpty(setting.stringValue)))
+            if (_asked.Value[setting.id].FirstOrDefault(type => !setting.CanBeReadAs(type)) is { } type)
+                lines[setting.id].Report($"the game can't read \"{setting.stringValue}\": it wants {_words[type]}");
+    }
+
+    /// <summary>A name stands there before the call that finds its setting and the one that converts it, or before a method that begins with both.</summary>
+    private static IEnumerable<(string Name, Type Type)> FindAsked()
+    {
+        const byte Text = 0x72, Texts = 0x70, FirstArgument = 0x02;
+        const int Length = 5;
+        List<MethodBase> methods =
+        [
+            .. OstelAssemblies.GetScriptAssemblies()
+                .SelectMany(static game => game.GetTypes())
+                .SelectMany(static type => type.GetMethods(Own).Concat<MethodBase>(type.GetConstructors(Own))),
+        ];
+        var readers = methods.Where(static method => method.IsStatic && method.GetParameters() is [{ ParameterType.Name: nameof(String) }])
+            .Select(static method => (Method: method, Code: method.GetMethodBody()?.GetILAsByteArray() ?? []))
+            .Where(static one => one.Code is [FirstArgument, ..])
+            .Select(static one => (one.Method, Type: FindConversion(one.Method, one.Code, 1)))
+            .Where(static one => one.Type != null)
+            .ToDictionary(static one => one.Method, static one => one.Type!);
+        foreach (var method in methods)
+        {
+            var code = method.GetMethodBody()?.GetILAsByteArray() ?? [];
+            for (var at = 0; at + Length < code.Length; at++)
+                if (code[at] == Text && code[at + Length - 1] == Texts
+                    && (FindConversion(method, code, at + Length)
+                        ?? (FindCall(method, code, at + Length) is { } called ? readers.GetValueOrDefault(called) : null)) is { } type)
+                    yield return (method.Module.ResolveString(BitConverter.ToInt32(code, at + 1)), type);
+        }
+    }
+
+    /// <summary>What a setting becomes that is found there; null where none is, or where it stays a text.</summary>
+    private static Type? FindConversion(MethodBase method, byte[] code, int at)
+    {
+        const byte False = 0x16;
+        if (at < code.Length && code[at] == False) at++;
+        return FindCall(method, code, at) is { Name: nameof(JXProtoDatabase.GetSetting) }
+            && FindCall(method, code, at + 5) is MethodInfo { Name: "op_Implicit", ReturnType: var type }
+            && _words.ContainsKey(type) ? type : null;
+    }
+
+    private static MethodBase? FindCall(MethodBase method, byte[] code, int at)
+    {
+        const byte Call = 0x28, Methods = 0x06, OthersMethods = 0x0A;
+        if (at + 5 > code.Length || code[at] != Call || code[at + 4] is not (Methods or OthersMethods)) return null;
+        try
+        {
+            return method.Module.ResolveMethod(
+                BitConverter.ToInt32(code, at + 1), method.DeclaringType!.GetGenericArguments(), method.IsGenericMethod ? method.GetGenericArguments() : null);
+        }
+        catch (ArgumentException)
+        {
+            return null; // it was no call after all
+        }
+    }
+}
