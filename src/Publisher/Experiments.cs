@@ -116,14 +116,13 @@ public sealed class Experiments(string? folder) : PublisherService
         var parts = line.Split(" | ");
         var (name, variant) = TextLines.Split(parts[0], ':');
         if (variant == "" || (!known.Contains(name) && !published.Has(name))) return [line];
-        string[] values =
-        [
-            .. TextLines.ReadOwn("data/experiments").Select(static row => row.Split(" | ")).Where(row => row.Length > 2 && row[0] == name)
-                .Select(static row => row[1]), "for", "in",
-        ];
+        List<string[]> rows = [.. TextLines.ReadOwn("data/experiments").Select(static row => row.Split(" | ")).Where(row => row.Length > 2 && row[0] == name)];
+        string[] values = [.. rows.Select(static row => row[1]), "for", "in"];
         return parts.Skip(1)
             .Where(part => TextLines.Split(part, '=') is var (variable, value)
-                && (!(values.Contains(variable) || published.Has(variable)) || (variable == "reward" && Rewards.FindUnknown(value, published).Any())))
+                && (!(values.Contains(variable) || published.Has(variable))
+                    || (variable == "reward" && Rewards.FindUnknown(value, published).Any())
+                    || rows.Exists(row => row[1] == variable && !Values.Fits(row[2], value))))
             .Select(part => $"{name}: {part}");
     }
 

@@ -7,7 +7,7 @@ internal static class Rewards
 {
     private const string Record = "GameReward";
 
-    private static readonly HashSet<string> _names = [.. ((string[])["economy", "orders", "season"]).SelectMany(static file => NamesIn($"rewards/{file}"))];
+    private static readonly HashSet<string> _names = [.. ((string[])["economy", "orders", "season"]).SelectMany(static file => NamesIn($"data/{file}"))];
 
     /// <summary>Those of "Reward_Inv_Gold-20 Reward_Inv_Sugar" that no game gives. As there, a part of a name is enough.</summary>
     public static IEnumerable<string> FindUnknown(string rewards, PublishedData published) =>
