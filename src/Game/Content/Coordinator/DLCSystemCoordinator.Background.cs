@@ -10,6 +10,7 @@ public sealed partial class DLCSystemCoordinator
 {
     private const string BackgroundOnOff = "background_dlc";
     private const int DefaultInterval = 600;
+    private const int ShortestInterval = 10;
     private const float PassInterval = 10;
 
     private long nextCheckTime;
@@ -26,7 +27,7 @@ public sealed partial class DLCSystemCoordinator
         nextCheckTime = JXTime.CurrentUnix();
         while (true)
         {
-            var interval = JXQRuntime.GetOrDefault("DLCCheckForNewManifestInterval", DefaultInterval);
+            var interval = Math.Max(ShortestInterval, JXQRuntime.GetOrDefault("DLCCheckForNewManifestInterval", DefaultInterval));
             while (!new Rest(nextCheckTime, interval).IsOver(JXTime.CurrentUnix())) yield return null;
             nextCheckTime = JXTime.CurrentUnix() + interval;
             var knownLoads = newManifestLoadCount;

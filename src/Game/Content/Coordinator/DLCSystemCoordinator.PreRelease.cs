@@ -22,7 +22,7 @@ public sealed partial class DLCSystemCoordinator
         var nextCheck = JXTime.CurrentUnix();
         while (true)
         {
-            var interval = JXQRuntime.GetOrDefault("DLCCheckForPreReleaseManifestInterval", DefaultInterval);
+            var interval = Math.Max(ShortestInterval, JXQRuntime.GetOrDefault("DLCCheckForPreReleaseManifestInterval", DefaultInterval));
             if (!new Rest(nextCheck, interval).IsOver(JXTime.CurrentUnix()) || !IsBackgroundDLCPreReleaseEnabled(type))
             {
                 yield return pause;
