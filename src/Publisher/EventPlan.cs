@@ -15,11 +15,11 @@ public static class EventPlan
     /// <summary>
     /// "GatherEvent001_c067 1777881600 345600, ..": the name with the number of its round, its start and its seconds, in the order of their beginning.
     /// </summary>
-    /// <param name="first">Lines that come before those of content/company/events.txt.</param>
+    /// <param name="first">Lines that come before those of content/company/events.txt, unless nobody can read them.</param>
     public static string Write(long now, params IEnumerable<string> first) => string.Join(", ",
         first.Concat(TextLines.ReadOwn("company/events")).Select(static line => (Name: TextLines.Split(line, '=').Name, Line: line))
-            .DistinctBy(static line => line.Name)
-            .SelectMany(line => Read(line.Name, line.Line, now))
+            .GroupBy(static line => line.Name, static line => line.Line)
+            .SelectMany(lines => Read(lines.Key, lines.FirstOrDefault(line => CanBeRead(line, now)) ?? lines.First(), now))
             .OrderBy(static one => one.Begin)
             .Select(static one => one.Text));
 
@@ -38,8 +38,9 @@ public static class EventPlan
 
     /// <summary>Whether a host's line moves an event. One that we don't know may have come with his content; a kind comes only with the program.</summary>
     public static bool IsRead(string line, long now) =>
-        TextLines.ReadOwn("company/events").Any(own => KindOf(own) == KindOf(line))
-            && !Read(TextLines.Split(line, '=').Name, line, now).Any(static one => one.Begin == 0);
+        TextLines.ReadOwn("company/events").Any(own => KindOf(own) == KindOf(line)) && CanBeRead(line, now);
+
+    private static bool CanBeRead(string line, long now) => !Read("", line, now).Any(static one => one.Begin == 0);
 
     private static string KindOf(string line) => TextLines.Split(line, '=').Name.TrimEnd([.. "0123456789"]);
 
@@ -47,7 +48,8 @@ public static class EventPlan
     {
         var parts = line.Split('|', StringSplitOptions.TrimEntries).Select(static part => TextLines.Split(part, '=')).ToList();
         if (parts[0].Value == "off") yield break;
-        var values = parts.Skip(1).Where(static part => part.Name != Target).ToDictionary(static part => part.Name, static part => Number(part.Value));
+        var values = parts.Skip(1).Where(static part => part.Name != Target).DistinctBy(static part => part.Name)
+            .ToDictionary(static part => part.Name, static part => Number(part.Value));
         if (Number(parts[0].Value) is not { } first
             || values.GetValueOrDefault("days") is not { } days
             || (values.TryGetValue("of", out var given) ? given : Days) is not { } of
@@ -58,6 +60,7 @@ public static class EventPlan
             yield break;
         }
 
+        days = Math.Min(days, of); // else the next one would begin while this one goes on
         var round = Calendar.Round(now, of);
         for (var ahead = -1; ahead <= DaysAhead / of + 1; ahead++)
         {
