@@ -13,6 +13,7 @@ public class SettingTests : StageTest
     [InlineData(" TRUE ", 0, 0, true, 0f)]
     [InlineData("1.5", 0, 0, false, 1.5f)]
     [InlineData("1,000.5", 0, 0, false, 1000.5f)]
+    [InlineData("0,5", 0, 0, false, 0f)] // not 5
     [InlineData("2147483648", 0, 2147483648, false, 2147483648f)]
     [InlineData("1e99", 0, 0, false, 0f)]
     [InlineData("-Infinity", 0, 0, false, float.NegativeInfinity)]

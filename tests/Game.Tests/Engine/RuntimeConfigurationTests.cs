@@ -5,7 +5,7 @@ public class RuntimeConfigurationTests : StageTest
 {
     public RuntimeConfigurationTests() =>
         JXQRuntime.Load("""
-            {"a":5,"a_mobile":7,"b":"2","c_mobile":3,"c":4,"list":["x","y"],"words":"x, y","one":20,"none left":[],
+            {"a":5,"a_mobile":7,"b":"2","c_mobile":3,"c":4,"list":["x","y"],"words":"x, y","one":20,"none left":[],"map":{},
             "progressiveReward_dailyGiftAmount_B":"3,x,7"}
             """);
 
@@ -14,7 +14,7 @@ public class RuntimeConfigurationTests : StageTest
     {
         Assert.Equal((7, 5), (JXQRuntime.GetOrDefault("a", 1), JXQRuntime.GetOrDefault("a", 7)));
         Assert.Equal((2, 9, 3L), (JXQRuntime.GetOrDefault("b", 1), JXQRuntime.GetOrDefault("none", 9), JXQRuntime.GetNullableInt64("c")));
-        Assert.Equal(["x,y", "x,y", "20", "", null], new[] { "list", "words", "one", "none left", "none" }
+        Assert.Equal(["x,y", "x,y", "20", "", null, null], new[] { "list", "words", "one", "none left", "map", "none" }
             .Select(static key => JXQRuntime.GetList<string>(key) is { } list ? string.Join(',', list) : null));
         JXQRuntime.Load("[]");
         Assert.Equal(7, JXQRuntime.getQRTValueInt(null, ["a", "1"]));

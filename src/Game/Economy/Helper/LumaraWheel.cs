@@ -29,8 +29,8 @@ public sealed class LumaraWheel
 
     public int GetItemWonIndex => RewardItems.IndexOf(ItemWon);
 
-    /// <summary>The game's data describes all of its fields.</summary>
-    public static bool IsComplete => Enumerable.Range(1, Slots).All(static slot => TextOf(slot) != "");
+    /// <summary>The game's data describes all of its fields, and each can be read.</summary>
+    public static bool IsComplete => Enumerable.Range(1, Slots).All(static slot => Read(slot) != null);
 
     /// <summary>None when a field is missing.</summary>
     /// <param name="overrides">A level's own weights; -1 is none.</param>
@@ -41,9 +41,8 @@ public sealed class LumaraWheel
         var items = new List<LumaraReward>();
         for (var slot = 1; slot <= Slots; slot++)
         {
-            var fields = TextOf(slot).Split(';');
-            var item = new LumaraReward { ItemId = fields[0], Icon = fields[1], Quantity = Number(fields[2]), DropRate = Number(fields[3]) };
-            if (fields[4] is { Length: > 0 } key)
+            var (item, key) = Read(slot)!.Value;
+            if (key != "")
                 item.DropRate = overrides?.GetValueOrDefault(key, -1) is { } own and not -1
                     ? own
                     : JXProtoDatabase.GetSetting($"{(outOfMoves ? FreeWeights : PaidWeights)}_{key}");
@@ -54,9 +53,15 @@ public sealed class LumaraWheel
         return new LumaraWheel(items);
     }
 
-    private static string TextOf(int slot) => JXProtoDatabase.GetSetting(SlotSetting + slot);
+    /// <summary>Null for a field that has no such five parts: what it gives, its picture, how much, how often, and the name of another "how often".</summary>
+    private static (LumaraReward Item, string Key)? Read(int slot) =>
+        ((string)JXProtoDatabase.GetSetting(SlotSetting + slot)).Split(';') is [var id, var icon, var quantity, var rate, var key, ..]
+        && Number(quantity) is { } amount && Number(rate) is { } share
+            ? (new LumaraReward { ItemId = id, Icon = icon, Quantity = amount, DropRate = share }, key)
+            : null;
 
-    private static int Number(string text) => text == "" ? 0 : int.Parse(text, NumberStyles.Integer, CultureInfo.InvariantCulture);
+    private static int? Number(string text) =>
+        text == "" ? 0 : int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? number : null;
 
     private LumaraReward ChooseReward()
     {

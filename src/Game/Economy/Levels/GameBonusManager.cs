@@ -87,7 +87,7 @@ public partial class GameBonusManager : Manager<GameBonusManager>, IUserBlobCall
         _bonusMeterMoveRewards = ParseIncomingQRTValues(JXQRuntime.GetList<string>("bonusMeter_moveRewards")) ?? [1, 2, 3, 4, 5, 6, 7];
         _bonusBarMax = Math.Max(1, JXQRuntime.GetOrDefault("bonusMeter_barMaxFill", 100));
         _bonusBarIncrement = JXQRuntime.GetOrDefault("bonusMeter_barPieceIncrement", 1);
-        if (JXGameManager.TimeSinceLastPlayed > TimeSpan.FromDays(JXQRuntime.GetOrDefault("bonusMeter_lapseDays", 7)))
+        if (JXGameManager.TimeSinceLastPlayed.TotalDays > JXQRuntime.GetOrDefault("bonusMeter_lapseDays", 7))
             _bonusMeterCurrent += JXQRuntime.GetOrDefault("bonusMeter_lapseReward", 50);
         yield break;
     }

@@ -15,7 +15,7 @@ public sealed partial class ZuzuvevedezUrizivFeatureManager
 
     /// <summary>This door shows nothing else. The nearer he is, the more rarely.</summary>
     public static bool ForceLoadingHint =>
-        JXProtoDatabase.GetSetting("choco_champs_teaser_lock") is var levels && levels > 0 && Random.Shared.Next(3 * levels) <= levels + 2 * GETRangeFromEoc;
+        JXProtoDatabase.GetSetting("choco_champs_teaser_lock") is var levels && levels > 0 && Random.Shared.NextInt64(3L * levels) <= levels + 2 * GETRangeFromEoc;
 
     public static void LogDialogStats(string kingdom, string phylum, string classValue = "")
     {

@@ -21,7 +21,7 @@ public sealed class RuxManager : Manager<RuxManager>, IUserBlobCallbacks2, IEven
     /// <summary>The last day on which a star was won that nothing has come for yet.</summary>
     private long _starDay;
 
-    public static int NumberOfRewardDays => JXProtoDatabase.GetSetting("rux_number_of_reward_days");
+    public static int NumberOfRewardDays => Math.Max(0, JXProtoDatabase.GetSetting("rux_number_of_reward_days"));
 
     /// <summary>He has taken so many of the daily parcels.</summary>
     public int DailyClaims { get; private set; }

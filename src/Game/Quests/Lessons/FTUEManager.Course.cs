@@ -204,7 +204,7 @@ public partial class FTUEManager
         JXGameManager.SaveTogether(() =>
         {
             InventoryHelper.SetFlag(kHasClaimedInitialGrant, 1);
-            foreach (var (currency, amount) in JXInventory.GetInitialGrant())
+            foreach (var (currency, amount) in JXInventory.GetInitialGrant().Where(static grant => grant.Value > 0))
                 inventories.Add(JXInventoryManager.CurrencyInventoryName, currency, amount, reason);
         });
     }

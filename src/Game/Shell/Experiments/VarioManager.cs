@@ -137,7 +137,9 @@ public partial class VarioManager : Manager<VarioManager>, IUserBlobCallbacks2
 
     private void OnPidChanged(object? sender, EventArgs args) => pollTimer = 0;
 
-    private void ResetPollTimer() => (pollTimer, _lastPull) = (60 * JXQRuntime.GetOrDefault(kPullRateKey, 30), JXTime.CurrentLocalTimeWithoutOffset);
+    /// <summary>Once a minute at most: all players ask the same publisher.</summary>
+    private void ResetPollTimer() =>
+        (pollTimer, _lastPull) = (60f * Math.Max(1, JXQRuntime.GetOrDefault(kPullRateKey, 30)), JXTime.CurrentLocalTimeWithoutOffset);
 
     /// <summary>By more than the calendar of events looks back.</summary>
     private bool IsClockSet => Math.Abs(JXTime.CurrentLocalTimeWithoutOffset - _lastPull) > JXTime.SECONDS_IN_A_WEEK;

@@ -174,15 +174,12 @@ public sealed partial class RackScrollManager(RackDef rackDef) : RackRoutineHelp
 
     private void InitializeDatabaseVars()
     {
-        _scrollHeightDelta = _scrollWidthDelta = ReadInteger("Scroll_Height_Delta");
-        _scrollPadding = ReadInteger("Scroll_Padding");
+        _scrollHeightDelta = _scrollWidthDelta = CoreRackSettings.GetSetting("Scroll_Height_Delta");
+        _scrollPadding = CoreRackSettings.GetSetting("Scroll_Padding");
         _scrollTimePerRow = _overrideScrollTime > 0 ? _overrideScrollTime : CoreRackSettings.GetSetting("Scroll_TimePerRow");
-        _gameBoardScrollTimeRowsMin = ReadInteger("Scroll_TimeRowsMin");
-        _gameBoardScrollTimeRowsMax = ReadInteger("Scroll_TimeRowsMax");
+        _gameBoardScrollTimeRowsMin = CoreRackSettings.GetSetting("Scroll_TimeRowsMin");
+        _gameBoardScrollTimeRowsMax = CoreRackSettings.GetSetting("Scroll_TimeRowsMax");
     }
-
-    /// <summary>Without these numbers a board can't scroll, so they must be there.</summary>
-    private static int ReadInteger(string key) => int.Parse(CoreRackSettings.GetSetting(key), System.Globalization.CultureInfo.InvariantCulture);
 
     private void InitScrollingTriggers()
     {

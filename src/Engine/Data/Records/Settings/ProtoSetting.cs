@@ -112,8 +112,9 @@ public class ProtoSetting : ProtoData
         _ => bool.TryParse(text, out var value) ? value : null,
     };
 
-    /// <summary>The parser makes an infinity of what is too large; that counts as malformed.</summary>
+    /// <summary>The parser makes an infinity of what is too large, and 5 of "0,5"; both count as malformed.</summary>
     private static float? NumberOf(string? text) =>
         float.TryParse(text, FloatStyle, CultureInfo.InvariantCulture, out var value)
+        && text.Split(',').Skip(1).All(static thousand => thousand.TakeWhile(char.IsAsciiDigit).Count() == 3)
         && (float.IsFinite(value) || text.Trim() is "Infinity" or "-Infinity" or "NaN") ? value : null;
 }

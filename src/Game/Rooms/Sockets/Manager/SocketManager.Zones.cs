@@ -105,7 +105,7 @@ public partial class SocketManager
     /// <summary>The furthest open zone in the order in which zones are brought out; without such an order, that with the highest number.</summary>
     public string? GetLastUnlockedZone()
     {
-        if (JXQRuntime.GetList<string>("AvailableZones") is { } available)
+        if (JXQRuntime.GetList<string>("AvailableZones") is { } available && available.Exists(static zone => GetZoneIndex(zone) >= 0))
             return _unlockedZones.Where(available.Contains).MaxBy(available.IndexOf);
         string? last = null;
         foreach (var zone in _unlockedZones)
