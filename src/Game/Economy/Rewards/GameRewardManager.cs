@@ -25,7 +25,7 @@ public partial class GameRewardManager : Component, IUserBlobCallbacks2
     /// <summary>False when the player can't get it: because nothing here knows what it is, or its feature isn't there.</summary>
     public bool GrantRewardImmediate(GameReward? reward)
     {
-        if (reward == null) return false;
+        if (reward == null || reward.Duration < 0) return false; // less than nothing is a slip of whoever wrote it
         if (reward.MaximumGrant > 0 && reward.Quantity > reward.MaximumGrant)
         {
             JXDebugLog.SplunkLog("[GameReward] Clamping reward.", "",

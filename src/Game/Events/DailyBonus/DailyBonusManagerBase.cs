@@ -43,9 +43,9 @@ public abstract class DailyBonusManagerBase<T> : Manager<T> where T : DailyBonus
     protected virtual bool IsInExperiment => JXProtoDatabase.GetSetting(ENABLED_SETTING);
 
     /// <summary>The weeks are written in one setting instead of in records.</summary>
-    protected static bool IsRotationSetOverriden => JXProtoDatabase.GetSetting(ROTATION_SET_OVERRIDE_SETTING);
+    protected static bool IsRotationSetOverriden => JXProtoDatabase.GetSetting(ROTATION_SET_OVERRIDE_SETTING) && RotationList is { Count: > 0 };
 
-    protected static int GetTotalRewardInstancesForCurrentRotation() => IsRotationSetOverriden ? RotationList?.Count ?? 1 : RotationSet.Count;
+    protected static int GetTotalRewardInstancesForCurrentRotation() => IsRotationSetOverriden ? RotationList!.Count : RotationSet.Count;
 
     private static JsonList? RotationList => JXProtoDatabase.GetSetting(ROTATION_LIST_SETTING);
 
@@ -59,16 +59,19 @@ public abstract class DailyBonusManagerBase<T> : Manager<T> where T : DailyBonus
         }
     }
 
+    /// <summary>A chest that the publisher has mistyped holds what it usually does.</summary>
     /// <param name="day">From 0, the first day of a week.</param>
     protected static List<DailyBonusV2Reward> GetDefaultRewardsForDay(int day, int rotationIndex)
     {
         if (day is < 0 or >= DAYS_IN_A_WEEK) return [];
-        if (!IsRotationSetOverriden)
-            return WordsOf(GetRewardSetFromIndex(rotationIndex), day) is var (rewards, amounts)
-                ? SplitRewards(rewards, amounts, SourceType.daily_bonus_v2)
-                : [];
-        var week = GetRewardDictionaryFromIndex(rotationIndex);
-        return SplitRewards(TextOf(week, $"Day{day + 1}_Reward"), TextOf(week, $"Day{day + 1}_Reward_Amount"), SourceType.daily_bonus_v3);
+        if (IsRotationSetOverriden)
+        {
+            var week = GetRewardDictionaryFromIndex(rotationIndex);
+            var written = SplitRewards(TextOf(week, $"Day{day + 1}_Reward"), TextOf(week, $"Day{day + 1}_Reward_Amount"), SourceType.daily_bonus_v3);
+            if (written.Exists(static reward => reward.Initialized)) return written;
+        }
+
+        return WordsOf(GetRewardSetFromIndex(rotationIndex), day) is var (rewards, amounts) ? SplitRewards(rewards, amounts, SourceType.daily_bonus_v2) : [];
     }
 
     /// <summary>What the publisher has chosen for that date, or else what the week says.</summary>
@@ -78,8 +81,9 @@ public abstract class DailyBonusManagerBase<T> : Manager<T> where T : DailyBonus
         if (JXProtoDatabase.GetSetting("dailybonusv2_reward_overrides_enabled")
             && (JsonMap?)JXProtoDatabase.GetSetting("dailybonusv2_reward_overrides") is { } dates
             && dates.TryGetValue(DateTimeOffset.FromUnixTimeSeconds(time).ToString("MM/dd/yyyy", CultureInfo.InvariantCulture), out var chosen)
-            && chosen is JsonMap or JsonList)
-            return Read(chosen, day);
+            && Read(chosen, day) is var rewards
+            && rewards.Exists(static reward => reward.Initialized))
+            return rewards;
         return ReplaceUnavailableRewardsWithFallbacks(GetDefaultRewardsForDay(day, rotationIndex));
     }
 

@@ -27,7 +27,7 @@ public sealed class DailyBonusV2Reward : GameReward
     {
         var problem = !jsonDict.ContainsKey("reward") ? "does not contain \"reward\" field"
             : !jsonDict.TryGetValue("amount", out var amount) ? "does not contain \"amount\" field"
-            : amount is not string text || !int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out _) ? "contains non-integer value" : "";
+            : amount is not string text || !int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) || number < 1 ? "contains non-integer value" : "";
         if (problem != "") JXDebugLog.SplunkLog("[DailyBonus] JSON Reward Override " + problem, logLevel: JXDebugLog.LogLevel.ERROR);
         return problem == "";
     }

@@ -71,7 +71,7 @@ public sealed class AgeGateManager : Manager<AgeGateManager>
     /// <summary>The four ranges, each with its lowest and its highest age; only the last may be open. Null when the data has them in another way.</summary>
     public static List<JsonList>? GetAgeGateRanges()
     {
-        var ranges = (Orvane.Core.JsonUtil.Json.Deserialize(JXProtoDatabase.GetSetting(AGE_GATE_RANGES_SETTING)) as JsonList)?.OfType<JsonList>().ToList();
+        var ranges = ((JsonList?)JXProtoDatabase.GetSetting(AGE_GATE_RANGES_SETTING))?.OfType<JsonList>().ToList();
         return ranges is { Count: Ranges } && ranges.TrueForAll(static range => range is [{ }, _]) && ranges.SkipLast(1).All(static range => range[1] != null)
             ? ranges
             : null;
