@@ -1,4 +1,5 @@
 using System.Reflection;
+using System.Text.RegularExpressions;
 using Orvane.Core.JsonUtil;
 using Orvane.Core.OstelUtil;
 
@@ -8,7 +9,7 @@ namespace ContentBuilder.Data;
 /// Looks whether the game can read a setting as what it asks for there: "8 h" in place of 8 would be none at all, for every player. What it asks for,
 /// its code says.
 /// </summary>
-internal sealed class SettingChecker(IReadOnlyDictionary<string, ProtoData> records, IReadOnlyDictionary<string, Outline> lines)
+internal sealed partial class SettingChecker(IReadOnlyDictionary<string, ProtoData> records, IReadOnlyDictionary<string, Outline> lines)
 {
     private const BindingFlags Own = BindingFlags.DeclaredOnly | BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic;
 
@@ -29,7 +30,14 @@ internal sealed class SettingChecker(IReadOnlyDictionary<string, ProtoData> reco
         foreach (var setting in records.Values.OfType<ProtoSetting>().Where(static setting => !string.IsNullOrEmpty(setting.stringValue)))
             if (_asked.Value[setting.id].FirstOrDefault(type => !setting.CanBeReadAs(type)) is { } type)
                 lines[setting.id].Report($"the game can't read \"{setting.stringValue}\": it wants {_words[type]}");
+            else if (setting.stringValue is ['{' or '[', ..] list && Json.Deserialize(list) == null) lines[setting.id].Report($"{list} is no JSON");
+            else if (Reward().Matches(setting.stringValue!).FirstOrDefault(name => records.GetValueOrDefault(name.Value) is not ProtoGameReward) is { } unknown)
+                lines[setting.id].Report($"there is no GameReward \"{unknown.Value}\"");
     }
+
+    /// <summary>Wherever it stands in a setting, in a list of them or alone.</summary>
+    [GeneratedRegex(@"\bReward_\w+")]
+    private static partial Regex Reward();
 
     /// <summary>A name stands there before the call that finds its setting and the one that converts it, or before a method that begins with both.</summary>
     private static IEnumerable<(string Name, Type Type)> FindAsked()
