@@ -47,6 +47,7 @@ public sealed class Experiments(string? folder) : PublisherService
     private readonly TextLines _runtime = new(folder, "runtime.txt");
     private readonly TextLines _campaigns = new(folder, Campaigns.FileName);
     private readonly TextLines _shop = new(folder, Shop.FileName);
+    private readonly TextLines _catalog = new(folder, Shop.CatalogName);
     private string[][] _looked = [];
 
     public override void AddRoutes(Routes routes)
@@ -95,7 +96,7 @@ public sealed class Experiments(string? folder) : PublisherService
     /// <summary>A slip of the host's pen changes nothing, and nobody would tell him. He hears of it once, until he writes there again.</summary>
     private void TellOfSlips(Call call, List<string> known)
     {
-        string[][] lines = [_experiments.Read(), _runtime.Read(), _events.Read(), _campaigns.Read(), _shop.Read()];
+        string[][] lines = [_experiments.Read(), _runtime.Read(), _events.Read(), _campaigns.Read(), _shop.Read(), _catalog.Read()];
         if (call.Watch is not { } watch || lines.SequenceEqual(_looked)) return;
         _looked = lines;
         var published = new PublishedData(folder);
@@ -106,6 +107,7 @@ public sealed class Experiments(string? folder) : PublisherService
             .. lines[2].Where(line => !EventPlan.IsRead(line, call.Now)),
             .. lines[3].SelectMany(line => Campaigns.FindUnread(line, published)),
             .. lines[4].Where(static line => !Shop.IsRead(line)),
+            .. lines[5].Length == 0 || Shop.IsCatalog(string.Join('\n', lines[5])) ? (string[])[] : [Shop.CatalogName],
         ];
         if (unread.Count > 0) watch.Note("No game reads this in your text files", string.Join("; ", unread));
     }

@@ -21,6 +21,7 @@ namespace Orvane.Publishing;
 public sealed class Shop(string? folder) : PublisherService
 {
     internal const string FileName = "shop.txt";
+    internal const string CatalogName = "catalog.json";
     private const string Root = "iap/v3/";
     private const int SecondsOfDay = 86400;
 
@@ -30,6 +31,7 @@ public sealed class Shop(string? folder) : PublisherService
     private const int LongestText = 200;
 
     private readonly TextLines _settings = new(folder, FileName);
+    private readonly TextLines _catalog = new(folder, CatalogName);
     private (string? Catalog, long Month) _read;
     private Dictionary<string, Product> _products = [];
 
@@ -179,11 +181,10 @@ public sealed class Shop(string? folder) : PublisherService
 
     private bool IsOpen(Call call) => call.Request.Network == "" || Setting("open") == 1;
 
-    private string? ReadCatalog()
-    {
-        var own = folder == null ? null : Path.Combine(folder, "catalog.json");
-        return File.Exists(own) ? File.ReadAllText(own) : Catalog;
-    }
+    /// <summary>One that can't be read would close the shop.</summary>
+    internal static bool IsCatalog(string text) => Json.Deserialize(text) is JsonMap map && map.GetValueOrDefault("catalog") is JsonList;
+
+    private string? ReadCatalog() => string.Join('\n', _catalog.Read()) is var own && IsCatalog(own) ? own : Catalog;
 
     private Dictionary<string, Product> Products()
     {

@@ -31,7 +31,7 @@ public class ShopTests : PublisherTest
         System.IO.File.WriteAllText(Path.Combine(_folder, "shop.txt"), "open = 1\nmost a day = 2");
         Assert.Equal(200, Validate(one, "T2", address: "10.0.0.5"));
 
-        System.IO.File.Delete(Path.Combine(_folder, "catalog.json")); // then it sells what the game knows
+        System.IO.File.WriteAllText(Path.Combine(_folder, "catalog.json"), """{"catalog":[{"product_id":"""); // then it sells what the game knows
         var offer = Read(
             Ask("POST", "iap/v3/products", new JsonMap { ["product_ids"] = new JsonList { "marzelmatch.gold_a", "gold" } }, one, null, "10.0.0.5"));
         Assert.Equal("A purse of gold", ((JsonMap)Assert.Single((JsonList)offer["products"]))["name"]);
