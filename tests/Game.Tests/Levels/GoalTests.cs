@@ -63,12 +63,13 @@ public class GoalTests : LevelTest
     [Theory]
     [InlineData(9, 30)]
     [InlineData(10, 33)]
+    [InlineData(12, 1)] // there would be none
     [InlineData(15, 27)]
     [InlineData(20, 30)]
     public void TheDataTunesTheMoves(int level, int moves)
     {
         TestData.Fill(TestData.Setting("leveltuning_levelstart", "10"), TestData.Setting("leveltuning_levelend", "20"),
-            TestData.Setting("leveltuning_movemodifier", "-10"), TestData.Setting("leveltuning_MoveUpdateOverride", "{\"level 10\": 3}"));
+            TestData.Setting("leveltuning_movemodifier", "-10"), TestData.Setting("leveltuning_MoveUpdateOverride", "{\"level 10\": 3, \"level 12\": -30}"));
         var rack = Board("bg gb", "lose = Moves 30\nwin = Moves 30");
         rack.RackDef.Level = new ProtoArcadeLevel { name = $"{level}" };
         for (var game = 0; game < 2; game++) rack.WinLose.Prescan();

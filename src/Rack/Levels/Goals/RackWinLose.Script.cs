@@ -35,7 +35,8 @@ public sealed partial class RackWinLose
             if (condition._condition == EndCondition.Timer) condition._value = RemainingSeconds;
             if (condition._condition != EndCondition.Moves) continue;
             var written = condition.Written ??= condition._value; // the same definition may be played again
-            condition._value = factor != null ? (int)MathF.Floor(factor.Value * written + 0.5f) : written + addition;
+            var tuned = factor != null ? (int)MathF.Floor(factor.Value * written + 0.5f) : written + addition;
+            condition._value = Math.Max(tuned, Math.Min(written, 1)); // nobody could play a level without moves
             _maxMoves = condition._value;
         }
 
