@@ -88,6 +88,22 @@ public class GameContentTests : GameTest
         Assert.Equal(1, Content.Config!.Manifest!.BuildTime);
     }
 
+    /// <summary>A box may be begun whose pictures nobody needed when the game was started.</summary>
+    [Fact]
+    public void TheKitchenFetchesThePicturesOfItsBox()
+    {
+        StartGame();
+        Until(static () => JXUIManager.HasLoaded && Packages.IsOnline);
+        var manifest = Content.Config!.Manifest!;
+        var pictures = manifest.GetGroupByName("fonts_ja_JP")!.Files!.Find(static file => file.IsBundle)!; // any will do
+        manifest.GetGroupByName("eoc_boxes")!.Files = [pictures];
+        var name = pictures.Path!.Split('.')[0];
+        EndOfContentFeatureManager.Instance!.BoxManager.GetActiveBox()!.DLCScopeName = name;
+        Assert.False(JXAssetManager.IsBundleLoaded(name));
+        EndOfContentFeatureManager.Instance.OpenMainDialog();
+        Until(() => JXAssetManager.IsBundleLoaded(name));
+    }
+
     private static void Pass(DlcGameState state)
     {
         Exception? failure = null;

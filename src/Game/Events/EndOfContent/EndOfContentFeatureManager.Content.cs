@@ -1,6 +1,13 @@
-/// <summary>Boxes whose pictures come later than the program.</summary>
+using MarzelMatch.DLC;
+using MarzelMatch.DLC.GameDLCSystems;
+
+/// <summary>Pictures of the kitchen and its boxes that come later than the program.</summary>
 public sealed partial class EndOfContentFeatureManager
 {
+    /// <summary>All that it shows is here, with the box that is being filled. What the program brings along always is.</summary>
+    public static bool IsDLCReady =>
+        SystemOf<EOCDLCSystem>()?.IsDLCLoaded() != false && SystemOf<EOCDLCBoxesSystem>()?.IsDLCLoaded(null) != false;
+
     /// <summary>None as long as nobody cooks.</summary>
     public static List<string> getBoxesBundleNames() =>
         IsTeaserEligible ? [.. EOCBoxManager.Boxes.Select(static box => box.DLCScopeName).OfType<string>().Where(static name => name != "")] : [];
@@ -8,4 +15,9 @@ public sealed partial class EndOfContentFeatureManager
     /// <param name="box">Null for the one that is being filled.</param>
     public string? GetEOCBoxBundle(string? box) =>
         EOCBoxManager.Boxes.FirstOrDefault(one => one.Id == (box ?? BoxManager.GetActiveBox()?.Id))?.DLCScopeName is { Length: > 0 } bundle ? bundle : null;
+
+    private void LoadOrDownloadDLC(Action whenReady) =>
+        ModeDialogs.WithContent(this, DlcGameStateFactory.BuildEocDlcGameState(GetEOCBoxBundle(null) is { } box ? [box] : null), whenReady);
+
+    private static T? SystemOf<T>() where T : BaseDLCSystem => DLCCoordinatorBase.Instance.OrNull()?.GetGameDLCSystem(typeof(T)) as T;
 }
