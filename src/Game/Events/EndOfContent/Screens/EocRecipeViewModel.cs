@@ -95,7 +95,9 @@ public sealed class EocRecipeViewModel(EndOfContentFeatureManager recipes) : Kit
     private void Explain()
     {
         Track("click_info");
-        Recipes.OpenInfoDialog(false);
+        if (!Recipes.BoxManager.IsEndlessMode) Recipes.OpenInfoDialog(false);
+        else if (Dialogs.OpenOnce(new EOCEndlessModeDialog(true)) != null)
+            StatManager.TrackCount("dialog", "end_of_content_howtoplay_endless", "view", 1);
     }
 
     private void OpenBoxes()
