@@ -66,6 +66,24 @@ public class MenuTests : GameTest
     }
 
     [Fact]
+    public void TheAlbumSaysWhenItOpens()
+    {
+        TransitionManager.Instance!.TransitionToMap();
+        Until(static () => MapState.Instance.OrNull()?.IsCurrentState() == true && !TransitionManager.Instance!.IsALoadingScreenActive());
+        Host.Run(60);
+        Click("MainMenu");
+        Host.Run(60);
+        Click("menu_1_album");
+        Host.Run(10);
+        Assert.Contains(Find("menu_1_album")!.AllBelow<Label>(), static label => label.Text == "Opens after level 12");
+        GameProgressManager.Instance!.DebugUnlockLevelsUpTo(13);
+        World.Get<MainMenuPanelController>()!.SetupTabbedMainMenuPanel(null);
+        Host.Run(10);
+        Click("menu_1_album");
+        Until(static () => World.Get<CollectionsMainViewModel>().Exists());
+    }
+
+    [Fact]
     public void WithoutItsTemplateTheMenuGoesAgain()
     {
         JXProtoDatabase.GetDataByTypeAndId<ProtoTemplate>("MapHUDMenu")!.templatePath = "nowhere";
