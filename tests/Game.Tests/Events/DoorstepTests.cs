@@ -182,7 +182,7 @@ public class DoorstepTests : SyncTest
     {
         _version = "DailyBonus_V2";
         Begin();
-        DailyBonusManagerV2.Instance!.OpenFromHome();
+        DailyBonusManagerV2.Instance!.ShowMainDialog();
         Leave<DailyBonusV2Dialog>("Close");
         Leave<DailyBonusV2ReminderDialog>("Open");
         Leave<DailyBonusV2Dialog>("Open");

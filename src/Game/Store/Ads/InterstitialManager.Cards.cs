@@ -51,7 +51,7 @@ public partial class InterstitialManager
             case InterstitialType.AutoPopTasks_InBox: Dialogs.OpenOnce(new InboxDialog("AUTOTASK_TOASTER_INBOX")); break;
             case InterstitialType.AutoPopTasks_BeenAWhile: OpenTasks(MapHUDMenuUIState.TaskSorting.sortingTaskDefault, "AUTOTASK_TOASTER_BEENAWHILE"); break;
             case InterstitialType.Rux: RuxManager.Instance.OrNull()?.OpenFromHome(); break;
-            case InterstitialType.DailyBonusV2: DailyBonusManagerV2.Instance.OrNull()?.OpenFromHome(); break;
+            case InterstitialType.DailyBonusV2: DailyBonusManagerV2.Instance.OrNull()?.ShowMainDialog(); break;
             case InterstitialType.DailyBonusV3: DailyBonusManagerV3.Instance.OrNull()?.ShowMainDialog(); break;
             case InterstitialType.PushNotifPermission: NotificationManager.Instance.OrNull()?.Permissions.ShowPushNotifSoftPrompt(LabelOf(point)); break;
             case InterstitialType.RateThisGame: RateGameUtil.PreRateGame(); break;

@@ -14,6 +14,6 @@ public sealed class DailyBonusV2ReminderDialog(DailyBonusManagerV2 doorstep) : M
     private void GoBack()
     {
         Dialogs.Close(this);
-        doorstep.OpenFromHome();
+        doorstep.ShowMainDialog();
     }
 }

@@ -11,6 +11,6 @@ public sealed class DailyBonusV2_InfoDialog : ModalDialog, IHidesHud, IHasLayout
     private void Go()
     {
         Dialogs.Close(this);
-        DailyBonusManagerV2.Instance.OrNull()?.OpenFromHome();
+        DailyBonusManagerV2.Instance.OrNull()?.ShowMainDialog();
     }
 }
