@@ -12,7 +12,7 @@ internal static class Players
     public const string PeopleSwitch = "-people";
 
     /// <summary>What each process has to know, too, if somebody says it.</summary>
-    private static readonly string[] Extras = [StatsSwitch, MachinesSwitch, "-skipLevelOnSeedSkip", "-disableGraphics"];
+    private static readonly string[] Extras = [StatsSwitch, MachinesSwitch];
 
     /// <summary>64 MB, as the runtime reads it: with so much for what is new, a game is rarely held up to clean up.</summary>
     private const string NewMemory = "4000000";
@@ -167,7 +167,11 @@ internal static class Players
                 "-reportMode",
                 settings.reportMode.ToString(),
                 "-loggingPath",
-                settings.loggingPath!
+                settings.loggingPath!,
+                "-skipLevelOnSeedSkip",
+                settings.skipLevelOnSeedSkip.ToString(),
+                "-disableGraphics",
+                settings.disableGraphics.ToString()
             ];
         foreach (var extra in Extras)
             if (SimulatorSettings.GetArg(extra) is { } value) arguments = [.. arguments, extra, value];

@@ -2,7 +2,7 @@ using System.Globalization;
 using MarzelMatch.Simulator;
 
 CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
-if (args.Length == 0 || args.Contains("--help"))
+if (args.Length == 0 && !File.Exists(SimulatorSettings.GetStartingSettingsPath()) || args.Contains("--help"))
 {
     Console.WriteLine("""
         Plays levels by itself and says how often they are won.
@@ -35,6 +35,8 @@ if (args.Length == 0 || args.Contains("--help"))
                              beside it, and how often they would win those that they haven't tried ten times yet
           -machines 0        the workshop's machines stand beside the levels that have one, made better so many times
           -loggingPath PATH  where reports go, and the moves of games without an end
+          -remember true     the next run that is told nothing at all plays this one again, but for -stats, -machines and
+                             -people. It stands in DevScript/SimulatorSettings.json beside the program, and can be changed there
         """);
     return 0;
 }
@@ -42,7 +44,7 @@ if (args.Length == 0 || args.Contains("--help"))
 try
 {
     SimulatorSettings.CheckArgs(args);
-    var settings = SimulatorSettings.GetSimulatorSettingsFromArgs();
+    var settings = args.Length == 0 ? SimulatorSettings.GetStartingSettings() : SimulatorSettings.GetSimulatorSettingsFromArgs();
     if (SimulatorSettings.GetBoolArg("-weeklyReport"))
     {
         Console.Write(new SimulatorReporter(settings).CreateWeeklyReport());
@@ -51,7 +53,8 @@ try
 
     if (settings.GetLevels().Count == 0) throw new FormatException("-levels is missing: which levels should be played?");
     settings.aiMode = SimulatorSettings.GetNameArg("-aiMode", settings.aiMode);
-    settings.verboseLogging = SimulatorSettings.GetBoolArg("-verbose");
+    settings.verboseLogging |= SimulatorSettings.GetBoolArg("-verbose");
+    if (SimulatorSettings.GetBoolArg("-remember")) SimulatorSettings.WriteStartingSettings(settings);
     if (SimulatorSettings.GetBoolArg(Players.WorkerSwitch))
     {
         Player.Play(settings);

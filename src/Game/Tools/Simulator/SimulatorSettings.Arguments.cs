@@ -27,6 +27,7 @@ public sealed partial class SimulatorSettings
         "-mailServer",
         "-senderEmail",
         "-weeklyReport",
+        "-remember",
     ];
 
     /// <summary>A misspelt switch would be passed over, and its value with it.</summary>

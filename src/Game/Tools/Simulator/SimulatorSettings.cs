@@ -7,6 +7,9 @@ public sealed partial class SimulatorSettings
     public const int DEFAULT_SIMULATION_RATE = 10;
     public const float DEFAULT_ERROR_THRESHOLD = 0.1f;
 
+    /// <summary>As files have it.</summary>
+    internal static readonly JsonSerializerOptions Form = new() { IncludeFields = true, IgnoreReadOnlyFields = true, IgnoreReadOnlyProperties = true };
+
     public static bool IsInitialized { get; private set; }
 
     public string levelsStr = "";
@@ -93,6 +96,33 @@ public sealed partial class SimulatorSettings
 
     /// <summary>To find out whether a game repeats, the same one is played twice.</summary>
     public int GetSeedCount() => reportMode == ReportMode.CHECK_DETERMINISM ? 2 : seedsList.Count;
+
+    /// <summary>What a run plays that is told nothing.</summary>
+    public static string GetStartingSettingsPath() => Path.Combine(AppContext.BaseDirectory, "DevScript", "SimulatorSettings.json");
+
+    public static void WriteStartingSettings(SimulatorSettings settings)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(GetStartingSettingsPath())!);
+        File.WriteAllText(GetStartingSettingsPath(), JsonSerializer.Serialize(settings, Form));
+    }
+
+    /// <summary>The usual ones when nobody has written any.</summary>
+    public static SimulatorSettings GetStartingSettings()
+    {
+        var path = GetStartingSettingsPath();
+        if (!File.Exists(path) || File.ReadAllText(path) is not { } text || string.IsNullOrWhiteSpace(text)) return new(GetDefaultLoggingPath());
+        try
+        {
+            var settings = JsonSerializer.Deserialize<SimulatorSettings>(text, Form) ?? new();
+            settings.loggingPath ??= GetDefaultLoggingPath();
+            settings.Initialize();
+            return settings;
+        }
+        catch (JsonException error)
+        {
+            throw new FormatException($"{path} can't be read: {error.Message}");
+        }
+    }
 
     public static string GetDefaultLoggingPath() => Path.Combine(AppContext.BaseDirectory, "../Simulator/");
 

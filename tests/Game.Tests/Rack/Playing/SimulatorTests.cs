@@ -23,6 +23,21 @@ public class SimulatorTests : PlayTest
         Assert.Throws<FormatException>(() => SimulatorSettings.CreateNumberList("1,x"));
     }
 
+    /// <summary>By who says nothing to the program. What was mistyped in the file is told.</summary>
+    [Fact]
+    public void ARunCanBePlayedAgain()
+    {
+        var path = SimulatorSettings.GetStartingSettingsPath();
+        SimulatorSettings.WriteStartingSettings(
+            new("reports") { levelsStr = "7,3", seedsStr = "4-6", aiMode = TesselSimulator.AIMode.LookAhead, reportMode = ReportMode.CHECK_WIN_RATES });
+        var kept = SimulatorSettings.GetStartingSettings();
+        Assert.Equal(("reports", 7, 3), (kept.loggingPath, kept.GetStartingLevel(), kept.GetSeedCount()));
+        Assert.Equal((TesselSimulator.AIMode.LookAhead, ReportMode.CHECK_WIN_RATES), (kept.aiMode, kept.reportMode));
+        File.WriteAllText(path, """{"levelsStr": 7}""");
+        Assert.Contains(path, Assert.Throws<FormatException>(static () => SimulatorSettings.GetStartingSettings()).Message);
+        File.Delete(path);
+    }
+
     /// <summary>Otherwise another run than the one that was meant would take the place of what is kept.</summary>
     [Theory]
     [InlineData("-levels 5 -reportMode CHECK_WIN_RATES", "")]

@@ -5,8 +5,6 @@ using Orvane.Core.Util;
 /// <summary>What came of simulating one level. Kept as a file, it is what later runs are compared with.</summary>
 public sealed class SimulatorLevelData
 {
-    private static readonly JsonSerializerOptions Form = new() { IncludeFields = true, IgnoreReadOnlyFields = true, IgnoreReadOnlyProperties = true };
-
     public int level;
     public int gamesWon;
     public int gamesLost;
@@ -45,12 +43,12 @@ public sealed class SimulatorLevelData
 
     /// <summary>Null without such a file.</summary>
     public static SimulatorLevelData? GetLevelData(string path) =>
-        File.Exists(path) ? JsonSerializer.Deserialize<SimulatorLevelData>(File.ReadAllText(path), Form) : null;
+        File.Exists(path) ? JsonSerializer.Deserialize<SimulatorLevelData>(File.ReadAllText(path), SimulatorSettings.Form) : null;
 
     public void Write(string path)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        File.WriteAllText(path, JsonSerializer.Serialize(this, Form));
+        File.WriteAllText(path, JsonSerializer.Serialize(this, SimulatorSettings.Form));
     }
 
     public void Add(SimulatorSeedData game)
