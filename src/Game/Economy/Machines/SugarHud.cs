@@ -1,7 +1,10 @@
 using System.Collections;
 using static Stage.Ui;
 
-/// <summary>The way to the machines from a room: how long one still runs, or that there is sugar for one.</summary>
+/// <summary>
+/// The way to the machines from a room: how long one still runs, or how much sugar there is, and that it is enough for one. The bar is full when it is
+/// enough for any.
+/// </summary>
 public sealed class SugarHud : Component
 {
     private const string kTriggerCanAffordDormant = "CanAffordDormant";
@@ -15,16 +18,19 @@ public sealed class SugarHud : Component
 
     private SceneObject _button = null!;
     private SceneObject _timer = null!;
+    private ProgressBar _stock = null!;
     private Animator _animator = null!;
 
     public static Element Layout() => new Element("Sugar", static box => (box.FixedWidth, box.FixedHeight) = (64, 76),
-            Press("round-white", Icon("sugar", 40).Named("Sweet"), 56).Named("Button").Over(.86f, .12f, Badge("!")).Over(.5f, 1.05f, Timer("", 18), -16))
+            Press("round-white", Icon("sugar", 40).Named("Sweet"), 56).Named("Button")
+                .Over(.86f, .12f, Badge("!")).Over(.5f, 1, Bar("blue", 0, 50, 14).Named("Stock"), 0, 1).Over(.5f, 1.05f, Timer("", 18), -16))
         .Do(static place =>
         {
             var button = place.Child("Button")!;
             place.Add<SugarHud>(hud =>
             {
                 (hud._button, hud.Notif, hud._timer) = (button, button.Child("Badge")!, button.Child("Timer")!);
+                hud._stock = button.Child("Stock")!.Get<ProgressBar>()!;
                 (hud.TimerLabel, hud.iconLoader) = (hud._timer.GetBelow<Label>(true)!, button.Find("Sweet")!.Get<PictureWidget>()!);
                 button.Get<Button>()!.Clicked += hud.OnSugarHudPress;
                 hud._animator = button.Add<Animator>(static animator => animator.Table = new AnimatorTable(
@@ -82,7 +88,8 @@ public sealed class SugarHud : Component
         _button.IsActive = machines.IsAnySugarMachineUnlocked;
         var (left, canStart) = (machines.GetTimeLeftForAnyProduction(), machines.HaveEnoughSugarToStartAMachine);
         iconLoader.PictureName = left > 0 ? MachinePictures.Sweet(StringUtil.ParseInt(machines.GetActiveMachineName(true), 0)) : "sugar";
-        (_timer.IsActive, Notif.IsActive) = (left > 0, left < 1 && canStart);
+        (_timer.IsActive, _stock.Object.IsActive, Notif.IsActive) = (left > 0, left < 1, left < 1 && canStart);
+        _stock.Value = Math.Min(1, machines.NumSugar / (float)Math.Max(1, machines.MaxSugarCost));
         TimerLabel.Text = LocaleFormatter.formatRelativeTimeRoundedToTwoUnits((int)left);
         _animator.SetTrigger(left > 0 ? kTriggerRunning : !canStart ? kTriggerCannotAfford : isDormant ? kTriggerCanAffordDormant : kTriggerCanAfford);
     }

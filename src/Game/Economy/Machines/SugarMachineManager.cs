@@ -84,6 +84,9 @@ public partial class SugarMachineManager : Component, IUserBlobCallbacks2
 
     public int NumSugar => InventoryHelper.GetSugarOwned();
 
+    /// <summary>What the dearest machine costs, also if the player hasn't got it yet.</summary>
+    public int MaxSugarCost => _sugarMachines.Max(static machine => machine._cost);
+
     public bool HaveEnoughSugarToStartAMachine => _sugarMachines.Exists(machine => machine._unlocked && machine._cost <= NumSugar);
 
     /// <summary>As soon as there may be a golden ticket in them, the bars wait until the player knows about those.</summary>
