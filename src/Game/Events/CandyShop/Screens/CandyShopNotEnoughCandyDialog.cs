@@ -36,6 +36,7 @@ public sealed class CandyShopNotEnoughCandyDialog(CandyShopContext stall) : Moda
     {
         if (JXGameStateManager.Instance.OrNull() is not { CurrentState: not CandyShop_TimerWatchToEarnAdState } states) return;
         stall.TimerWatchToEarn.OrNull()?.CountClip("click");
+        StatManager.TrackCount("W2E", "candyman_shop", "w2e", "click", "", GameProgressManager.GetLastUnlockedLevelName(), 1);
         states.PushGameState<CandyShop_TimerWatchToEarnAdState>();
     }
 

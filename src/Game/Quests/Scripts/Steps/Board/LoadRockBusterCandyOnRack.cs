@@ -2,6 +2,5 @@
 public sealed class LoadRockBusterCandyOnRack(JXProtoAction data) : ImmediateAction(data)
 {
     protected override void Perform() =>
-        GameSession.Rack.OrNull()?.Bonuses.AwardOrderBoardMachineGoalReward(RackBonuses.BOOST_ROCKBUSTER, true,
-            BoardCells.Parse(GetText(1)) is [var cell, ..] ? cell : Vector2.Zero);
+        OrderBoardMachineManager.DebugLoadObPowerup(RackBonuses.BOOST_ROCKBUSTER, true, BoardCells.Parse(GetText(1)) is [var cell, ..] ? cell : Vector2.Zero);
 }
