@@ -88,19 +88,23 @@ public class GameContentTests : GameTest
         Assert.Equal(1, Content.Config!.Manifest!.BuildTime);
     }
 
-    /// <summary>A box may be begun whose pictures nobody needed when the game was started.</summary>
-    [Fact]
-    public void TheKitchenFetchesThePicturesOfItsBox()
+    /// <summary>Nobody may have needed them when the game was started.</summary>
+    [Theory]
+    [InlineData("eoc")]
+    [InlineData("eoc_boxes")]
+    [InlineData("durezerovizarudaruve")]
+    public void KitchenAndBoatsFetchTheirPictures(string group)
     {
         StartGame();
         Until(static () => JXUIManager.HasLoaded && Packages.IsOnline);
-        var manifest = Content.Config!.Manifest!;
+        var (manifest, kitchen) = (Content.Config!.Manifest!, EndOfContentFeatureManager.Instance!);
         var pictures = manifest.GetGroupByName("fonts_ja_JP")!.Files!.Find(static file => file.IsBundle)!; // any will do
-        manifest.GetGroupByName("eoc_boxes")!.Files = [pictures];
         var name = pictures.Path!.Split('.')[0];
-        EndOfContentFeatureManager.Instance!.BoxManager.GetActiveBox()!.DLCScopeName = name;
+        manifest.GetGroupByName(group)!.Files = [pictures];
+        if (group == "eoc_boxes") kitchen.BoxManager.GetActiveBox()!.DLCScopeName = name;
         Assert.False(JXAssetManager.IsBundleLoaded(name));
-        EndOfContentFeatureManager.Instance.OpenMainDialog();
+        if (group == "durezerovizarudaruve") ZuzuvevedezUrizivFeatureManager.Instance!.OpenMainDialog();
+        else kitchen.OpenMainDialog();
         Until(() => JXAssetManager.IsBundleLoaded(name));
     }
 

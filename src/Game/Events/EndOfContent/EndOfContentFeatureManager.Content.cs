@@ -5,8 +5,8 @@ using MarzelMatch.DLC.GameDLCSystems;
 public sealed partial class EndOfContentFeatureManager
 {
     /// <summary>All that it shows is here, with the box that is being filled. What the program brings along always is.</summary>
-    public static bool IsDLCReady =>
-        SystemOf<EOCDLCSystem>()?.IsDLCLoaded() != false && SystemOf<EOCDLCBoxesSystem>()?.IsDLCLoaded(null) != false;
+    public static bool IsDLCReady => ModeDialogs.HasPictures<EOCDLCSystem>()
+        && (DLCCoordinatorBase.Instance.OrNull()?.GetGameDLCSystem(typeof(EOCDLCBoxesSystem)) is not EOCDLCBoxesSystem boxes || boxes.IsDLCLoaded(null));
 
     /// <summary>None as long as nobody cooks.</summary>
     public static List<string> getBoxesBundleNames() =>
@@ -18,6 +18,4 @@ public sealed partial class EndOfContentFeatureManager
 
     private void LoadOrDownloadDLC(Action whenReady) =>
         ModeDialogs.WithContent(this, DlcGameStateFactory.BuildEocDlcGameState(GetEOCBoxBundle(null) is { } box ? [box] : null), whenReady);
-
-    private static T? SystemOf<T>() where T : BaseDLCSystem => DLCCoordinatorBase.Instance.OrNull()?.GetGameDLCSystem(typeof(T)) as T;
 }

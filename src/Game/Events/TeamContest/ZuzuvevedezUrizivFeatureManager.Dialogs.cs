@@ -1,5 +1,6 @@
 using System.Collections;
 using MarzelMatch.DLC;
+using MarzelMatch.DLC.GameDLCSystems;
 
 /// <summary>What the player sees who wants to row.</summary>
 public sealed partial class ZuzuvevedezUrizivFeatureManager
@@ -27,19 +28,11 @@ public sealed partial class ZuzuvevedezUrizivFeatureManager
     public void OpenMainDialog()
     {
         if (!GameHelper.GenericOnlineCheck()) return;
-        SetupAndInitializeLeaderboard();
-        if (PendingLeaderboardRewardStartTime != 0)
+        if (ModeDialogs.HasPictures<ZuzuvevedezUrizivDLCSystem>()) ShowWhatIsNext();
+        else ModeDialogs.WithContent(this, DlcGameStateFactory.BuildDurezerovizArudaruveDlcGameState(), () =>
         {
-            if (Result != null) Dialogs.OpenOnce(new ZuzuvevedezUrizivRewardsViewModel());
-            else Tell("CC_Error2");
-            CheckAndInvokeLeaderboardRewardFlow();
-            return;
-        }
-
-        if (SecondsLeft < (Context.IsTeamAssigned ? FewestSecondsToRow : FewestSecondsToJoin)) Tell("CC_Error1");
-        else if (!SeenInfoDialog) OpenInfoDialog(true);
-        else if (Context.IsTeamAssigned) Dialogs.OpenOnce(new ZuzuvevedezUrizivMainDialogViewModel());
-        else Dialogs.OpenOnce(new ZuzuvevedezUrizivTeamSelectionViewModel());
+            if (GameHelper.GenericOnlineCheck()) ShowWhatIsNext();
+        });
     }
 
     /// <summary>From behind the last level: the boats lie where he is at home.</summary>
@@ -86,6 +79,23 @@ public sealed partial class ZuzuvevedezUrizivFeatureManager
     {
         if (!GameHelper.GenericOnlineCheck() || CurrentLevel is not { } level) return;
         ModeDialogs.WithContent(this, DlcGameStateFactory.BuildDlcGameStateForLevel(level.levelNum), () => StartRoutine(AskAndPlay(level)));
+    }
+
+    private void ShowWhatIsNext()
+    {
+        SetupAndInitializeLeaderboard();
+        if (PendingLeaderboardRewardStartTime != 0)
+        {
+            if (Result != null) Dialogs.OpenOnce(new ZuzuvevedezUrizivRewardsViewModel());
+            else Tell("CC_Error2");
+            CheckAndInvokeLeaderboardRewardFlow();
+            return;
+        }
+
+        if (SecondsLeft < (Context.IsTeamAssigned ? FewestSecondsToRow : FewestSecondsToJoin)) Tell("CC_Error1");
+        else if (!SeenInfoDialog) OpenInfoDialog(true);
+        else if (Context.IsTeamAssigned) Dialogs.OpenOnce(new ZuzuvevedezUrizivMainDialogViewModel());
+        else Dialogs.OpenOnce(new ZuzuvevedezUrizivTeamSelectionViewModel());
     }
 
     private static void Tell(string key) => JXGenericDialog.Open(QLoc.T("Dialogs", "CC_Title"), QLoc.T("Dialogs", key), QLoc.T("Dialogs", "OK"));

@@ -1,4 +1,5 @@
 using MarzelMatch.DLC;
+using MarzelMatch.DLC.GameDLCSystems;
 
 /// <summary>What modes with a sheet and levels of their own do alike.</summary>
 public static class ModeDialogs
@@ -31,4 +32,8 @@ public static class ModeDialogs
             else content.UICoordinator?.HandleException(error, showsError);
         }));
     }
+
+    /// <summary>All pictures of that mode are here. What the program brings along always is.</summary>
+    public static bool HasPictures<T>() where T : FeatureDLCSystem =>
+        DLCCoordinatorBase.Instance.OrNull()?.GetGameDLCSystem(typeof(T)) is not T pictures || pictures.IsDLCLoaded();
 }
