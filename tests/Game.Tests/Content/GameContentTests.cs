@@ -93,7 +93,8 @@ public class GameContentTests : GameTest
     [InlineData("eoc")]
     [InlineData("eoc_boxes")]
     [InlineData("durezerovizarudaruve")]
-    public void KitchenAndBoatsFetchTheirPictures(string group)
+    [InlineData("starsink")]
+    public void WhatOpensFetchesItsPictures(string group)
     {
         StartGame();
         Until(static () => JXUIManager.HasLoaded && Packages.IsOnline);
@@ -103,7 +104,8 @@ public class GameContentTests : GameTest
         manifest.GetGroupByName(group)!.Files = [pictures];
         if (group == "eoc_boxes") kitchen.BoxManager.GetActiveBox()!.DLCScopeName = name;
         Assert.False(JXAssetManager.IsBundleLoaded(name));
-        if (group == "durezerovizarudaruve") ZuzuvevedezUrizivFeatureManager.Instance!.OpenMainDialog();
+        if (group == "starsink") StarSinkManager.Instance!.Open();
+        else if (group == "durezerovizarudaruve") ZuzuvevedezUrizivFeatureManager.Instance!.OpenMainDialog();
         else kitchen.OpenMainDialog();
         Until(() => JXAssetManager.IsBundleLoaded(name));
     }

@@ -1,4 +1,6 @@
 using System.Globalization;
+using MarzelMatch.DLC;
+using MarzelMatch.DLC.GameDLCSystems;
 using Orvane.Core.Util;
 
 /// <summary>Painting day: who has saved many stars can have much of the house coloured in at once, or the order board worked off.</summary>
@@ -122,6 +124,12 @@ public sealed partial class StarSinkManager : Manager<StarSinkManager>, IUserBlo
 
     /// <summary>Comes with what the stars are enough for. Without anything there is no painting day.</summary>
     public void Open()
+    {
+        if (ModeDialogs.HasPictures<StarSinkDLCSystem>()) OpenWithPictures();
+        else ModeDialogs.WithContent(this, DlcGameStateFactory.BuildStarSinkDlcGameState(), OpenWithPictures);
+    }
+
+    private void OpenWithPictures()
     {
         var plan = MakePlan();
         if (CurrentCohort != StarSinkCohort.Cohort2 && plan.Stars == 0) return;
