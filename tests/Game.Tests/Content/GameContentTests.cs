@@ -94,6 +94,7 @@ public class GameContentTests : GameTest
     [InlineData("eoc_boxes")]
     [InlineData("durezerovizarudaruve")]
     [InlineData("starsink")]
+    [InlineData("collection")]
     public void WhatOpensFetchesItsPictures(string group)
     {
         StartGame();
@@ -105,6 +106,7 @@ public class GameContentTests : GameTest
         if (group == "eoc_boxes") kitchen.BoxManager.GetActiveBox()!.DLCScopeName = name;
         Assert.False(JXAssetManager.IsBundleLoaded(name));
         if (group == "starsink") StarSinkManager.Instance!.Open();
+        else if (group == "collection") CollectionsManager.OpenWithPictures(CollectionsManager.Paintings);
         else if (group == "durezerovizarudaruve") ZuzuvevedezUrizivFeatureManager.Instance!.OpenMainDialog();
         else kitchen.OpenMainDialog();
         Until(() => JXAssetManager.IsBundleLoaded(name));
