@@ -8,7 +8,9 @@ public static class LeaguesScores
     private const string BoosterOverride3xSettingId = "leagues_master_3x_booster";
     private const string BoosterOverride5xSettingId = "leagues_master_5x_booster";
 
-    /// <summary>From the weakest. Their prices are settings; one that can't be read ends the list, but for the storm that comes with a purchase.</summary>
+    /// <summary>
+    /// From the weakest. Their prices are settings; one that can't be read, or doesn't blow, ends the list, but for the storm that comes with a purchase.
+    /// </summary>
     public static IReadOnlyList<LeaguesBooster> Boosters
     {
         get
@@ -19,8 +21,8 @@ public static class LeaguesScores
             foreach (var (setting, multiplier, tier) in known.Take(count))
             {
                 if (((string)JXProtoDatabase.GetSetting(setting)).Split(',', ';', ':') is not [var price, var time, ..]) break;
-                if (!int.TryParse(price, CultureInfo.InvariantCulture, out var cost) || !long.TryParse(time, CultureInfo.InvariantCulture, out var seconds))
-                    break;
+                if (!int.TryParse(price, CultureInfo.InvariantCulture, out var cost) || !long.TryParse(time, CultureInfo.InvariantCulture, out var seconds)
+                    || seconds < 1) break;
                 boosters.Add(Make(multiplier, tier, seconds, cost));
             }
 

@@ -15,7 +15,7 @@ public sealed partial class GoldenTicketManager
     public static int DbExtraDuration => JXProtoDatabase.GetSetting("golden_ticket_db_extra_duration");
 
     /// <summary>The candle is down, there is a stub left, it is still the same evening, and the fair stays long enough for it.</summary>
-    public bool DbAllowedForCurrentRush => DbEnabledForRush && DbCoinCost > 0 && TimeLeftForTimeframeSeconds > DbExtraDuration
+    public bool DbAllowedForCurrentRush => DbEnabledForRush && DbCoinCost > 0 && DbExtraDuration > 0 && TimeLeftForTimeframeSeconds > DbExtraDuration
         && RushHelper.ActiveRush is { HasRushExpired: true, HasRushEnded: false } rush
         && Now - rush.EndTime is >= 0 and < SecondsOfEvening
         && DbsCompletedForCurrentRush < NumberOfDbAllowed;
