@@ -38,6 +38,8 @@ public class KiteLevelTests : HomeTest
         Assert.InRange(gathered, 1, 500);
         Until(static () => World.Get<PostLevelWinDialog>()?.Get<JXDialog>() is { IsOpenComplete: true });
         Leagues.LeaderboardHelper.Leaderboard!.Members!.Add(new("neighbour", 1, 1, "Knot", null));
+        var clips = "";
+        GameNotifications.OnStatTracking += (_, kingdom, phylum, what, _, _, _, _) => clips += kingdom == "leagues" && phylum == "post_win" ? what + " " : "";
         if (isAskedFor) Click("Kites");
         else World.Get<PostLevelWinDialog>()!.OnCloseButton();
         Until(static () => World.Get<LeaguesWinDialog>().OrNull()?.Get<JXDialog>() is { IsOpenComplete: true });
@@ -51,6 +53,7 @@ public class KiteLevelTests : HomeTest
 
         Click("Clip");
         Until(() => Context.Score == times * gathered);
+        Assert.Equal("display click ", clips);
         if (isAskedFor)
         {
             Until(static () => JXGameStateManager.Instance!.CurrentState is CheckForWinLossState);

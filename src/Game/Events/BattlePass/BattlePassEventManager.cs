@@ -55,7 +55,7 @@ public sealed class BattlePassEventManager : GiftEventKind<BattlePassContext, Ba
     public override bool HasGift => GetState() is BattlePass_ActiveState && !EventContext.AllUnlockedRewardsCollected;
 
     public override Template? ActiveWatchToEarnWidget =>
-        EventContext.WatchToEarn.OrNull()?.Enabled(isSourceLevelLoss: true) == true ? Load(EventClip.Path) : null;
+        EventContext.WatchToEarn.OrNull() is BattlePass_WatchToEarn offer && offer.IsOffered(false, true) ? Load(EventClip.Path) : null;
 
     /// <summary>Once a day in the first days, and once in the last week.</summary>
     public bool ShouldPopUpPurchaseDialog

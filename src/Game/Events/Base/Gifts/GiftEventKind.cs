@@ -55,7 +55,7 @@ public abstract class GiftEventKind<TContext, TActiveState> : EventKind<EventTri
 
     /// <summary>Beside the sheet of a lost level.</summary>
     public override Template? ActiveWatchToEarnWidget =>
-        EventContext.WatchToEarn.OrNull() is PostLevelWatchToEarn offer && offer.Enabled() ? Load(EventClip.Path) : null;
+        EventContext.WatchToEarn.OrNull() is PostLevelWatchToEarn offer && offer.IsOffered(false) ? Load(EventClip.Path) : null;
 
     /// <summary>Under which its button at home is counted. Nobody opens such a page without a connection, since nothing counts then.</summary>
     protected virtual string HudStat => "";

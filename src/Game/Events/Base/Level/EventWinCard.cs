@@ -29,7 +29,7 @@ public sealed class EventWinCard : EventPostLevelWinWidget
         }
 
         (_look, _gained) = (look, gained);
-        Build(ClipFor(_counter.WatchToEarn.OrNull() is PostLevelWatchToEarn clip && clip.Enabled() ? clip : null, more =>
+        Build(ClipFor(_counter.WatchToEarn.OrNull() is PostLevelWatchToEarn clip && clip.IsOffered(true) ? clip : null, more =>
         {
             _gained += more;
             return Fill(_counter.EventItemAmount - more, _counter.EventItemAmount);

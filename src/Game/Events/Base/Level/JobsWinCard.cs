@@ -18,7 +18,7 @@ public class JobsWinCard : EventPostLevelWinWidget
         var look = context.CurrentEventInstance?.UIData;
         _icon = look?.icon ?? "";
         var job = (context as IHasJobs)?.Tasks.Where(static task => task.Gained > 0).MaxBy(static task => task.taskCollectProgress / (float)task.Target);
-        IClipOffer? clip = context.WatchToEarn.OrNull() is PostLevelWatchToEarn offer && offer.Enabled() ? offer : null;
+        IClipOffer? clip = context.WatchToEarn.OrNull() is PostLevelWatchToEarn offer && offer.IsOffered(true) ? offer : null;
         if (job == null && clip == null)
         {
             Close();

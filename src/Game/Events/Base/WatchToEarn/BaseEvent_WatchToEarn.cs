@@ -30,6 +30,14 @@ public abstract class BaseEvent_WatchToEarn : WatchToEarn
         base.TrackStat(phylum, classValue, family, genus, attribute, force);
     }
 
+    /// <summary>What becomes of it after a level.</summary>
+    /// <param name="what">"display" or "click".</param>
+    public virtual void TrackOffer(bool playerWon, string what)
+    {
+        if (what == "click") TrackStat("video_option_click", "", "hud", FurthestLevel);
+        TrackStat(playerWon ? "post_win" : "post_loss", what, "", FurthestLevel, force: true);
+    }
+
     /// <summary>Whether the offer is shown now.</summary>
     public virtual bool Enabled(bool shouldLog = true, bool isSourceLevelLoss = false)
     {

@@ -16,10 +16,13 @@ public abstract class PostLevelWatchToEarn : BaseEvent_WatchToEarn, IClipOffer
 
     public abstract int GetAwardAmount(bool playerWon);
 
+    /// <summary>It is shown now. Nobody watches a clip for nothing.</summary>
+    public bool IsOffered(bool playerWon, bool isSourceLevelLoss = false) =>
+        GetAwardAmount(playerWon) > 0 && Enabled(isSourceLevelLoss: isSourceLevelLoss);
+
     public IEnumerator Watch(bool playerWon, Action<int> watched)
     {
         var amount = GetAwardAmount(playerWon);
-        TrackStat("video_option_click", "", "hud", FurthestLevel);
         TrackOffer(playerWon, "click");
         var isEarned = false;
         yield return DisplayAdvertisement(success => isEarned = success, AdPlacementId);
@@ -33,10 +36,9 @@ public abstract class PostLevelWatchToEarn : BaseEvent_WatchToEarn, IClipOffer
         watched(isEarned ? amount : 0);
     }
 
-    /// <param name="what">"display" or "click".</param>
-    public void TrackOffer(bool playerWon, string what)
+    public override void TrackOffer(bool playerWon, string what)
     {
-        TrackStat(playerWon ? "post_win" : "post_loss", what, "", FurthestLevel, force: true);
+        base.TrackOffer(playerWon, what);
         if (what == "display" && CountedAs(playerWon) is { Length: > 0 } counter)
             StatManager.TrackCount(counter, FurthestLevel, playerWon ? "post_level_win" : "post_level_loss", "w2e", $"{GetAwardAmount(playerWon)}", "", 1);
     }

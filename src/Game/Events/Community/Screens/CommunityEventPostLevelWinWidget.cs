@@ -24,7 +24,7 @@ public sealed class CommunityEventPostLevelWinWidget : EventPostLevelWinWidget
 
         _context = kettle;
         Label count = null!;
-        Build(ClipFor(kettle.WatchToEarn.OrNull() is CommunityEvent_WatchToEarn clip && clip.Enabled() ? clip : null, more =>
+        Build(ClipFor(kettle.WatchToEarn.OrNull() is CommunityEvent_WatchToEarn clip && clip.IsOffered(true) ? clip : null, more =>
         {
             count.Text = More(points + more);
             return Fill();

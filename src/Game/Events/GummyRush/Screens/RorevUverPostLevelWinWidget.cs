@@ -18,7 +18,8 @@ public sealed class RorevUverPostLevelWinWidget : EventPostLevelWinWidget
         }
 
         Build(ClipFor(
-            jelly.manager.OrNull() is RorevUverEventManager { PostLevelWatchToEarn: var clip } && clip.Enabled() ? clip : null, more => Show(won + more)));
+            jelly.manager.OrNull() is RorevUverEventManager { PostLevelWatchToEarn: var clip } && clip.IsOffered(true) ? clip : null,
+            more => Show(won + more)));
         Put("jelly-shards", Figure(More(won), label => _count = label));
         PlayWithSheet(Show(won));
     }

@@ -17,16 +17,23 @@ public sealed class LeaguesWatchToEarnWidget : EventWidget
             .Shape(static box => box.FixedWidth = EventCard.Width).Fill(root);
     });
 
+    private static Leagues_WatchToEarn? Offer => LeaguesEventFeatureManager.Instance.OrNull()?.EventContext.LeaguesWatchToEarn;
+
     /// <summary>The clip plays in front of whatever is open.</summary>
     public static void Watch()
     {
         if (JXGameStateManager.Instance.OrNull() is not { CurrentState: not Leagues_WatchToEarnAdState } states) return;
+        Offer.OrNull()?.TrackOffer(GameSession.Rack.OrNull() is { WinLose.IsWin: true }, "click");
         if (states.CurrentState is CheckForWinLossState end) end.SkipPostLevel = true;
         if (Packages.IsOnline) states.PushGameState<Leagues_WatchToEarnAdState>();
         else states.PushGameState<OfflineState>();
     }
 
-    protected override void Show() => LeaguesEventFeatureManager.LeaguePointsUpdated += OnWatched;
+    protected override void Show()
+    {
+        Offer.OrNull()?.TrackOffer(false, "display");
+        LeaguesEventFeatureManager.LeaguePointsUpdated += OnWatched;
+    }
 
     protected override void OnDestroyed() => LeaguesEventFeatureManager.LeaguePointsUpdated -= OnWatched;
 

@@ -13,7 +13,7 @@ public sealed class Leagues_WatchToEarn : BaseEvent_WatchToEarn
 
     public override bool MeetsSurfacingRequirements(bool shouldLog = true, bool isSourceLevelLoss = false) =>
         LeaguesEventFeatureManager.Instance.OrNull() is { } manager && manager.IsFlying && !manager.IsEventExpiring(EVENT_EPOCH_OFFSET)
-        && (!isSourceLevelLoss || JXProtoDatabase.GetSetting(W2E_LEVEL_LOSS_ENABLE_SETTING_ID))
+        && (!isSourceLevelLoss || JXProtoDatabase.GetSetting(W2E_LEVEL_LOSS_ENABLE_SETTING_ID) && GetAwardAmount(false) > 0)
         && !SeenForCurrentLevel
         && base.MeetsSurfacingRequirements(shouldLog, isSourceLevelLoss);
 
