@@ -16,6 +16,9 @@ public class TrackingContext : GiftEventContext
 
     public int EventItemAmount { get; private set; }
 
+    /// <summary>Since the running level began.</summary>
+    public int GainedInLevel { get; set; }
+
     /// <summary>When the boxes are tied up anew; Unix seconds.</summary>
     public long RollOverTime { get; set; }
 
@@ -38,7 +41,11 @@ public class TrackingContext : GiftEventContext
 
     public bool IsOpen(EventRewardTier box) => _opened.Contains(box.gatherAmountRequired);
 
-    public void Add(int points) => EventItemAmount += points;
+    public void Add(int points)
+    {
+        EventItemAmount += points;
+        if (GameSession.Rack.Exists()) GainedInLevel += points;
+    }
 
     /// <summary>What was in it; null when it isn't ready.</summary>
     public KeyValuePair<string, int>? Open(EventRewardTier box)
@@ -56,17 +63,16 @@ public class TrackingContext : GiftEventContext
         return rewards[drawn];
     }
 
+    public float NormalizedProgress => ProgressAt(EventItemAmount);
+
     /// <summary>From 0 to 1. The way to each box is equally long.</summary>
-    public float NormalizedProgress
+    public float ProgressAt(int points)
     {
-        get
-        {
-            var boxes = Boxes.ToArray();
-            var next = Array.FindIndex(boxes, box => box.gatherAmountRequired > EventItemAmount);
-            if (next < 0) return 1;
-            var from = next > 0 ? boxes[next - 1].gatherAmountRequired : 0;
-            return (next + (float)(EventItemAmount - from) / (boxes[next].gatherAmountRequired - from)) / boxes.Length;
-        }
+        var boxes = Boxes.ToArray();
+        var next = Array.FindIndex(boxes, box => box.gatherAmountRequired > points);
+        if (next < 0) return 1;
+        var from = next > 0 ? boxes[next - 1].gatherAmountRequired : 0;
+        return (next + (float)(points - from) / (boxes[next].gatherAmountRequired - from)) / boxes.Length;
     }
 
     /// <summary>From 1.</summary>
@@ -81,7 +87,7 @@ public class TrackingContext : GiftEventContext
             _pointsOn[RollOverTime] = EventItemAmount;
             _openedOn[RollOverTime] = Boxes.Select((box, i) => IsOpen(box) ? 1 << i : 0).Sum();
             var open = Boxes.Where((_, i) => (_openedOn[end] & (1 << i)) != 0);
-            (EventItemAmount, _opened) = (_pointsOn[end], [.. open.Select(static box => box.gatherAmountRequired)]);
+            (EventItemAmount, GainedInLevel, _opened) = (_pointsOn[end], 0, [.. open.Select(static box => box.gatherAmountRequired)]);
         }
 
         RollOverTime = end;
@@ -90,7 +96,7 @@ public class TrackingContext : GiftEventContext
     protected override void BeginAnew()
     {
         LastInteractionWithHUD = LastInteractionWithDialog = JXTime.CurrentServerTimeWithOffsetAndFallback;
-        (RollOverTime, EventItemAmount, _opened) = (0, 0, []);
+        (RollOverTime, EventItemAmount, GainedInLevel, _opened) = (0, 0, 0, []);
         _pointsOn.Restore("");
         _openedOn.Restore("");
     }

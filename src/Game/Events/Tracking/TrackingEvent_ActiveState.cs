@@ -33,6 +33,8 @@ public class TrackingEvent_ActiveState : GiftEvent_ActiveState<TrackingContext>
         JXEngineNotifications.PeriodicUpdate30sec -= TieUpAnew;
     }
 
+    protected override void OnStartLevel() => _context!.GainedInLevel = 0;
+
     /// <summary>Nothing that was earned stays behind.</summary>
     protected override void GiveWhatIsLeft() => OpenAll();
 
