@@ -10,17 +10,17 @@ public sealed class AdventureEventIntroViewModelDialog : ModalDialog, IHasLayout
             .With<AdventureHillView>(static hill => hill.Show([]))
             .Over(.5f, 1, AdventureTimer.Layout(), 0, -4),
         ["way-sign-brook", "way-box", "way-chest"], Button("green", Say("CYOA_001_Start"), 260, 72).Named("Start").OnEnter().OnClick(LetsGoDialogButton))
-        .CanClose();
+        .CanClose(countedAs: "close");
 
     public override void Setup(object?[] setupArgs)
     {
         base.Setup(setupArgs);
-        AdventureEventFeatureManager.LogDialogStats("cya_announcement", "view");
+        this.CountAs("cya_announcement");
     }
 
     private void LetsGoDialogButton()
     {
-        AdventureEventFeatureManager.LogDialogStats("cya_announcement", "click_lets_go");
+        this.Count("click_lets_go");
         AdventureEventFeatureManager.Instance.OrNull()?.QueueMainDialog();
         Dialogs.Close(this);
     }

@@ -54,8 +54,8 @@ public class CountingEventContext : GiftEventContext
         }
     }
 
-    /// <summary>Under which it is counted, with what is gathered.</summary>
-    public string TypeStat => TypeName == "" ? manager.OrNull()?.StatId ?? "" : $"{manager.OrNull()?.StatId}_{TypeName}";
+    /// <summary>With what is gathered: several events count under one name.</summary>
+    public override string TypeStat => TypeName == "" ? base.TypeStat : $"{base.TypeStat}_{TypeName}";
 
     /// <summary>What is gathered.</summary>
     public virtual string TypeName => "";

@@ -4,8 +4,8 @@ using Orvane.Core.Util;
 public abstract class BaseEvent_State<TriggerType, ContextType>
     : BaseEvent_BaseState, ISolidState where TriggerType : struct, Enum where ContextType : class, IEventTypeContext
 {
-    protected const string kTransitionEnter = "Entering";
-    protected const string kTransitionExit = "Exiting";
+    private const string kTransitionEnter = "Entering";
+    private const string kTransitionExit = "Exiting";
     private const int kSampleRate = 1;
 
     protected SolidMachine<TriggerType>? _machine;
@@ -14,6 +14,9 @@ public abstract class BaseEvent_State<TriggerType, ContextType>
 
     public override EventTypeManager? EventTypeManager => _manager.OrNull();
 
+    /// <summary>The publisher hears when players come here and when they go; not that a game was loaded here.</summary>
+    protected virtual bool IsReported => false;
+
     public void EnteringFromStorage(object? context)
     {
         if (Take(context)) DoEnteringFromStorage();
@@ -21,12 +24,16 @@ public abstract class BaseEvent_State<TriggerType, ContextType>
 
     public void Entering(object? context)
     {
-        if (Take(context)) DoEntering();
+        if (!Take(context)) return;
+        if (IsReported) SplunkLogEventTransition(kTransitionEnter);
+        DoEntering();
     }
 
     public void Exiting(object? context)
     {
-        if (Take(context)) DoExiting();
+        if (!Take(context)) return;
+        DoExiting();
+        if (IsReported) SplunkLogEventTransition(kTransitionExit);
     }
 
     /// <summary>The game was loaded in this state.</summary>
@@ -43,7 +50,7 @@ public abstract class BaseEvent_State<TriggerType, ContextType>
     /// <summary>All kinds have a few triggers of the same names.</summary>
     protected void Fire(string trigger) => Fire(Enum.Parse<TriggerType>(trigger));
 
-    protected void SplunkLogEventTransition(string transition) => JXDebugLog.SplunkLogSampled(
+    private void SplunkLogEventTransition(string transition) => JXDebugLog.SplunkLogSampled(
         $"event={GetType().Name}&transition={transition}&eventId={_context?.CurrentEventId ?? "null"}", "EventTransition", "",
         "EventTrasnsitionSampleRate", kSampleRate);
 

@@ -6,10 +6,10 @@ public sealed partial class CommunityEvent_ActiveState : BaseEvent_State<Communi
     public override bool IsActiveForMeState => true;
     public override bool IsActiveForAllState => true;
     public override bool HasActiveHudWidget => true;
+    protected override bool IsReported => true;
 
     protected override void DoEntering()
     {
-        SplunkLogEventTransition(kTransitionEnter);
         Begin();
         _context?.Manager.LeaderboardHelper.SendScore(_context.AccumulatedScore); // the others see that he is there
     }
@@ -20,7 +20,6 @@ public sealed partial class CommunityEvent_ActiveState : BaseEvent_State<Communi
     {
         JXEngineNotifications.PeriodicUpdate1sec -= LookWhetherItIsOver;
         UnsubscribeFromLevels();
-        SplunkLogEventTransition(kTransitionExit);
     }
 
     private void Begin()
