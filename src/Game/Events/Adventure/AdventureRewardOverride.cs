@@ -23,7 +23,7 @@ public sealed class AdventureRewardOverride
         Level = NumberOf(data, "level"),
         RewardId = OrvaneUtil.GetOrDefault(data, "reward_id", "")!,
         ReplaceId = OrvaneUtil.GetOrDefault(data, "replace_id", "")!,
-        Amount = NumberOf(data, "amount"),
+        Amount = NumberOf(data, "amount") is >= 0 and var amount ? amount : null, // nobody could take less than nothing, or go on behind it
         Extra = OrvaneUtil.GetOrDefault(data, "extra", "")!,
     };
 
