@@ -69,7 +69,9 @@ public sealed partial class LeaguesEventContext : EventTypeContext
     public ProtoLeagueTier? PreviousTierData => GetTierData(Tier - 1);
     public ProtoLeagueTier? NextTierData => GetTierData(Tier + 1);
 
-    public static long LeaguesLeaderbaordCooldown => JXProtoDatabase.GetSetting(CooldownSetting);
+    /// <summary>Seconds. Whoever mistypes them doesn't end the week before it begins.</summary>
+    public static long LeaguesLeaderbaordCooldown =>
+        (long)JXProtoDatabase.GetSetting(CooldownSetting) is > 0 and < JXTime.SECONDS_IN_A_WEEK and var seconds ? seconds : 0;
 
     /// <summary>Until nobody gathers any more, or from then on until there are crates.</summary>
     public override long EndTimestamp => Owner.LeaderboardHelper.Leaderboard is not { } board ? base.EndTimestamp

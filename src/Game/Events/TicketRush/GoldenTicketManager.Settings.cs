@@ -10,7 +10,8 @@ public sealed partial class GoldenTicketManager
     public static bool IsGoldenTicketFeatureEnabled =>
         string.Equals(JXProtoDatabase.GetSetting("golden_tickets_ON_OFF"), "ON", StringComparison.OrdinalIgnoreCase);
 
-    public static int GoldenTicketLevelLock => Least("golden_tickets_level_lock");
+    /// <summary>0 lets everybody in; as long as nobody says a number, it is closed.</summary>
+    public static int GoldenTicketLevelLock => StringUtil.ParseInt(JXProtoDatabase.GetSetting("golden_tickets_level_lock"), int.MaxValue);
 
     /// <summary>From when on the way to the fair is seen.</summary>
     public static int GoldenTicketWidgetLevelLock => Least("golden_ticket_widget_level_lock");
