@@ -15,6 +15,7 @@ public sealed class AdventureTimer : Component
     private void Show()
     {
         var seconds = AdventureEventFeatureManager.Instance.OrNull()?.GetSecondsUntilEventEnd() ?? -1;
-        Object.GetBelow<Label>(true)!.Text = seconds < 0 ? "" : LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(seconds);
+        Object.GetBelow<Label>(true)!.Text =
+            seconds < 0 ? "" : QLoc.T2("Dialogs", "CYOA_001_TIME", "time", LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(seconds));
     }
 }
