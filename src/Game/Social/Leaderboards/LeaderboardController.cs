@@ -1,14 +1,16 @@
 using static Stage.Ui;
 
 /// <summary>
-/// A small sheet beside that of a level, which makes room for it: who has played here, and who is the next to pass, or was just passed. In a window
-/// that is too narrow for both, a button at the sheet's edge brings it, and a click anywhere else takes it away.
+/// A small sheet beside that of a level: who has played here, and who is the next to pass, or was just passed. Where there is no room for it, a button at
+/// the sheet's edge brings it, and a click anywhere else takes it away.
 /// </summary>
 public class LeaderboardController : Component
 {
+    /// <summary>What it takes there.</summary>
+    public const float Room = Width + Gap;
+
     private const float Width = LeaderboardBar.Width + 44;
     private const float Gap = 12;
-    private const float Margin = 14;
 
     /// <summary>Beside the goals, where neither a helper nor a corner needs the edge.</summary>
     private const float HandlePlace = -84;
@@ -17,6 +19,7 @@ public class LeaderboardController : Component
     private const float HandleInside = 20;
 
     private const float Overhang = 16;
+    private const string CircleOfferedOn = "CircleOfferedOn";
 
     private SceneObject _panel = null!;
     private Aside _aside = null!;
@@ -30,9 +33,8 @@ public class LeaderboardController : Component
     private SceneObject _handle = null!;
     private SceneObject _risen = null!;
     private (string Kingdom, string Phylum, string Level)? _toCount;
-    private bool _isWanted;
     private bool _isAfterwards;
-    private bool _needsHandle;
+    private bool _offersCircle;
 
     /// <summary>It lies over the sheet.</summary>
     public bool IsOpen { get; private set; }
@@ -62,17 +64,10 @@ public class LeaderboardController : Component
                     ranking._panel.IsActive = false;
                     ranking._handle = ranking.Object.Child("ShowRanking")!;
                     ranking._risen = ranking._handle.Find("Risen")!;
-                    ranking._handle.IsActive = ranking._risen.IsActive = false;
+                    ranking._handle.Get<Button>()!.Clicked += () => ranking.Open(true);
+                    ranking.Object.IsActive = ranking._handle.IsActive = ranking._risen.IsActive = false;
                     ranking._bar.Populated += ranking.OnPopulated; // a sheet is filled before it comes in
                 }), Gap);
-
-    /// <summary>For the events' cards, beside the level's sheet and, where there is room for it, this one.</summary>
-    /// <param name="column">What they need at least; null when this one makes room for them.</param>
-    public float WidthLeft(float? column)
-    {
-        var room = EventCards.WindowOf(Object).X - 2 * Margin - Object.Parent!.Get<Box>()!.Size.X;
-        return _isWanted && column + Gap + Width <= room ? room - Gap - Width : room;
-    }
 
     /// <param name="isAfterwards">It has just been won.</param>
     /// <param name="sheet">As it is counted.</param>
@@ -86,7 +81,7 @@ public class LeaderboardController : Component
         {
             _bar.Object.IsActive = _below.IsActive = _join.IsActive = false;
             (_title.Text, _title.Style) = (QLoc.T("Dialogs", "NeighborBoost_Title"), TextStyle.Lead);
-            Show(isLent); // friends lend something also where nobody counts
+            Object.IsActive = isLent; // friends lend something also where nobody counts
             return;
         }
 
@@ -99,26 +94,18 @@ public class LeaderboardController : Component
         _bar.SetLevel(level.LevelName);
     }
 
-    protected override void OnCreated()
+    /// <param name="isBeside">There is room for it; else it can be brought.</param>
+    public void Stand(bool isBeside)
     {
-        Object.Parent!.Get<Box>()!.Placed = _ => Fit();
-        Screen.Resized += Fit;
-        _handle.Get<Button>()!.Clicked += () => Open(true);
-        Fit();
+        if (isBeside) Open(false);
+        _aside.IsMeant = IsOpen || _risen.IsActive;
+        (_panel.IsActive, _handle.IsActive) = (isBeside || IsOpen, !isBeside && !IsOpen);
     }
 
-    /// <summary>While the sheet is being laid out, what appears would get no place.</summary>
-    protected override void OnLateFrame()
-    {
-        if (_handle.IsActive != _needsHandle) _handle.IsActive = _needsHandle;
-        if (_wait.IsActive != _bar.IsWaiting) (_wait.IsActive, _explain.IsActive) = (_bar.IsWaiting, !_bar.IsWaiting);
-    }
+    protected override void OnLateFrame() => (_wait.IsActive, _explain.IsActive) = (_bar.IsWaiting, !_bar.IsWaiting);
 
-    protected override void OnDestroyed()
-    {
-        Screen.Resized -= Fit;
-        GenericTouchListener.Instance.OnClick -= OnClickAnywhere;
-    }
+    /// <summary>Nobody else has played here, or the sheet goes.</summary>
+    protected override void OnDisabled() => Open(false);
 
     /// <summary>Who comes next, and what these numbers are; while those of friends are still coming, that is seen there.</summary>
     private static Element Below() => Row(
@@ -144,15 +131,14 @@ public class LeaderboardController : Component
 
     private void OnPopulated(List<LeaderboardPosition> positions)
     {
-        _join.IsActive = !GameSession.Rack.Exists() && SocialManager.IsFacebookExperimentEnabled && !SocialManager.IsFacebookEnabled;
-        Show(positions.Exists(static position => !position.Owner));
+        Object.IsActive = positions.Exists(static position => !position.Owner);
+        _join.IsActive = Object.IsActive && !GameSession.Rack.Exists() && SocialManager.CanBeJoined && IsFirstToday();
         var own = positions.FindIndex(static position => position.Owner);
         var next = own == 0 ? null : own > 0 ? positions[own - 1] : positions.LastOrDefault();
         var boards = LeaderboardManager.Instance!;
         var passed = _isAfterwards ? boards.JustPassed.Concat(boards.RivalsJustPassed).MaxBy(static position => position.Score) : null;
         _title.Text = passed != null ? QLoc.T2("Dialogs", "Ranking_JustPassed", "name", passed.Name) : QLoc.T("Dialogs", "Ranking_Before");
         _risen.IsActive = passed != null;
-        _aside.IsMeant = IsOpen || passed != null;
         _title.Style = passed != null ? TextStyle.Headline.Sized(24) : TextStyle.Lead;
         _note.Text = passed is { NPC: true } && (next != null || Speaks(boards.CachedRackDef)) ? LeaderboardManager.WordsOf(passed)
             : next != null ? QLoc.T2("Dialogs", "Ranking_NextToPass", "name", next.Name)
@@ -163,6 +149,15 @@ public class LeaderboardController : Component
             $"{positions.Count}",
             positions.Exists(static position => position is { Owner: false, NPC: false }) ? "1" : "0",
             count.Level, own + 1);
+    }
+
+    /// <summary>Who doesn't want into the circle isn't asked beside each level.</summary>
+    private bool IsFirstToday()
+    {
+        var today = (int)(JXTime.CurrentUnix() / JXTime.SECONDS_IN_A_DAY);
+        if (Preferences.GetInt(CircleOfferedOn) == today) return _offersCircle;
+        Preferences.Set(CircleOfferedOn, today);
+        return _offersCircle = true;
     }
 
     /// <summary>Who is passed again and again has a joke that one doesn't want to read each time.</summary>
@@ -177,39 +172,11 @@ public class LeaderboardController : Component
         var box = Object.Get<Box>()!;
         (box.Over, box.Pivot) = isOpen ? (new(1, .5f, Overhang), Pivot.Right) : (new BoxCorner(1, .5f, Gap), Pivot.Left);
         box.Change();
-        Fit();
         if (isOpen) _bar.Populate(); // the list begins where the player stands
     }
 
     private void OnClickAnywhere(SceneObject clicked)
     {
         if (clicked.GetAbove<LeaderboardController>() != this) Open(false);
-    }
-
-    private void Show(bool isWanted)
-    {
-        _isWanted = isWanted;
-        Fit();
-    }
-
-    /// <summary>Both sheets together stand in the middle, with the events' cards at their left.</summary>
-    private void Fit()
-    {
-        if (!this.Exists()) return; // its sheet is on the way out
-        var sheet = Object.Parent!;
-        if (!sheet.GetAbove<KeepsShape>().Exists()) Ui.FitScreen(sheet.Get<Box>()!); // before a level, the row of levels needs the room
-        EventCards.LeaveRoomBeside(sheet);
-        var cards = EventCards.WidthBeside(sheet);
-        var column = EventCards.LeastBeside(sheet);
-        var room = EventCards.WindowOf(sheet).X - 2 * Margin - sheet.Get<Box>()!.Size.X;
-        var isShown = _isWanted && column + Gap + Width <= room;
-        if (isShown || !_isWanted) Open(false);
-        _aside.IsMeant = IsOpen || _risen.IsActive;
-        if (_panel.IsActive != (isShown || IsOpen)) _panel.IsActive = isShown || IsOpen;
-        _needsHandle = _isWanted && !isShown && !IsOpen;
-        if (isShown) room -= Gap + Width;
-        cards = Math.Clamp(room, column, cards); // a second column takes what is left
-        var place = sheet.Parent!;
-        place.LocalPosition = place.LocalPosition with { X = (cards - (isShown ? Gap + Width : 0)) / 2 };
     }
 }

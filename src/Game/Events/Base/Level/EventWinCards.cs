@@ -23,7 +23,6 @@ public sealed class EventWinCards : Component
         }
 
         foreach (var card in _cards) card.LeaveRoomForOffer(HasOffers);
-        Object.Get<EventCards>()!.CardWidth = HasOffers ? EventPostLevelWinWidget.WidthWithOffer : EventPostLevelWinWidget.Width;
         Object.IsActive = _cards.Exists(static card => !card.ReadyToClose);
     }
 

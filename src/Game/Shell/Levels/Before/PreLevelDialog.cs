@@ -143,8 +143,7 @@ public partial class PreLevelDialog : Component
         .Over(.5f, 0, Ribbon("rose", "", 56).Named("Title").With<Label>(label => TitleLabel = label), 0, 10)
         .Over(0, 0, Flag("red", QLoc.T("Dialogs", "PreLevel_Hard")).Do(flag => HardLevel = flag), 62, 74)
         .Over(1, 0, Icon("", 92).Named("Emblem").With<PictureWidget>(emblem => Emblem = emblem), -26, 30))
-        .WithEvents()
-        .With<EventCards>(static cards => cards.StaysBeside = true);
+        .WithEvents();
 
     private void OnPreLevelOutOfCurrency()
     {

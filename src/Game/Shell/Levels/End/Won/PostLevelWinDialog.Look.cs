@@ -40,9 +40,7 @@ public partial class PostLevelWinDialog
             sheet.Do(static built => built.LocalPosition = new(0, -56, 0)).Build(o);
             _barUpdater = o.Add<GradualProgressBarUpdater>(bar =>
                 (bar._bar, bar._label, bar.UpdateTime) = (o.Find("Way")!.Get<ProgressBar>(), o.Find("Score")!.Get<Label>(), .9f));
-            var cards = o.Find("Events")!;
-            cards.Get<EventCards>()!.HasWindow = true;
-            _events = cards.Add<EventWinCards>();
+            _events = o.Find("Events")!.Add<EventWinCards>();
             _model = o.Parent!.Get<PostLevelWinViewModel>()!;
             _model._anim = o.Parent!.Add<Animator>(static animator => animator.Table = PostLevelWinMotion.Table);
             Purse<RewardPurse>(o.Parent!, Reward.SoftCurrency, GameProtoDatabase.GetSoftCostCurrencyName(), "star", 0);
