@@ -34,7 +34,7 @@ public sealed partial class SquadsManager
             value, "crown_points", "game_grant", type.ToString(), MilestoneString, GameProgressManager.GetLastUnlockedLevelName(), "", 0, "free_credit");
         own.Score += value;
         Track(new QTrackGuildsUpdatePlayerguildCurrency(), _currGuildId, own);
-        IncrementScoreInWeeklyRaceLeaderboard(value);
+        WeeklyRace?.IncrementScore(value, null);
         PatchScore("weeklyScores", own.Score);
         CheckAndUpdatePlayerMeta();
         SetLocalNotificationForRewardCollect();

@@ -19,7 +19,7 @@ public sealed partial class SquadsManager
     public GuildBlob? GuildBlob
     {
         get => _guildBlob;
-        private set
+        internal set
         {
             _guildBlob = value;
             _squadsMembers = null;
@@ -51,7 +51,8 @@ public sealed partial class SquadsManager
         }
     } = "";
 
-    private IReadOnlyDictionary<string, object> Meta => _guildBlob?.Meta ?? new JsonMap();
+    /// <summary>What it notes of itself.</summary>
+    internal IReadOnlyDictionary<string, object> Meta => _guildBlob?.Meta ?? new JsonMap();
 
     public void RefreshGuildId()
     {
@@ -155,7 +156,7 @@ public sealed partial class SquadsManager
         GuildBlobMembers = squad.Members;
         GuildBlob = squad;
         NoteWhoLeads();
-        SetupWeeklyRace();
+        Week.Begin();
         if (SquadsMember is { } own && !IsLeader(own.Role)) PayForFirst(); // the game may have ended before it heard that he was in
         CheckAndUpdatePlayerMeta();
         SetLocalNotificationForJoin();
@@ -214,7 +215,7 @@ public sealed partial class SquadsManager
         _told = null;
         GuildBlobMembers = null;
         ForgetTalk();
-        ForgetRace();
+        Week.Forget();
     }
 
     private void OnPlayerRemoved(object? sender, PlayerEjectedEventArgs args)

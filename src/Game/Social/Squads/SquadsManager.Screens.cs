@@ -230,7 +230,7 @@ public sealed partial class SquadsManager
 
         if (!this.Exists()) yield break;
         GrantLevelUpRewards();
-        OnWeeklyRaceRefreshed.Tell();
+        SquadsWeek.Tell();
         _isWeekShown = false;
         // Those were enough sheets at once.
         if (IsOwn(squad) && crowns > 0)

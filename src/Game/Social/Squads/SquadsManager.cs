@@ -83,7 +83,7 @@ public sealed partial class SquadsManager : Manager<SquadsManager>, IUserBlobCal
 
     private static GuildsServiceBase? Guilds => Packages.Guild?.Service;
     private static Pid Own => JXGameManager.GetPlayerIdOrDefault();
-    private static string OwnId => Own.ToString() ?? "";
+    internal static string OwnId => Own.ToString() ?? "";
 
     /// <summary>Known, open for him, and not used yet.</summary>
     private static bool ShouldShowSquadsCreateJoin =>
@@ -105,19 +105,18 @@ public sealed partial class SquadsManager : Manager<SquadsManager>, IUserBlobCal
         var (promised, uncounted) = (new BlobSaveList(), new BlobSaveList());
         foreach (var request in _promised) promised.Add(request);
         foreach (var request in _uncounted) uncounted.Add(request);
-        return new()
+        BlobSaveDictionary notes = new()
         {
             { "currGuildId", _currGuildId }, { "jrc", _joinRewardCollected }, { "ftueSeen", (int)FTUESeen }, { "lstReqLives", LastRequestedLivesTime },
-            { "pwrs", PendingWeeklyRaceLeaderboardRewardStartTime },
             { "cgl", _currGuildLevel },
-            { "pwrg", _pendingRaceSquad },
-            { "paidRaces", _paidRaces.ToString() },
             { "fee", _reservedFee },
             { "promised", promised },
             { "uncounted", uncounted },
             { "seenSquad", _seenSquad },
             { "ledByOther", _ledByOther },
         };
+        Week.Save(notes);
+        return notes;
     }
 
     public void RestoreFromBlobData(JsonMap data)
@@ -126,9 +125,7 @@ public sealed partial class SquadsManager : Manager<SquadsManager>, IUserBlobCal
         _joinRewardCollected = OrvaneUtil.GetOrDefault(data, "jrc", false);
         FTUESeen = (FTUEGroup)OrvaneUtil.GetOrDefault(data, "ftueSeen", 0);
         LastRequestedLivesTime = OrvaneUtil.GetOrDefault(data, "lstReqLives", 0L);
-        PendingWeeklyRaceLeaderboardRewardStartTime = OrvaneUtil.GetOrDefault(data, "pwrs", 0L);
-        _pendingRaceSquad = OrvaneUtil.GetOrDefault(data, "pwrg", _currGuildId);
-        _paidRaces.Restore(OrvaneUtil.GetOrDefault(data, "paidRaces", ""));
+        Week.Restore(data);
         _currGuildLevel = OrvaneUtil.GetOrDefault(data, "cgl", 0);
         _seenSquad = OrvaneUtil.GetOrDefault(data, "seenSquad", _currGuildId);
         _ledByOther = OrvaneUtil.GetOrDefault(data, "ledByOther", 0L);

@@ -35,7 +35,7 @@ public sealed class SquadMembers : Component
     {
         SquadsManager.PostGuildReceived += Refresh;
         SquadsManager.OnScoreUpdated += Refresh;
-        SquadsManager.OnWeeklyRaceRefreshed += Refresh;
+        SquadsWeek.Changed += Refresh;
         SquadsManager.OnGuildBlobValueSet += Refresh;
         SquadsManager.EventOnTickerReceived += ReadAgain;
         ReadAgain();
@@ -45,7 +45,7 @@ public sealed class SquadMembers : Component
     {
         SquadsManager.PostGuildReceived -= Refresh;
         SquadsManager.OnScoreUpdated -= Refresh;
-        SquadsManager.OnWeeklyRaceRefreshed -= Refresh;
+        SquadsWeek.Changed -= Refresh;
         SquadsManager.OnGuildBlobValueSet -= Refresh;
         SquadsManager.EventOnTickerReceived -= ReadAgain;
     }

@@ -36,14 +36,14 @@ public sealed class SquadRace : Component
 
     protected override void OnEnabled()
     {
-        SquadsManager.OnWeeklyRaceRefreshed += Show;
+        SquadsWeek.Changed += Show;
         Show();
         CallEvery(0, 1, ShowTime);
     }
 
     protected override void OnDisabled()
     {
-        SquadsManager.OnWeeklyRaceRefreshed -= Show;
+        SquadsWeek.Changed -= Show;
         CancelCalls();
     }
 
