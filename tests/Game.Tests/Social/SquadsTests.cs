@@ -521,7 +521,7 @@ public class SquadsTests : SquadTest
         if (isInAnother) Create();
         using (var file = new Database(UserFolder.At("publisher.db"))) file.Run($"UPDATE guilds SET {change} WHERE id = $0", squad.GuildId.Value);
         var gold = Gold;
-        Squads.AskToJoin(squad);
+        Squads.Questions.Join(squad);
         if (isInAnother) Click<SquadQuestionDialog>("Yes");
         Await(() => World.All<Label>().Exists(label => label.Text == QLoc.T("Dialogs", why)));
         Assert.Equal((isInAnother, gold), (Squads.InGuild, Gold));

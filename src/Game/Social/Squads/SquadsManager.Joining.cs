@@ -41,7 +41,7 @@ public sealed partial class SquadsManager
     private bool _isCreating;
 
     /// <summary>Why no squad has taken him the last time he has asked one: a text.</summary>
-    private string _refusal = "SS_Error_Again";
+    internal string Refusal { get; private set; } = "SS_Error_Again";
 
     /// <summary>He has it for coming into his first squad, and sees it there.</summary>
     public int GoldOfWelcome { get; set; }
@@ -177,7 +177,7 @@ public sealed partial class SquadsManager
             {
                 Track(new QTrackGuildsDeclineRequest { TargetPlayer = Own.Value }, guildId, null);
                 Report("[JoinGuild] [PlayerRequestGuild API] Returned failure", guildId, answer);
-                _refusal = Explain(answer);
+                Refusal = Explain(answer);
             }
 
             callback(OnAnswered(guildId, isIn, members));
@@ -191,7 +191,7 @@ public sealed partial class SquadsManager
         var reason = target == null ? JoinGuildError.NoError : WhyNot(target);
         if (target == null || reason != JoinGuildError.NoError || Packages.ServicesCommon?.Client is not { } client)
         {
-            _refusal = reason == JoinGuildError.NoError ? Explain(read) : Explain(reason);
+            Refusal = reason == JoinGuildError.NoError ? Explain(read) : Explain(reason);
             callback(false);
             return;
         }
@@ -201,7 +201,7 @@ public sealed partial class SquadsManager
             string.Create(CultureInfo.InvariantCulture, $"guilds/v3/app/{OrvaneConstants.AppId}/guild/{guildId}/members/player/{Own}/instead"),
             WebMethod.Put, "{}")).ContinueWithCallback(answer =>
         {
-            _refusal = Explain(answer);
+            Refusal = Explain(answer);
             callback(OnAnswered(guildId, answer is { IsSuccessful: true }, target.Attributes?.MemberCount + 1));
         });
     });
@@ -214,7 +214,7 @@ public sealed partial class SquadsManager
         _ => "SS_Error_Again",
     };
 
-    private static string Explain(JoinGuildError reason) => reason == JoinGuildError.SquadAlreadyFull ? "SS_Error_12" : "SS_Error_13";
+    internal static string Explain(JoinGuildError reason) => reason == JoinGuildError.SquadAlreadyFull ? "SS_Error_12" : "SS_Error_13";
 
     private bool OnAnswered(long guildId, bool isIn, int? members)
     {

@@ -1,22 +1,19 @@
 using System.Collections;
-using System.Globalization;
-using Orvane.Qkit.Services.Conversation;
 using Orvane.Qkit.Services.Guilds;
 
-/// <content>Its screens, and what they ask the player before something is done.</content>
+/// <content>Its screens. What they ask the player before something is done, <see cref="SquadQuestions"/> knows.</content>
 public sealed partial class SquadsManager
 {
     private const float SecondsToRead = 15;
     private const float SecondsOfNotice = 5;
+
+    public SquadQuestions Questions => field ??= new(this);
 
     private bool _isOpening;
     private bool _isWeekShown;
 
     /// <summary>Whose page he has seen.</summary>
     private long _seenSquad;
-
-    /// <summary>He is just coming into a squad, or leaving one: whatever he presses meanwhile, he has wished it already.</summary>
-    private bool _isMoving;
 
     /// <summary>
     /// The player hears why nothing with squads goes now, and has nothing open any more that needs the others. In a level nothing is closed for that: it may
@@ -119,77 +116,6 @@ public sealed partial class SquadsManager
         if (_guildBlob != null && OnlineCheck()) Dialogs.OpenOnce(new SquadProfileInfoDialog(_guildBlob, GuildBlobMembers, WeeklyRaceLeaderboardScore));
     }
 
-    /// <summary>Who is in another squad is asked first; who can't join hears why.</summary>
-    public void AskToJoin(GuildBlob squad)
-    {
-        if (_isMoving) return;
-        switch (TryJoinGuild(squad, BeginToMove, OnJoined))
-        {
-            case (JoinGuildError.SquadAlreadyFull or JoinGuildError.BelowRequiredLevel) and var reason: ErrorMessage.ShowWithKey(Explain(reason)); break;
-            case JoinGuildError.Offline: OnlineCheck(); break;
-            case JoinGuildError.SwitchSquadRequired:
-                TrackCounter("switch_confirmation", "click_switch");
-                Ask("switch_confirmation", "Squads_Switch_Title", "Squads_Switch", "Squads_Switch_Go", "Squads_Quit_Stay", false, () =>
-                {
-                    BeginToMove();
-                    SwitchGuild(squad.GuildId.Value, isIn =>
-                    {
-                        if (isIn) TrackCounter("switch_success", "view");
-                        OnJoined(isIn);
-                    });
-                }, "squad", _guildBlob?.Attributes?.Name);
-                break;
-        }
-    }
-
-    public void AskToLeave()
-    {
-        if (!_isMoving) Ask("leave_confirmation", "Squads_Quit_Title", "Squads_Quit", "Squads_Leave", "Squads_Quit_Stay", true, () =>
-        {
-            BeginToMove();
-            LeaveGuild(hasLeft =>
-            {
-                if (hasLeft) TrackCounter("leave_success", "view");
-                OnMoved(hasLeft);
-            });
-        });
-    }
-
-    /// <summary>Its leader can do without somebody.</summary>
-    public void AskToRemove(SquadsMember member) => Ask("remove_popup", "SS_CTA_Remove", "Remove",
-        "SS_CTA_Remove", "Remove_Keep", true,
-        () => RemovePlayerFromSquad(long.Parse(member.PlayerId, CultureInfo.InvariantCulture), member.GetDisplayName(), isGone =>
-        {
-            LoadingSpinner.Hide();
-            if (isGone) ErrorMessage.Show(QLoc.T2("Dialogs", "SS_Chat_You10", "Squadmate", member.GetDisplayName()));
-            else if (OnlineCheck()) ErrorMessage.ShowWithKey("SS_Error_Again");
-        }), "name", member.GetDisplayName());
-
-    /// <summary>Whoever looks after the publisher reads it.</summary>
-    public void AskToReport(Message message) => Ask("report_ui", "SD_Dialog5_Title", "Report",
-        "SD_Dialog5_Title", "Squads_Report_Not", false,
-        () => ReportChat(message.MessageId, isReported =>
-        {
-            LoadingSpinner.Hide();
-            if (isReported) TrackCounter("report_success", "view");
-            if (isReported) ErrorMessage.ShowWithKey("Report_Thanks");
-            else if (OnlineCheck()) ErrorMessage.ShowWithKey("SS_Error_Again");
-        }), "name", GetPlayerName(message));
-
-    private static void Ask(string kingdom, string title, string what, string yes, string no, bool isLoss, Action then, params object?[] values)
-    {
-        var answer = Dialogs.Open(
-            new SquadQuestionDialog(
-                kingdom, QLoc.T("Dialogs", title), QLoc.T2("Dialogs", what + "_Body", values), QLoc.T("Dialogs", yes), QLoc.T("Dialogs", no), isLoss));
-        answer.OnCompleted(() =>
-        {
-            if (!answer.Value || !OnlineCheck()) return;
-            TrackCounter(kingdom, "click_confirm");
-            LoadingSpinner.Show();
-            then();
-        });
-    }
-
     /// <summary>Who has just come in, or has just begun to play, waits a moment for it.</summary>
     private IEnumerator OpenWhenKnown(SquadsMainDialog.Tab? tab)
     {
@@ -235,26 +161,5 @@ public sealed partial class SquadsManager
         // Those were enough sheets at once.
         if (IsOwn(squad) && crowns > 0)
             ByItself.OfferToday($"squads_new_race_{crowns}", () => LeadToSquads(new SquadsRushResetDialog(name, badge, crowns)), () => IsOwn(squad));
-    }
-
-    private void BeginToMove()
-    {
-        _isMoving = true;
-        LoadingSpinner.Show();
-    }
-
-    private void OnJoined(bool isIn)
-    {
-        if (isIn) JXEngineNotifications.RaiseAudio("SquadJoined");
-        OnMoved(isIn, _refusal);
-    }
-
-    private void OnMoved(bool isDone, string refusal = "SS_Error_Again")
-    {
-        _isMoving = false;
-        LoadingSpinner.Hide();
-        if (isDone && GameSession.Rack.Exists()) return; // beside a level, the page that he has open says it
-        if (isDone) ShowOwnSquad();
-        else if (OnlineCheck()) ErrorMessage.ShowWithKey(refusal);
     }
 }

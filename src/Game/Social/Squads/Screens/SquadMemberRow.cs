@@ -57,7 +57,7 @@ public sealed class SquadMemberRow : Component
     {
         if (_member == null) return;
         SquadsManager.TrackCounter("my_squad_tab", "click_remove", _member.PlayerId);
-        SquadsManager.Instance.OrNull()?.AskToRemove(_member);
+        SquadsManager.Instance.OrNull()?.Questions.Remove(_member);
     }
 
     private void OpenProfile()

@@ -61,13 +61,13 @@ public sealed class SquadProfileInfoDialog(GuildBlob squad, IReadOnlyDictionary<
     private void OnJoinButtonClicked()
     {
         Track("click_join");
-        SquadsManager.Instance.OrNull()?.AskToJoin(squad);
+        SquadsManager.Instance.OrNull()?.Questions.Join(squad);
     }
 
     private void OnLeaveButtonClicked()
     {
         Track("click_leave");
-        SquadsManager.Instance.OrNull()?.AskToLeave();
+        SquadsManager.Instance.OrNull()?.Questions.Leave();
     }
 
     private void OpenEditDialog()

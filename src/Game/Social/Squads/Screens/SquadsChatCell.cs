@@ -186,6 +186,6 @@ public sealed class SquadsChatCell : Component
     private void OnClickNormalMessage()
     {
         SquadsManager.TrackCounter("chat_tab", "click_report", $"{_message.MessageId}", $"{_message.Pid}", _message.Text ?? "");
-        SquadsManager.Instance.OrNull()?.AskToReport(_message);
+        SquadsManager.Instance.OrNull()?.Questions.Report(_message);
     }
 }

@@ -84,7 +84,7 @@ public sealed class SquadsPanel : Component
 
     private void Join()
     {
-        if (_squad?.Squad is { } squad) SquadsManager.Instance.OrNull()?.AskToJoin(squad);
+        if (_squad?.Squad is { } squad) SquadsManager.Instance.OrNull()?.Questions.Join(squad);
     }
 
     private Label LabelOf(string name) => Object.Find(name)!.GetBelow<Label>(true)!;
