@@ -23,7 +23,7 @@ public sealed partial class SquadsManager
         {
             _guildBlob = value;
             _squadsMembers = null;
-            _rushMembers.Clear();
+            Rush.Forget();
             if (value == null) return;
             if (_currGuildLevel == 0 && CurrentLevel > 0)
             {
@@ -211,7 +211,7 @@ public sealed partial class SquadsManager
         _currGuildLevel = 0;
         _guildBlob = null;
         _squadsMembers = null;
-        _rushMembers.Clear();
+        Rush.Forget();
         _told = null;
         GuildBlobMembers = null;
         ForgetTalk();
