@@ -112,7 +112,7 @@ public sealed partial class SquadsManager
             CacheMessages.Clear();
             CacheMessages.AddRange(messages.Skip(Math.Max(0, messages.FindLastIndex(message => message.Pid == Own && Text(message, "join") == "start"))));
             UnreadMessages = messages.Skip(read).Count(IsForHim);
-            KeepPromises();
+            Promises.KeepAll();
             OnConversationReceived.Tell();
         });
     }
@@ -290,8 +290,7 @@ public sealed partial class SquadsManager
     private void ForgetTalk()
     {
         CacheMessages.Clear();
-        _promised.Clear();
-        _uncounted.Clear();
+        Promises.Forget();
         UnreadMessages = 0;
     }
 }

@@ -1,7 +1,5 @@
-using System.Collections;
 using Orvane.Core.Util;
 using Orvane.Qkit.Services.Conversation;
-using ScoreType = CrownPointsData.ScoreType;
 
 /// <content>Asking each other for lives.</content>
 public sealed partial class SquadsManager
@@ -9,14 +7,7 @@ public sealed partial class SquadsManager
     /// <summary>So many can help with one request.</summary>
     public const int MAX_HELPERS = 5;
 
-    private const int TriesToSend = 5;
-    private const float SecondsBetweenTries = 10;
-
-    /// <summary>Requests that he answers; each goes from here when the mate has what he was promised.</summary>
-    private readonly HashSet<long> _promised = [];
-
-    /// <summary>Those of them for which he hasn't had his crowns.</summary>
-    private readonly HashSet<long> _uncounted = [];
+    private SquadPromises Promises => field ??= new(this);
 
     /// <summary>When he last asked for lives.</summary>
     public long LastRequestedLivesTime { get; private set; }
@@ -108,15 +99,13 @@ public sealed partial class SquadsManager
         var helpers = new JsonList(OrvaneUtil.GetList<object>(message.Meta!, "args") ?? []);
         helpers.Add(new JsonMap { [$"{helpers.Count}"] = OwnId });
         var meta = new JsonMap(message.Meta!) { ["args"] = helpers };
-        _promised.Add(message.MessageId);
-        _uncounted.Add(message.MessageId);
-        JXGameManager.SaveUserBlobImmediate(true); // this game may end before the answer comes
+        Promises.Make(message.MessageId);
         EditMessageMeta(message.MessageId, meta, isAnswered =>
         {
             // Five others may have been faster.
             var isDone = isAnswered && CacheMessages.Find(known => known.MessageId == message.MessageId) is { } entered && HasHelped(entered);
-            if (isDone) Keep(message);
-            else if (isAnswered) DropPromise(message.MessageId);
+            if (isDone) Promises.Keep(message);
+            else if (isAnswered) Promises.Drop(message.MessageId);
             callback(isDone);
         });
     }
@@ -138,53 +127,6 @@ public sealed partial class SquadsManager
     public void RemoveHelpRequestMessages()
     {
         foreach (var message in CacheMessages.ToArray()) MarkMessageRemoved(message);
-    }
-
-    /// <summary>The last game ended before it had heard that he is a helper, or before the gift was sent. Whoever gets it twice takes it once.</summary>
-    private void KeepPromises()
-    {
-        foreach (var id in _promised.ToArray())
-        {
-            if (CacheMessages.Find(message => message.MessageId == id) is { } request && HasHelped(request)) Keep(request);
-            else DropPromise(id);
-        }
-    }
-
-    private void Keep(Message request)
-    {
-        if (_uncounted.Remove(request.MessageId))
-        {
-            JXGameManager.SaveUserBlobImmediate(true); // first: the publisher would count them twice
-            SendTicker("Ticker_Help_Text", PlayerName, GetCrownPointsForHelp(true), GetPlayerName(request));
-            IncrementScore(ScoreType.Help, true);
-        }
-
-        StartRoutine(Send(request));
-    }
-
-    private void DropPromise(long request)
-    {
-        _promised.Remove(request);
-        _uncounted.Remove(request);
-    }
-
-    /// <summary>He stands among the helpers already: what doesn't arrive at once is sent again.</summary>
-    private IEnumerator Send(Message request)
-    {
-        var (player, gift) = (GetRequester(request), IsShardsRequestValid(request) ? InboxItemType.SendShardsToGameFriend : InboxItemType.SendLifeToGameFriend);
-        for (var tries = 0; tries < TriesToSend && FriendAppendBlobManager.Instance.OrNull() is { } gifts; tries++)
-        {
-            var sent = gifts.AddInboxItemForFriend(player, gift);
-            yield return Wait.For(sent);
-            if (sent is { IsCompletedSuccessfully: true, Result: true })
-            {
-                _promised.Remove(request.MessageId);
-                JXGameManager.RequestSaveUserBlob();
-                yield break;
-            }
-
-            yield return Wait.Seconds(SecondsBetweenTries);
-        }
     }
 
     private static bool IsTooOld(Message request) =>

@@ -102,20 +102,16 @@ public sealed partial class SquadsManager : Manager<SquadsManager>, IUserBlobCal
 
     public BlobSaveDictionary GetBlobDataToSave()
     {
-        var (promised, uncounted) = (new BlobSaveList(), new BlobSaveList());
-        foreach (var request in _promised) promised.Add(request);
-        foreach (var request in _uncounted) uncounted.Add(request);
         BlobSaveDictionary notes = new()
         {
             { "currGuildId", _currGuildId }, { "jrc", _joinRewardCollected }, { "ftueSeen", (int)FTUESeen }, { "lstReqLives", LastRequestedLivesTime },
             { "cgl", _currGuildLevel },
             { "fee", _reservedFee },
-            { "promised", promised },
-            { "uncounted", uncounted },
             { "seenSquad", _seenSquad },
             { "ledByOther", _ledByOther },
         };
         Week.Save(notes);
+        Promises.Save(notes);
         return notes;
     }
 
@@ -126,14 +122,11 @@ public sealed partial class SquadsManager : Manager<SquadsManager>, IUserBlobCal
         FTUESeen = (FTUEGroup)OrvaneUtil.GetOrDefault(data, "ftueSeen", 0);
         LastRequestedLivesTime = OrvaneUtil.GetOrDefault(data, "lstReqLives", 0L);
         Week.Restore(data);
+        Promises.Restore(data);
         _currGuildLevel = OrvaneUtil.GetOrDefault(data, "cgl", 0);
         _seenSquad = OrvaneUtil.GetOrDefault(data, "seenSquad", _currGuildId);
         _ledByOther = OrvaneUtil.GetOrDefault(data, "ledByOther", 0L);
         _reservedFee = OrvaneUtil.GetOrDefault(data, "fee", 0);
-        _promised.Clear();
-        _promised.UnionWith(OrvaneUtil.GetList<long>(data, "promised") ?? []);
-        _uncounted.Clear();
-        _uncounted.UnionWith(OrvaneUtil.GetList<long>(data, "uncounted") ?? []);
     }
 
     protected override void OnCreated()
