@@ -25,7 +25,10 @@ public sealed class SheetSides : Component
     protected override void OnLateFrame()
     {
         if (_sheet.Size == default) return;
-        var cards = _cards.Object.IsActive ? _cards.Object.Children.Where(static card => card.IsActive).Select(static card => card.Get<Box>()!.Size).ToList() : [];
+        List<Vector2> cards = [];
+        if (_cards.Object.IsActive)
+            foreach (var card in _cards.Object.Children)
+                if (card.IsActive && card.Get<Box>() is { } box) cards.Add(box.Size);
         var scene = Object.GetAbove<KeepsShape>().OrNull()?.Shape; // there it has its size, and something else stands below it
         if (scene == null) Fit(cards.Count > 0 || _ranking.Exists());
         var scale = scene == null ? Object.LocalScale.X : 1;
@@ -44,12 +47,14 @@ public sealed class SheetSides : Component
 
         _cards.Object.LocalScale = new(Math.Clamp(size, Smallest, 1));
         _cards.Get<PictureWidget>()!.IsEnabled = cards.Count > 0; // what the last card has offered may be taken
-        if (_ranking.Exists())
-        {
-            _ranking.Stand(ranking > 0);
-            Object.Parent!.LocalPosition = Object.Parent.LocalPosition with { X = (columns * beside * MathF.Min(size, 1) - ranking) / 2 * scale };
-        }
+        PlaceCards(isBelow, columns);
+        if (!_ranking.Exists()) return;
+        _ranking.Stand(ranking > 0);
+        Object.Parent!.LocalPosition = Object.Parent.LocalPosition with { X = (columns * beside * MathF.Min(size, 1) - ranking) / 2 * scale };
+    }
 
+    private void PlaceCards(bool isBelow, int columns)
+    {
         if (_place == (isBelow, columns)) return;
         _place = (isBelow, columns);
         (_cards.Flow, _cards.Columns) = (columns == 1 ? BoxFlow.Column : BoxFlow.Columns, columns);

@@ -8,12 +8,6 @@ using static Stage.Ui;
 /// </summary>
 public abstract class EventPostLevelWinWidget : Component
 {
-    /// <summary>What one line takes.</summary>
-    public const float Width = 2 * Border + PictureSize + Gap + WordsWidth;
-
-    /// <summary>The same with room for an offer. All lines have it, or none.</summary>
-    public const float WidthWithOffer = Width + Gap + OfferWidth;
-
     private const float Border = 12;
     private const float Gap = 7;
     private const float Height = 46;
