@@ -18,6 +18,8 @@ public static class UiPointer
     private static Vector2 _lastClickPlace;
     private static float _lastClickTime;
     private static bool _wasSecondClick;
+    private static Rect _leftPlace;
+    private static float _leftUntil = float.NegativeInfinity;
 
     /// <summary>One listener for all clicks on widgets; it gets the clicked object.</summary>
     public static Action<SceneObject>? AnyClick { get; set; }
@@ -50,14 +52,17 @@ public static class UiPointer
     /// </summary>
     public static Func<SceneObject, bool> HasJustCome { get; set; } = static _ => false;
 
-    /// <summary>Before it is looked who hears a press: whoever is only still going steps aside.</summary>
-    public static event Action? Leaving;
+    /// <summary>Before it is looked who hears a press at that place of the window: whoever is only still going steps aside.</summary>
+    public static event Action<Vector2>? Leaving;
 
-    /// <summary>And after that, whoever is only still coming to that place of the window arrives.</summary>
+    /// <summary>And after that, whoever is only still coming there arrives.</summary>
     public static event Action<Vector2>? Arriving;
 
     /// <summary>Off, no widget hears the pointer.</summary>
     public static bool IsOn { get; set; } = true;
+
+    /// <summary>The last press was for a widget, or for one that had just gone: no tap follows from it for what lies behind.</summary>
+    public static bool TookPress { get; private set; }
 
     /// <summary>The pointer is still where it has clicked last.</summary>
     public static bool IsAtLastClick => Vector2.Distance((_finger ?? Input.Mouse).Position, _lastClickPlace) <= Gestures.Slack * Screen.Density;
@@ -65,6 +70,18 @@ public static class UiPointer
     /// <summary>The player has just clicked something on it.</summary>
     public static bool HasJustClicked(SceneObject thing) =>
         _lastClicked.Exists() && _lastClicked.IsBelow(thing) && StageClock.UnscaledNow - _lastClickTime is >= 0 and < .1f;
+
+    /// <summary>
+    /// What has stood there has gone by itself. A press in that place of the window was meant for it for so long: nobody else hears it.
+    /// </summary>
+    public static void KeepFree(Rect place, float seconds) => (_leftPlace, _leftUntil) = (place, StageClock.UnscaledNow + seconds);
+
+    /// <summary>What was clicked last has gone with that: the second of two quick clicks isn't meant for what lies behind.</summary>
+    public static void KeepLastClickFree(float seconds) =>
+        KeepFree(Rect.Around(_lastClickPlace, new(2 * Gestures.Slack * Screen.Density)), seconds);
+
+    /// <summary>A press there is meant for something that has just gone.</summary>
+    public static bool IsKeptFree(Vector2 place) => StageClock.UnscaledNow < _leftUntil && _leftPlace.Contains(place);
 
     /// <summary>The topmost object with a hit area at a point of the window, from (0, 0) at its lower left to (1, 1).</summary>
     public static SceneObject? ObjectAt(Vector2 viewport) => ObjectAt(viewport, out _, out _);
@@ -80,6 +97,7 @@ public static class UiPointer
 
     internal static void Advance()
     {
+        if (Input.Mouse.WasPressed) TookPress = false;
         if (UiCamera.All.Count == 0) return;
         if (!IsOn)
         {
@@ -91,7 +109,7 @@ public static class UiPointer
         if (_finger is not ({ IsDown: true } or { WasReleased: true })) _finger = PressingFinger();
         if (_finger.WasPressed)
         {
-            Leaving?.Invoke();
+            Leaving?.Invoke(_finger.Position);
             Arriving?.Invoke(_finger.Position);
         }
 
@@ -141,7 +159,9 @@ public static class UiPointer
 
     private static void Press(SceneObject? target)
     {
-        _pressed = target.Exists() ? (HasJustCome(target) ? null : target) : FallThrough.OrNull();
+        var isKeptFree = IsKeptFree(_finger!.Position);
+        TookPress = isKeptFree || target.Exists();
+        _pressed = isKeptFree ? null : target.Exists() ? (HasJustCome(target) ? null : target) : FallThrough.OrNull();
         _dragged = null;
         (_isDragging, Clicks) = (false, null);
         if (UiKeys.Selected != _pressed) UiKeys.Select(null);

@@ -23,8 +23,10 @@ public partial class JXDialog
     {
         if (IsClosing || JXUIManager.Instance.OrNull() is not { } screens) return;
         IsClosing = true;
-        IsLeavingAsAsked = UiPointer.HasJustClicked(Object) || Input.WasReleased(Key.Escape);
-        screens.ShowTopSheet(UiPointer.HasJustClicked(Object));
+        var isByClick = UiPointer.HasJustClicked(Object);
+        if (isByClick) UiPointer.KeepLastClickFree(FirstMoments);
+        else if (!Input.WasReleased(Key.Escape) && Object.Find("Sheet")?.Get<HitArea>() is { } sheet) UiPointer.KeepFree(sheet.InWindow, FirstMoments);
+        screens.ShowTopSheet(isByClick);
         waitCoroutine.Stop();
         JXEngineNotifications.RaiseBackButtonToggled(false);
         DialogFinishOpening -= OnDialogFinishOpening;
@@ -62,7 +64,7 @@ public partial class JXDialog
     /// <summary>Goes at once, if it is only still shrinking.</summary>
     internal void StepAside()
     {
-        if (IsLeavingAsAsked) _tween?.Stop(true);
+        if (IsClosing) _tween?.Stop(true);
     }
 
     /// <summary>Another sheet lies over it, or no longer.</summary>

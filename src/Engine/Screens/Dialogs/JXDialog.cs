@@ -11,7 +11,7 @@ public partial class JXDialog : Component, IOrientationChanged
     /// So long after a sheet has come into sight, a press was meant for what the player saw before; whoever means the sheet needs longer to find its
     /// button.
     /// </summary>
-    private const float FirstMoments = .4f;
+    public const float FirstMoments = .4f;
 
     private const string Portrait = "Portrait";
 
@@ -105,9 +105,6 @@ public partial class JXDialog : Component, IOrientationChanged
         || (StageClock.UnscaledNow - _uncoveredAt < FirstMoments && UiPointer.IsAtLastClick);
 
     internal bool IsCovered { get; private set; }
-
-    /// <summary>The player himself has closed it.</summary>
-    internal bool IsLeavingAsAsked { get; private set; }
 
     /// <summary>Opened and not yet removed: it has its share of the backdrop, and the queue waits for it.</summary>
     public bool IsOnScreen { get; set; }

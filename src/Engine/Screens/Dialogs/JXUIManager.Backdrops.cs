@@ -22,7 +22,6 @@ public partial class JXUIManager
     private SceneObject? _inputBlocker;
     private bool _modalDimmerWaitingToDisable;
     private bool _modalVignetteWaitingToDisable;
-    private bool _isLastGoneAsAsked;
     private int _modalDimmerShowCount;
     private int _modalVignetteShowCount;
 
@@ -83,7 +82,6 @@ public partial class JXUIManager
 
     private void HideBackdrop(JXDialog dialog, float delay)
     {
-        _isLastGoneAsAsked = dialog.IsLeavingAsAsked;
         // One that goes before it has come to rest would leave its blocker behind.
         if (!dialog.IsOpenComplete && !_openDialogs.Exists(other => other != dialog && other.Exists() && !other.IsOpenComplete && !other.IsClosing))
             EnableInputBlocker(false);
@@ -162,11 +160,12 @@ public partial class JXUIManager
     }
 
     /// <summary>
-    /// What the player has closed himself is in nobody's way while it still goes, nor is its backdrop: his next press is meant for what lies below.
+    /// What still goes is in nobody's way, nor is its backdrop: the player's next press is meant for what lies below. Only where a sheet stood that goes by
+    /// itself, the press was meant for that one.
     /// </summary>
-    private void StepAside()
+    private void StepAside(Vector2 place)
     {
-        if (!_openDialogs.Exists(static dialog => dialog.Exists() && dialog.IsLeavingAsAsked) && !_isLastGoneAsAsked) return;
+        if (UiPointer.IsKeptFree(place)) return;
         foreach (var dialog in GetOpenDialogs()) dialog.StepAside();
         if (_modalDimmerShowCount <= 0 && modalActive()) EnableModalDimmer(false);
         if (_modalVignetteShowCount <= 0 && _modalVignette.OrNull() is { IsActive: true }) EnableModalVignette(false);

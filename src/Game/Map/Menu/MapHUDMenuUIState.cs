@@ -72,6 +72,13 @@ public partial class MapHUDMenuUIState : UIState
         _dialog.CloseDialog();
     }
 
+    public override void Leave()
+    {
+        if (Manager.OrNull() is not { } screens) return;
+        if (_dialog.OrNull()?._result == "CLOSE") screens.ResetStackToDefault();
+        else screens.PopUIState(this);
+    }
+
     /// <summary>What friends have sent.</summary>
     public static int GetSocialNotifsCount() =>
         Math.Min(
@@ -89,9 +96,7 @@ public partial class MapHUDMenuUIState : UIState
         }
 
         while (_dialog.OrNull() is { _isOpen: true }) yield return null;
-        if (Manager.OrNull() is not { } screens) yield break;
-        if (_dialog.OrNull()?._result == "CLOSE") screens.ResetStackToDefault();
-        else screens.PopUIState(this);
+        Leave();
     }
 
     private bool OpenMenu()

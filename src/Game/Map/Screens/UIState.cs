@@ -42,4 +42,7 @@ public abstract class UIState : Component
     public virtual void OnPlayerCardSelected(Friend friend, bool isOnline) { }
 
     public abstract void CloseDialog(string result);
+
+    /// <summary>Its screen is only still fading, and the player goes on: it needn't be seen to the end.</summary>
+    public virtual void Leave() { }
 }

@@ -114,7 +114,13 @@ public partial class UIStateManager
     {
         _uiStateScrimWaitingToDisable = true;
         yield return Wait.Seconds(delay);
-        if (!_uiStateScrimWaitingToDisable || !_uiStateScrim.Exists()) yield break;
+        if (_uiStateScrimWaitingToDisable) HideScrim();
+    }
+
+    private void HideScrim()
+    {
+        _uiStateScrimWaitingToDisable = false;
+        if (!_uiStateScrim.Exists()) return;
         _uiStateScrim.IsActive = false;
         StopMapInput(false);
     }

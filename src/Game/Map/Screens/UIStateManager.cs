@@ -87,6 +87,10 @@ public partial class UIStateManager : WholeScreens
         if (_disableBackground && _UIStates[0] is DefaultUIState) RestoreBackground();
     }
 
+    protected override void OnCreated() => UiPointer.Leaving += StepAside;
+
+    protected override void OnDestroyed() => UiPointer.Leaving -= StepAside;
+
     protected override void OnFirstRun()
     {
         _defaultUIState = Object.Add<DefaultUIState>();
@@ -98,6 +102,14 @@ public partial class UIStateManager : WholeScreens
         if (CurrentState.OrNull() is not { } covered) return;
         covered.OnExitState();
         if (_disableBackground && covered is DefaultUIState) DisableBackground();
+    }
+
+    /// <summary>What only still fades is in nobody's way: the player's next press is meant for what lies behind it.</summary>
+    private void StepAside(Vector2 place)
+    {
+        if (UiPointer.IsKeptFree(place)) return;
+        if (CurrentState.OrNull() is { _dialog: { _isClosing: true } leaving } state && leaving.Exists()) state.Leave();
+        if (_uiStateScrimWaitingToDisable) HideScrim();
     }
 
     private static void Leave(UIState state)

@@ -14,6 +14,7 @@ public class UIStateScrim : Component, IWidgetEvents
     {
         if (BlockInput) return;
         if (!_uiStateMan.Exists()) return;
+        if (UiPointer.HasJustClicked(Object)) UiPointer.KeepLastClickFree(JXDialog.FirstMoments);
         _uiStateMan.CurrentState.OrNull()?.CloseDialog("CLOSE");
         Get<Animator>()?.SetTrigger("Outro");
     }
