@@ -53,8 +53,9 @@ public class DialogQueue : Component
     public bool IsWaiting(string id) => _events.Exists(info => info.id == id && info.doublecheck?.Invoke() != false);
 
     /// <summary>Something at least as important would open at the next good moment.</summary>
-    public bool IsWaiting(DialogQueuePriority least) =>
-        _events.Exists(info => info.priority <= least && !_seen.Contains(info.id) && info.doublecheck?.Invoke() != false);
+    /// <param name="type">Null asks for all.</param>
+    public bool IsWaiting(DialogQueuePriority least, DialogType? type = null) => _events.Exists(info =>
+        info.priority <= least && (type == null || info.type == type) && !_seen.Contains(info.id) && info.doublecheck?.Invoke() != false);
 
     public bool IsDialogAvailable(DialogType t) => _events.Exists(info => info.type == t);
 

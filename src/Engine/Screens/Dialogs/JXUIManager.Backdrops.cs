@@ -52,9 +52,24 @@ public partial class JXUIManager
         if (--_modalVignetteShowCount <= 0) StartRoutine(DisableModalVignette(customVignetteDelay > 0 ? customVignetteDelay : DefaultDelay));
     }
 
+    /// <summary>It grows dark before something comes by itself, and keeps nobody from what he presses. Where it is dark already, nothing happens.</summary>
+    public void GrowDark()
+    {
+        if (_modalDimmerShowCount > 0) return;
+        Switch(_modalDimmer, true);
+        CatchTouches(false);
+    }
+
+    /// <summary>Nobody has come, or he needs no backdrop.</summary>
+    public void GrowLight()
+    {
+        if (_modalDimmerShowCount <= 0 && modalActive()) StartRoutine(DisableModalDimmer(DefaultDelay));
+    }
+
     public void EnableModalDimmer(bool enable)
     {
         Switch(_modalDimmer, enable);
+        CatchTouches(true);
         EnableInputBlocker(enable);
         UIGameNotifications.RaiseOnModalDimmerChanged(enable);
     }
@@ -177,6 +192,12 @@ public partial class JXUIManager
         _modalVignette = LoadBackdrop("HUDVignetteAssetName");
         _inputBlocker = LoadBackdrop("InputBlockerAssetName");
         _inputBlocker.OrNull()?.GetOrAdd<Panel>().Depth = BlockerDepth;
+    }
+
+    private void CatchTouches(bool isOn)
+    {
+        if (!_modalDimmer.Exists()) return;
+        foreach (var area in _modalDimmer.AllBelow<HitArea>(true)) area.IsEnabled = isOn;
     }
 
     private SceneObject? LoadBackdrop(string setting)

@@ -1,3 +1,5 @@
+using System.Collections;
+
 /// <summary>
 /// What opens without having been asked for. One sheet comes between two levels, when the player is at home and nobody else wants anything from him; whatever
 /// else there is waits for the next time, and the button that leads to it shows a badge meanwhile. First comes what has ended, then what belongs to this day,
@@ -13,6 +15,7 @@ public static class ByItself
     private const int ChancesAtArrival = 3;
 
     private const float HandAtRest = 1;
+    private const float Notice = .25f;
 
     private static int _lastAt = -1;
     private static (int At, int Count) _ends = (-1, 0);
@@ -110,6 +113,16 @@ public static class ByItself
     {
         CountEnd();
         Take();
+    }
+
+    /// <summary>
+    /// It grows dark a moment before something comes. Who presses until then hasn't seen it coming, and goes first: whoever waits for this looks once more
+    /// whether he may come, and makes it light again if he doesn't.
+    /// </summary>
+    public static IEnumerator Announce()
+    {
+        JXUIManager.Instance.OrNull()?.GrowDark();
+        for (var left = Notice; left > 0 && !IsHandBusy; left -= StageClock.Delta) yield return null;
     }
 
     /// <summary>The player comes home.</summary>

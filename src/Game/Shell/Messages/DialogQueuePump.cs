@@ -21,12 +21,22 @@ public sealed class DialogQueuePump : Component
             if (!IsQuiet()) continue;
             yield return pause;
             if (!IsQuiet() || DialogQueue.Instance.OrNull() is not { } queue) continue;
-            // An errand that has just been done is no surprise, whenever that is.
-            if (ByItself.Least is { } least && queue.PumpQueue(DialogType.CUSTOM, least) || !ByItself.HasCome && queue.PumpQueue(DialogType.QUEST))
-                ByItself.Take();
-            else ByItself.LeaveUnused();
+            if (HasNews(queue)) yield return ByItself.Announce();
+            if (IsQuiet())
+            {
+                // An errand that has just been done is no surprise, whenever that is.
+                if (ByItself.Least is { } least && queue.PumpQueue(DialogType.CUSTOM, least) || !ByItself.HasCome && queue.PumpQueue(DialogType.QUEST))
+                    ByItself.Take();
+                else ByItself.LeaveUnused();
+            }
+
+            JXUIManager.Instance.OrNull()?.GrowLight();
         }
     }
+
+    private static bool HasNews(DialogQueue queue) =>
+        ByItself.Least is { } least && queue.IsWaiting(least, DialogType.CUSTOM)
+            || !ByItself.HasCome && queue.IsWaiting(DialogQueuePriority.CUSTOM, DialogType.QUEST);
 
     private static bool IsQuiet() =>
         !ByItself.IsHandBusy
