@@ -23,6 +23,7 @@ public partial class LevelNodesBarDialog : ModalDialog, IHasLayout, IWidgetEvent
     /// <summary>It is on its way out, and doesn't answer any more.</summary>
     public bool IsLeaving => Get<JXDialog>() is not { IsClosing: false };
     private bool _isReady;
+    private bool _isHudAway;
 
     public ProtoArcadeLevel? SelectedLevel => _selectedLevel;
 
@@ -34,6 +35,7 @@ public partial class LevelNodesBarDialog : ModalDialog, IHasLayout, IWidgetEvent
     public override void Setup(object?[] setupArgs)
     {
         base.Setup(setupArgs);
+        _isHudAway = true;
         HUDTween.RaiseTween(HUDTweenType.UILevelNodes);
         if (!ManagerSetup(null))
         {
@@ -59,6 +61,13 @@ public partial class LevelNodesBarDialog : ModalDialog, IHasLayout, IWidgetEvent
         if (_levelNodesBarState.Exists()) return true;
         JXDebugLog.SplunkLog("LevelNodesBarDialog - Could not find LevelNodesBarState, something is very wrong!", JXDebugLog.ErrorType.NullReference);
         return false;
+    }
+
+    /// <summary>The player may be pressing already what stands there.</summary>
+    public override void OnClose()
+    {
+        base.OnClose();
+        BringHudBack();
     }
 
     /// <summary>The chosen level is played.</summary>
@@ -127,7 +136,7 @@ public partial class LevelNodesBarDialog : ModalDialog, IHasLayout, IWidgetEvent
 
     protected override void OnDestroyed()
     {
-        HUDTween.RaiseReset(HUDTweenType.UILevelNodes);
+        BringHudBack();
         RestoreEventMask();
         UIGameNotifications.LevelNodePressed -= OnLevelNodePressed;
         GameNotifications.HudElementPressed -= OnHudElementPressed;
@@ -139,6 +148,12 @@ public partial class LevelNodesBarDialog : ModalDialog, IHasLayout, IWidgetEvent
     {
         Object.GetBelow<PreLevelDialog>(true)?.Object.Destroy();
         FactoryRevealDialog.BuildInto(_strip.Object.Parent!, reveal.id);
+    }
+
+    private void BringHudBack()
+    {
+        if (_isHudAway) HUDTween.RaiseReset(HUDTweenType.UILevelNodes);
+        _isHudAway = false;
     }
 
     private void Step(int by)
