@@ -34,6 +34,8 @@ public sealed class ZoneEnd : Component
             if (!IsQuiet() || Waiting is not { } zone || zone.id != Get<SocketZone>()?.SocketZoneId) continue;
             yield return pause;
             if (ByItself.IsHandBusy || !IsQuiet() || Waiting != zone) continue;
+            yield return ByItself.Announce();
+            if (ByItself.IsHandBusy || !IsQuiet() || Waiting != zone) continue;
             // Nobody celebrates behind an armchair.
             WaypointFollowerManager.Instance.OrNull()?.GetFirstActiveFollower(RoomEntityManager.RoomEntityType.Marzel).OrNull()?.ArriveNow();
             ModalDialog.DoModalOnce<ZoneCompleteDialog>(zone.id);

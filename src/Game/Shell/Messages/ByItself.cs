@@ -117,12 +117,13 @@ public static class ByItself
 
     /// <summary>
     /// It grows dark a moment before something comes. Who presses until then hasn't seen it coming, and goes first: whoever waits for this looks once more
-    /// whether he may come, and makes it light again if he doesn't.
+    /// whether he may come.
     /// </summary>
     public static IEnumerator Announce()
     {
         JXUIManager.Instance.OrNull()?.GrowDark();
         for (var left = Notice; left > 0 && !IsHandBusy; left -= StageClock.Delta) yield return null;
+        JXUIManager.Instance.OrNull()?.GrowLight(); // it stays dark for who comes now
     }
 
     /// <summary>The player comes home.</summary>

@@ -22,15 +22,11 @@ public sealed class DialogQueuePump : Component
             yield return pause;
             if (!IsQuiet() || DialogQueue.Instance.OrNull() is not { } queue) continue;
             if (HasNews(queue)) yield return ByItself.Announce();
-            if (IsQuiet())
-            {
-                // An errand that has just been done is no surprise, whenever that is.
-                if (ByItself.Least is { } least && queue.PumpQueue(DialogType.CUSTOM, least) || !ByItself.HasCome && queue.PumpQueue(DialogType.QUEST))
-                    ByItself.Take();
-                else ByItself.LeaveUnused();
-            }
-
-            JXUIManager.Instance.OrNull()?.GrowLight();
+            if (!IsQuiet()) continue;
+            // An errand that has just been done is no surprise, whenever that is.
+            if (ByItself.Least is { } least && queue.PumpQueue(DialogType.CUSTOM, least) || !ByItself.HasCome && queue.PumpQueue(DialogType.QUEST))
+                ByItself.Take();
+            else ByItself.LeaveUnused();
         }
     }
 

@@ -71,6 +71,9 @@ public partial class InterstitialManager
     /// <summary>One of that kind would.</summary>
     public bool DidQualify(InterstitialType type) => _qualified.Exists(card => card.interstitialType == type);
 
+    private bool HasCard(SurfacingPoint point) =>
+        !_cameLast && !BlockInterstitials && !InterstitialsActive && !ByItself.HasCome && IsFree(point) && GetQualified(point).Any();
+
     private static bool IsFree(SurfacingPoint point) => !FTUEManager.AnyFTUEActive && JXUIManager.Instance.OrNull()?.AnyOpenDialogs() == false
         && GoldenTicketManager.Instance.OrNull() is not { RewardHelper.IsRewardingItem: true } && (point == SurfacingPoint.AfterLevelAttempt || IsFreeAtHome());
 
@@ -141,7 +144,12 @@ public partial class InterstitialManager
         do yield return null;
         while (TransitionManager.Instance.OrNull()?.IsALoadingScreenActive() == true || IncentivizedLinksManager.Instance.OrNull() is { IsAsking: true });
         yield return Wait.Seconds(Pause);
-        while (ByItself.IsHandBusy) yield return null;
+        do
+        {
+            while (ByItself.IsHandBusy) yield return null;
+            if (HasCard(SurfacingPoint.Map) || isFirst && HasCard(SurfacingPoint.GameLoaded)) yield return ByItself.Announce();
+        }
+        while (ByItself.IsHandBusy);
         if (!TakeTurn()) yield break;
         if (isFirst && !IsRewardDialogWaiting) ShowInterstitials(SurfacingPoint.GameLoaded, null);
         ShowInterstitials(SurfacingPoint.Map, null);
