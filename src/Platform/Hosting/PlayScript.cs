@@ -185,7 +185,7 @@ public sealed class PlayScript
         var thing = Find(path, World.Roots)!;
         var over = UiPointer.ObjectAt(place / Screen.Size);
         var isFree = over.Exists() ? thing.IsBelow(over) || over.IsBelow(thing) : !thing.GetBelow<HitArea>().Exists();
-        var hasJustCome = over.Exists() && UiPointer.HasJustCome(over);
+        var hasJustCome = over.Exists() && UiPointer.HasJustCome(over) || UiPointer.IsKeptFree(place);
         if (isFree && !hasJustCome && Vector2.Distance(place, before) < 1)
         {
             _patience = 0;

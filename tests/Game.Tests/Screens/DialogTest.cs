@@ -27,10 +27,15 @@ public abstract class DialogTest : ScreenTest
     /// <summary>Clicks the middle of something with the mouse, once the player has had time to see it.</summary>
     protected void ClickOn(SceneObject thing)
     {
-        while (UiPointer.HasJustCome(thing)) Tick();
-        var area = thing.Get<HitArea>();
-        var place = Screens.HudCamera.WorldToViewport(thing.ToWorld(area?.Center ?? Vector3.Zero));
+        while (UiPointer.HasJustCome(thing) || UiPointer.IsKeptFree(Place() * Screen.Size)) Tick();
+        var place = Place();
         Click((place.X - .5f) * 1280, (place.Y - .5f) * 720);
+
+        Vector2 Place()
+        {
+            var middle = Screens.HudCamera.WorldToViewport(thing.ToWorld(thing.Get<HitArea>()?.Center ?? Vector3.Zero));
+            return new(middle.X, middle.Y);
+        }
     }
 
     protected static SceneObject ButtonOf(SceneObject dialog, string text) =>

@@ -64,6 +64,20 @@ public class NextPressTests : HomeTest
         Assert.Empty(lost);
     }
 
+    /// <summary>It comes when his hand rests.</summary>
+    [Fact]
+    public void ASheetThatGaveWayToThePlayerComesLater()
+    {
+        HavePlayed();
+        GameNotifications.RaiseRoomScenesLoadCompletePost();
+        ByItself.OfferEnd("gift", static () => Dialogs.Open(SquadsLevelUpRewardDialog.Example), static () => true);
+        Until(static () => JXUIManager.Instance!.modalActive());
+        Input.Report(new(InputEventKind.Move, 0, _play));
+        Host.Run(30);
+        Assert.Equal((0, false), (JXUIManager.Instance!.GetOpenDialogsCount(), JXUIManager.Instance.modalActive()));
+        Until(static () => World.Get<SquadsLevelUpRewardDialog>().Exists(), 300);
+    }
+
     /// <summary>The sheet of a win goes by itself when nobody has pressed "Next" for a while, that of a gift when all has flown.</summary>
     [Fact]
     public void TheRoomHearsNoPressThatWasMeantForASheet()
@@ -105,12 +119,6 @@ public class NextPressTests : HomeTest
         Tap(PlaceOf(Find(opener)!));
         Host.Run(60);
         Tap(PlaceOf(World.All<Button>().Find(static button => button.Object is { Name: "Close", IsActiveInScene: true })!.Object));
-    }
-
-    private static Vector2 PlaceOf(SceneObject thing)
-    {
-        var place = Camera.Of(thing.Layer)!.WorldToScreen(thing.Position);
-        return new(place.X, place.Y);
     }
 
     private static void Tap(Vector2 place)
