@@ -17,7 +17,7 @@ public class JXTouchManager : Component
     /// <summary>Taps and drags are judged here once, before they begin: a drag by where the finger was before it moved.</summary>
     public bool CanBegin(Gesture gesture, IReadOnlyList<Finger> fingers)
     {
-        if (gesture is TapGesture && UiPointer.TookPress) return false; // what lay there may have gone while the finger was down
+        if (guiTouchSwallow && gesture is TapGesture && UiPointer.TookPress) return false; // what lay there may have gone while the finger was down
         for (var i = 0; i < fingers.Count; i++)
             if (!ShouldCallback(gesture is DragGesture ? fingers[i].PressPosition : fingers[i].Position)) return false;
         return true;
@@ -26,7 +26,7 @@ public class JXTouchManager : Component
     public bool ShouldCallback(Vector2 screenPoint)
     {
         if (Listener == null) return false;
-        if (guiTouchSwallow && (UiPointer.IsKeptFree(screenPoint) || UiPointer.ObjectAt(screenPoint / Screen.Size).Exists())) return false;
+        if (guiTouchSwallow && UiPointer.ObjectAt(screenPoint / Screen.Size).Exists()) return false;
         return ProcessInput;
     }
 
