@@ -218,6 +218,7 @@ public partial class GameLivesManager : Manager<GameLivesManager>, IUserBlobCall
             || InfiniteLivesActive()
             || !JXUIManager.HasLoaded
             || !ByItself.IsFree()
+            || ByItself.IsHandBusy
             || RoomSpeechBubbleManager.Instance.OrNull() is { IsSpeaking: true })
             return;
         lives.showDialogOnComplete = false;
