@@ -200,7 +200,7 @@ public partial class SheetWordsTests : HomeTest
         EventSteps.Begin([.. JXProtoDatabase.GetDataByType<ProtoEventInstance>(false)!.Keys]);
         foreach (var kind in EventManager.Instance!.GetAllEventManagers()) kind.GetState()?.StartEventIfEligible();
         SugarMachineManager.Instance!.UnlockSugarMachine(1);
-        Host.Run(60);
+        Host.Run(300); // whoever invites him has done so
 
         List<string> faults = [];
         foreach (var sheet in _sheets)
