@@ -19,6 +19,8 @@ public class CineCamera : Component
             if (camera.Exists() && id != "" && camera.id == id) callback(camera);
     }
 
+    public static bool IsCineCamPresent(string camid) => registeredCineCams.Exists(camera => camera.id == camid);
+
     /// <summary>By itself when it is created; for whoever gives it its id only then, once more.</summary>
     public void Register()
     {
@@ -36,6 +38,11 @@ public class CineCamera : Component
     }
 
     // Called by its animation
+
+    public void PlaySound(string soundId)
+    {
+        if (soundId != "") JXEngineNotifications.RaiseAudio(soundId);
+    }
 
     public void SetDoneTrigger() => IsDone = true;
 
