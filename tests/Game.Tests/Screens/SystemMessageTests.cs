@@ -50,7 +50,7 @@ public class SystemMessageTests : GameTest
         JXUIManager.Instance!.CloseDialog(other.Object);
         Host.Run(120);
         Assert.True(Reads("There is cake at eight."));
-        Say("SYSTEM_MESSAGE_BLOCK", "We are cleaning.");
+        Say("system_message_block", "We are cleaning.");
         Assert.True(Reads("We are cleaning."));
         Assert.False(Reads("There is cake at eight."));
         File.WriteAllText(Path.Combine(_folder, "runtime.txt"), "SystemMessageEnabled = false");

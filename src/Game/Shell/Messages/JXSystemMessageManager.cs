@@ -63,7 +63,7 @@ public static partial class JXSystemMessageManager
             else
             {
                 var text = JXQRuntime.GetOrDefault(MessageText, "Default System Message");
-                var type = JXQRuntime.GetOrDefault(MessageType, "FORCE_UPGRADE");
+                var type = JXQRuntime.GetOrDefault(MessageType, "FORCE_UPGRADE").ToUpperInvariant();
                 if (type is "SYSTEM_MESSAGE" or "SYSTEM_MESSAGE_BLOCK") yield return ShowSystemMessage(text, type == "SYSTEM_MESSAGE_BLOCK", version);
             }
         }
