@@ -88,7 +88,7 @@ public class ToasterTests : DialogTest
         Assert.Equal((2, 0), (alerts.NumForCategory("letters"), alerts.NumForCategory("quests")));
     }
 
-    /// <summary>For two seconds, which stand still while a dialog covers it.</summary>
+    /// <summary>For two seconds, which stand still while a dialog covers it, and no longer than it is there itself.</summary>
     [Fact]
     public void AnArrowPointsAtWhatIsNew()
     {
@@ -105,6 +105,11 @@ public class ToasterTests : DialogTest
         JXEngineNotifications.RaiseUIFrozen(false);
         Tick(125);
         Assert.False(mark.IsArrowShowing || World.Get<BouncyArrow>() is { Object.IsActiveInScene: true });
+        mark.ShowAlert();
+        Assert.True(World.Get<BouncyArrow>()!.Object.IsActiveInScene);
+        mark.Object.Destroy();
+        Tick();
+        Assert.DoesNotContain(World.All<BouncyArrow>(), static arrow => arrow.Object.IsActiveInScene);
     }
 
     private sealed class Purses : Component, ITakesUpperEdge
