@@ -4,6 +4,7 @@ using static Stage.Ui;
 public class ConfirmDialog : ModalDialog, IHasLayout
 {
     private Label ContentLabel = null!;
+    private bool _isAnswered;
 
     public static void OpenExample() => DoModal<ConfirmDialog>(Say("QuitExtraConfirmDialog_Title"));
 
@@ -20,12 +21,20 @@ public class ConfirmDialog : ModalDialog, IHasLayout
         if (setupArgs is [string { Length: > 0 } question, ..]) ContentLabel.Text = question;
     }
 
+    /// <summary>Whoever closes it without an answer has said no: somebody waits for that.</summary>
+    public override void OnClose()
+    {
+        base.OnClose();
+        if (!_isAnswered) GameNotifications.RaiseConfirmDialogExit(false);
+    }
+
     public void OnConfirm() => RaiseStateExitAndCloseDialog(true);
 
     public void OnCancel() => RaiseStateExitAndCloseDialog(false);
 
     public void RaiseStateExitAndCloseDialog(bool isConfirmed)
     {
+        _isAnswered = true;
         GameNotifications.RaiseConfirmDialogExit(isConfirmed);
         Dialogs.Close(this, immediately: true);
     }
