@@ -40,6 +40,24 @@ public class ParticleTests : PlayTest
         Assert.DoesNotContain(played, thing => thing.Exists() && thing.IsActiveInScene);
     }
 
+    [Fact]
+    public void AKindOfOnesOwnIsRegisteredBeforeTheStacksStand()
+    {
+        const string Glow = "Own/Glow";
+        Templates.Add(Glow, static root => root.Add<ParticleSystem>(static own => own.Loops = true));
+        RackNotifications.Shown.CreateAvatars += static () => Rack.RackView!.Particle!.RegisterPool("touch", Glow, 1, true);
+        var particles = Begin();
+        particles.RegisterPool("late", Glow, 1, true);
+        Assert.Equal(
+            (true, false, false),
+            (particles.IsLoopParticle("touch"), particles.IsLoopParticle("late"), particles.IsLoopParticle(RackParticle.PoolType.Particles_HitRock)));
+        var touch = particles.Touch(Place)!;
+        Tick(600);
+        Assert.True(touch.IsActiveInScene);
+        particles.Release(touch, 0);
+        Assert.False(touch.IsActiveInScene);
+    }
+
     /// <summary>The picture of a collected piece soon belongs to another one.</summary>
     [Fact]
     public void ATrailEndsWithWhatItFollows()

@@ -12,6 +12,7 @@ public sealed partial class RackParticle
 
     public SceneObject? BreakFrost(Vector2 place) => Play(PoolType.Particles_BreakFrost, place);
     public SceneObject? Mud(Vector2 place) => Play(PoolType.Particles_Mud, place);
+    public SceneObject? Mud2(Vector2 place) => Play(PoolType.Particles_Mud2, place);
     public SceneObject? Sludge(Vector2 place) => Play(PoolType.Particles_Sludge, place);
     public SceneObject? BreakPot(Vector2 place) => Play(PoolType.Particles_BreakPot, place);
     public SceneObject? BoulderDestroy(Vector2 place) => Play(PoolType.Particles_Boulder_Destroy, place);
@@ -20,9 +21,14 @@ public sealed partial class RackParticle
     public SceneObject? TorchDestroy(Vector2 place) => Play(PoolType.Particles_Torch_Destroy, place);
     public SceneObject? TorchFlareUp(Vector2 place) => Play(PoolType.Particles_Torch_FlareUp, place);
     public SceneObject? TorchLvl1Shards(Vector2 place) => Play(PoolType.Particles_Torch_Lvl1_Shards, place);
+    public SceneObject? Rock(Vector2 place) => Play(PoolType.Particles_Rock, place);
     public SceneObject? RockAdjacentBolts(Vector2 place) => PlayOrHitRock(PoolType.Particles_RockAdjacentBolts, place, 2.5f);
+    public SceneObject? RockAdjacentPlate(Vector2 place) => PlayOrHitRock(PoolType.Particles_RockAdjacentPlate, place, 1.7f);
     public SceneObject? RockAdjacentSprinkles(Vector2 place) => Play(PoolType.Particles_RockAdjacentSprinkles, place);
     public SceneObject? SpreadEffect(Vector2 place) => Play(PoolType.Particles_Spread, place);
+    public SceneObject? HayBale(Vector2 place) => Play(PoolType.Particles_HayBale, place);
+    public SceneObject? AshVanish(Vector2 place) => Play(PoolType.Particles_AshVanish, place);
+    public SceneObject? HitMine_Particle(Vector2 place, int level) => Play(level == 2 ? PoolType.Particles_HitMineLvl2 : PoolType.Particles_HitMine, place);
 
     /// <summary>A colour of the boulder's own, if the effect knows it.</summary>
     public SceneObject? BoulderPopColor(Vector2 place, int colorIndex)
@@ -66,6 +72,7 @@ public sealed partial class RackParticle
     }
 
     public SceneObject? TripplePop(Vector2 place) => Play(PoolType.Particles_TripplePop, place);
+    public SceneObject? PreExplode2(Vector2 place, float zOffset) => Play(PoolType.Particles_PreExplodeSecond, place, zOffset, forcePlay: true);
     public SceneObject? Explode(Vector2 place, bool final = false) =>
         Play(final ? PoolType.Particles_ExplodeFinal : PoolType.Particles_Explode, place, forcePlay: true);
     public SceneObject? ExplodeBig(Vector2 place) => Play(PoolType.Particles_ExplodeBig, place, forcePlay: true);
@@ -77,8 +84,13 @@ public sealed partial class RackParticle
 
     // What comes, lands and is touched
 
+    /// <summary>Only where somebody has registered one of that name.</summary>
     public SceneObject? Touch(Vector2 place) => PlayLoop("touch", place);
+
     public SceneObject? Shovel(Vector2 place) => Play(PoolType.Particles_ShovelEffect, place);
+    public SceneObject? HazardStun(Vector2 place) => Play(PoolType.Particles_HazardStunEffect, place);
+    public SceneObject? WitchDropLand(Vector2 place) => Play(PoolType.Particles_WitchDropLand, place);
+    public SceneObject? Spawn2x2Multiplier(Vector2 place) => Play(PoolType.Particles_Spawn2x2, place);
     public SceneObject? Shuffle(Vector2 place) => Play(PoolType.Particles_Shuffle, place);
     public SceneObject? SuperSpawnEffect(Vector2 place) => Play(PoolType.Particles_SuperSpawn, place, Near);
     public SceneObject? MovableDraggers_SpawnAreas(Vector2 place) => Play(PoolType.Particles_MovableDraggers_SpawnAreas, place);

@@ -22,6 +22,12 @@ public sealed partial class RackParticle
     /// <summary>Each stack is made when it is first needed.</summary>
     public bool InitialRackParticlePoolDisabled { get; private set; }
 
+    /// <summary>Adds a kind of one's own, as long as the stacks don't stand.</summary>
+    public void RegisterPool(string name, string templatePath, int size, bool required)
+    {
+        if (!RackParticlesReady && FindPool(name) == null) _particlePools.Add(new PoolInfo(name, templatePath, size, required));
+    }
+
     public void CreateObjectStacks() => StartRoutine(CreateStacks());
 
     public override SceneObject? GetObjectFromStack(string name)
@@ -72,7 +78,12 @@ public sealed partial class RackParticle
         InitPool(Parent);
         _poolParent = rack.RackView!._root.Child(Parent);
         if (InitialRackParticlePoolDisabled) RackParticlesReady = true;
-        else CreateObjectStacks();
+    }
+
+    /// <summary>Whoever is made together with the board can still register a kind.</summary>
+    protected override void OnFirstRun()
+    {
+        if (!RackParticlesReady) CreateObjectStacks();
     }
 
     protected override void OnDestroyed()

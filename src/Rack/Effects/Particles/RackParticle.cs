@@ -29,6 +29,17 @@ public sealed partial class RackParticle : GameObjectPoolSystem
 
     public static bool IsValidPool(string? name) => !string.IsNullOrEmpty(name) && name != nameof(PoolType.NA);
 
+    /// <summary>Whether it goes on until it is released.</summary>
+    public bool IsLoopParticle(PoolType kind) => IsLoopParticle(NameOf(kind));
+
+    public bool IsLoopParticle(string name)
+    {
+        if (!IsValidPool(name) || GetObjectFromStack(name).OrNull() is not { } thing) return false;
+        var loops = thing.Get<ParticleSystem>() is { Loops: true };
+        Release(thing, 0);
+        return loops;
+    }
+
     /// <summary>Plays it at a place of the board, in cells. Given an object, it is played instead of a ready one.</summary>
     public SceneObject? Play(PoolType kind, Vector2 place, float zOffset = 0, SceneObject? thing = null, bool forcePlay = false)
     {
@@ -90,6 +101,15 @@ public sealed partial class RackParticle : GameObjectPoolSystem
         thing.LocalPosition = new Vector3(place, 0);
         StartRoutine(ReturnAfterAnimation(thing, thing.Children[0]));
         return thing;
+    }
+
+    /// <summary>A copy that belongs to no stack: whoever asked for it ends it.</summary>
+    public SceneObject createObjectFromTemplate(Vector2 place, Template template, string name = "", float scale = 1)
+    {
+        var copy = template.Copy(Object);
+        if (name != "") copy.Name = name;
+        (copy.LocalPosition, copy.LocalScale, copy.LocalRotation) = (new Vector3(place, 0), new Vector3(scale, scale, 1), Quaternion.Identity);
+        return copy;
     }
 
     /// <summary>Gives it back after so many seconds, in which it goes out.</summary>
