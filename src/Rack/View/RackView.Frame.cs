@@ -26,7 +26,7 @@ public partial class RackView
     private void UpdateGameplayState()
     {
         if (GameplayState == GameplayStateEnum.Pregame) GameplayState = GameplayStateEnum.InGame;
-        if (GameplayState != GameplayStateEnum.InGame || !Rack.WinLose.IsOver) return;
+        if (GameplayState != GameplayStateEnum.InGame || !Rack.WinLose.IsOver || IsInputBlocked) return;
         GameplayState = GameplayStateEnum.GameOver;
         if (!getAvatars.Exists()) return;
         if (Rack.WinLose.IsWin) getAvatars.SetAll(Avatars.AvatarState.MajorWin);

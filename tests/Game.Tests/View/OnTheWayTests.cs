@@ -77,6 +77,21 @@ public class OnTheWayTests : ViewTest
         }
     }
 
+    [Fact]
+    public void TheCharactersFeelTheEndWhenNobodyHoldsTheLevelBack()
+    {
+        OpenToPlay(_board, "lose = Moves 1\nwin = Score 9999");
+        var match = BestMove();
+        View.BlockInput(true);
+        Touch(match.From, match.To);
+        for (var ticks = 0; ticks < 900 && !Rack.WinLose.IsOver; ticks++) Tick();
+        Tick(5);
+        Assert.Equal((true, RackView.GameplayStateEnum.InGame), (Rack.WinLose.IsOver, View.GameplayState));
+        View.BlockInput(false);
+        Tick(2);
+        Assert.Equal(RackView.GameplayStateEnum.GameOver, View.GameplayState);
+    }
+
     /// <summary>A slow computer looks seldom: it sees the press, and then that the finger has let go somewhere else.</summary>
     [Fact]
     public void AQuickFlickIsAMove()
