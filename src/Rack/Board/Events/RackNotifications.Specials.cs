@@ -41,6 +41,10 @@ public partial class RackNotifications
     public event Action? PaintPieceCreated;
     public void RaisePaintPieceCreated() => PaintPieceCreated.Tell();
 
+    /// <summary>The painters are called, whoever has made paint.</summary>
+    public event Action? BrindlecrewPopup;
+    public void RaiseBrindlecrewPopup() => BrindlecrewPopup.Tell();
+
     public event Action? PaintPieceSuperCombo;
     public void RaisePaintPieceSuperCombo() => PaintPieceSuperCombo.Tell();
 

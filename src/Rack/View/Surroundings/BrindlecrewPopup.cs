@@ -1,6 +1,6 @@
 namespace CoreRack;
 
-/// <summary>When the player has made paint, the painters run past below the board. Nobody waits for them.</summary>
+/// <summary>When the player has made paint, or somebody calls them, the painters run past below the board. Nobody waits for them.</summary>
 public sealed class BrindlecrewPopup : RackPart
 {
     public const string TemplatePath = FriendTemplates.Folder + "Brindlecrew";
@@ -16,11 +16,13 @@ public sealed class BrindlecrewPopup : RackPart
 
     protected override void OnEnabled()
     {
+        Notifications.BrindlecrewPopup += AttemptTrigger;
         Notifications.PaintPieceCreated += OnPaintPieceCreated;
     }
 
     protected override void OnDisabled()
     {
+        Notifications.BrindlecrewPopup -= AttemptTrigger;
         Notifications.PaintPieceCreated -= OnPaintPieceCreated;
     }
 

@@ -11,8 +11,8 @@ public partial class RulesAndViewTests
 {
     private static readonly string[] _rules = ["Actions", "Board", "Features", "Hazards", "Input", "Levels", "Pieces", "Specials"];
 
-    /// <summary>A piece's own visual, and the words for effects.</summary>
-    private static readonly string[] _known = ["Fruit", "RackParticle", "FruitEffects", "Effects"];
+    /// <summary>A piece's own visual, the words for effects, and an event that is called like those who come.</summary>
+    private static readonly string[] _known = ["Fruit", "RackParticle", "FruitEffects", "Effects", "BrindlecrewPopup"];
 
     private static readonly string _board = FindBoard();
 
