@@ -118,7 +118,8 @@ public sealed partial class RackScrollManager(RackDef rackDef) : RackRoutineHelp
         }
 
         var direction = script.Env.Get("scroll_direction", "down");
-        if (!Enum.TryParse(direction, true, out _scrollingDirection)) throw new LevelScriptException("scroll_direction", direction, "down, up, left or right");
+        if (!Enum.TryParse(direction, true, out _scrollingDirection) || !Enum.IsDefined(_scrollingDirection))
+            throw new LevelScriptException("scroll_direction", direction, "down, up, left or right");
         ScrollVertical = _scrollingDirection is ScrollingDirection.Down or ScrollingDirection.Up;
         _wantsPreview = script.Env.GetBool("scroll_preview", true);
         ScrollOffset = script.Env.GetInt("scroll_offset");

@@ -31,6 +31,7 @@ public class HostileLevelTests : StageTest
         { Board + Rules + "new = rbyg\npanelsNum = 2147483647", "at most 99" },
         { Board + "win0 = Score 9\nwin1 = Score 9\nlose0 = Moves 9\nnew0 = rbyg\nnew1 = rbyg\npanelsNum = 2", "write panelSize = 3" },
         { Board + Rules + "new = rbyg\npanelDirection = 7", "up, right, down or left" },
+        { Board + Rules + "new = rbyg\nscroll_direction = 7", "down, up, left or right" },
         { Board + "new = rbyg\nlose = Moves 9\nwin = Collect\ntarget.red.color = r\ntarget.red.type = FlyTo", "target.red.goal = 20" }, // nobody could ever win
         { Board + "new = rbyg\nlose = Moves 9\nwin = Collect\ntarget.red.color = r\ntarget.red.goal = 9", "target.red.type = FlyTo" },
         { Board + Rules + "new = rbyg\nhourglass_moves = 3", "hourglass_time = 10" },
