@@ -18,6 +18,7 @@ internal static class Moving
             thing.Show("cog", 1.3f);
             thing.Add<SpinnerRotate>();
         });
+        shelf.Add("Turns on and on", static thing => thing.Show("mill-wheel", 1.3f).Add<AutoRotate>());
         shelf.Add("Sways in the wind", static thing =>
         {
             thing.Show("lantern-lit", 1.3f);

@@ -1,13 +1,16 @@
 /// <summary>
 /// Moves, turns or scales its object from one value to another, again and again; each at a pace of its own, so that several of them aren't in step.
 /// </summary>
-public sealed class FactoryLinearController : Component
+public class FactoryLinearController : Component
 {
     public enum ControllerType
     {
         TRANSLATION = 0,
         ROTATION = 1,
         SCALE = 2,
+
+        /// <summary>Moves nothing; whoever wants it asks for the value.</summary>
+        NONE = 3,
     }
 
     public ControllerType controllerType = ControllerType.ROTATION;
@@ -27,6 +30,9 @@ public sealed class FactoryLinearController : Component
 
     public Vector3 Value => Vector3.Lerp(StartValue, StopValue, Math.Clamp(_share, 0, 1));
 
+    /// <summary>Seconds since the last frame.</summary>
+    protected virtual float Delta => StageClock.Delta;
+
     protected override void OnFirstRun()
     {
         _share = Between(MinStartPercent, MaxStartPercent);
@@ -35,7 +41,7 @@ public sealed class FactoryLinearController : Component
 
     protected override void OnFrame()
     {
-        _share += StageClock.Delta / _seconds;
+        _share += Delta / _seconds;
         if (_share > 1) _share -= MathF.Ceiling(_share) - 1;
         switch (controllerType)
         {
