@@ -36,9 +36,12 @@ public class LumaraTests : GameTest
         GameTuningManager.Instance!.SetLevel("level_001", Level);
     }
 
-    [Fact]
-    public void WhoHasNoMovesLeftButAFullMeterTurnsTheWheelAndPlaysOn()
+    [Theory]
+    [InlineData("540")]
+    [InlineData("0")] // a host has mistyped how fast it turns
+    public void WhoHasNoMovesLeftButAFullMeterTurnsTheWheelAndPlaysOn(string speed)
     {
+        JXProtoDatabase.GetSettingRedirect = key => key == "spin_constant_speed" ? new() { stringValue = speed } : null;
         BeginLevel();
         for (var i = 0; i < 4; i++) Legends.IncrementLegendMeter();
         Assert.Equal((1, 4), (Legends.GetMeterProgress(), GameSession.Rack!.LumaraWandsCollected));
