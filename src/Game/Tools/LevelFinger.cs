@@ -75,7 +75,7 @@ public static class LevelFinger
     private static bool Wait(string why, int most)
     {
         if (++_waited < Patience) return false;
-        throw GiveUp(why, most);
+        throw GiveUp(JXUIManager.Instance.OrNull()?.GetOpenDialogs() is [.., var sheet] ? $"{sheet.Object.Name} waits for an answer" : why, most);
     }
 
     private static FormatException GiveUp(string why, int most)

@@ -46,6 +46,8 @@ public class LumaraTests : GameTest
         for (var i = 0; i < 4; i++) Legends.IncrementLegendMeter();
         Assert.Equal((1, 4), (Legends.GetMeterProgress(), GameSession.Rack!.LumaraWandsCollected));
         Play("1");
+        var asked = Assert.Throws<FormatException>(static () => Play("1")); // who plays by script hears that it is his turn
+        Assert.Matches("^0 of 1 moves are made, then LumaraBonusWheelDialog.* waits for an answer$", asked.Message);
         Turn();
         Assert.Equal((0, 3, false), (Legends.GetMeterProgress(), GameSession.Rack!.WinLose.GetMovesRemaining(), GameSession.Rack.WinLose.IsOver));
         Play(); // she doesn't come twice
