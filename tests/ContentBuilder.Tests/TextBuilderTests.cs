@@ -93,6 +93,18 @@ public sealed class TextBuilderTests : IDisposable
         Assert.All(written, text => Assert.False(text == "" || text.Contains('{') || text.Contains('[') || text == "NULL", text));
     }
 
+    [Theory]
+    [InlineData("en_US", "5 Mar")]
+    [InlineData("de_DE", "5. März")]
+    [InlineData("ja_JP", "3月5日")]
+    [InlineData("ko_KR", "3월 5일")]
+    public void AnOldMessageHasItsDayAsTheLanguageWritesIt(string locale, string expected)
+    {
+        ConfigureLocalization.Execute(locale, File.ReadAllText(ContentFolder.At($"texts/{locale}.json")));
+        var said = new DateTimeOffset(new DateTime(2026, 3, 5, 12, 0, 0)).ToUnixTimeSeconds();
+        Assert.Equal(expected, LocaleFormatter.formatRelativeTimeOfChatDuration(said, said + 200_000));
+    }
+
     [Fact]
     public void WordsBendAsTheirGrammarSays()
     {

@@ -88,8 +88,7 @@ public static partial class LocaleFormatter
         if (age < MinuteSeconds) return QLoc.T("Dialogs", "JustNow");
         if (age < HourSeconds) return formatRelativeTime(age, "m%");
         if (age < DaySeconds) return formatRelativeTime(age, "h%");
-        var date = DateTimeOffset.FromUnixTimeSeconds(creationTime).LocalDateTime;
-        return date.Day.ToString(CultureInfo.InvariantCulture) + " " + Needed(monthNames[date.Month - 1] + "_short");
+        return formatDate(DateTimeOffset.FromUnixTimeSeconds(creationTime).LocalDateTime, "shortDate");
     }
 
     /// <summary>The words for each count: "singular:{n} day|plural:{n} days".</summary>

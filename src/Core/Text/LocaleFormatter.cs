@@ -23,7 +23,7 @@ public static partial class LocaleFormatter
 
     private static Dictionary<string, string> dateFormats = new()
     {
-        ["{d}"] = "j", ["{dd}"] = "d", ["{m}"] = "n", ["{M}"] = "M", ["{mm}"] = "m", ["{yyyy}"] = "Y",
+        ["{d}"] = "j", ["{dd}"] = "d", ["{m}"] = "n", ["{M}"] = "M", ["{MMM}"] = "MMM", ["{mm}"] = "m", ["{yyyy}"] = "Y",
     };
 
     private static Dictionary<string, string> timeFormats = new()
@@ -71,7 +71,7 @@ public static partial class LocaleFormatter
         return pattern.Replace("{n}", formatNumber(raw, type, currency: true));
     }
 
-    /// <param name="type">"date", "longDate" or another date pattern of the locale; an unknown one means "date".</param>
+    /// <param name="type">"date", "longDate", "shortDate" or another date pattern of the locale; an unknown one means "date".</param>
     public static string formatDate(DateTime date, string type = "date") =>
         Placeholder().Replace(getFormat(type) ?? Needed("date"), match => getFormattedDateTime(dateFormats[match.Value], date));
 
@@ -94,6 +94,7 @@ public static partial class LocaleFormatter
         "m" => TwoDigits(date.Month),
         "n" => date.Month.ToString(CultureInfo.InvariantCulture),
         "M" => QLoc.T(PACKAGE_NAME, monthNames[date.Month - 1]),
+        "MMM" => QLoc.T(PACKAGE_NAME, monthNames[date.Month - 1] + "_short"),
         "Y" => date.Year.ToString(CultureInfo.InvariantCulture),
         "G" => date.Hour.ToString(CultureInfo.InvariantCulture),
         "H" => TwoDigits(date.Hour),
