@@ -36,7 +36,7 @@ public partial class Rack
         }
     }
 
-    public void OnSwipingPing(SwipingPingEventArgs args) => SwipingPing?.Invoke(this, args);
+    public void OnSwipingPing(SwipingPingEventArgs args) => SwipingPing.Tell(this, args);
 
     /// <summary>That the game is over is said once.</summary>
     public void OnGamePing(GamePingEventArgs args)
@@ -47,10 +47,10 @@ public partial class Rack
             HasPingedGameOver = true;
         }
 
-        GamePing?.Invoke(this, args);
+        GamePing.Tell(this, args);
     }
 
-    public void OnMovePiece(ResultMoveEventArgs args) => MovePiece?.Invoke(this, args);
+    public void OnMovePiece(ResultMoveEventArgs args) => MovePiece.Tell(this, args);
 
     public void FrameUpdate()
     {

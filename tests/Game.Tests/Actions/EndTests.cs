@@ -26,6 +26,21 @@ public class EndTests : PlayTest
         Assert.Empty(Rack.ActionManager.activeActions);
     }
 
+    [Fact]
+    public void TheEndIsToldAlsoWhenSomebodyFailsToHearOfIt()
+    {
+        var results = new List<bool>();
+        RackNotifications.Shown.GameEnded += results.Add;
+        Play(Board, "win = Score 60\nlose = Moves 5");
+        Rack.GamePing += static (_, ping) =>
+        {
+            if (ping.Type == GamePingType.GameOver) throw new InvalidOperationException("deaf");
+        };
+        Swap(new(2, 2), new(2, 1));
+        Assert.Equal([true], results);
+        Assert.Contains("deaf", Assert.Single(TakeErrors()));
+    }
+
     /// <summary>What lies in a row then stays there: nothing may wait for it.</summary>
     [Fact]
     public void WhoSkipsTheBonusEndsTheTurnThatRuns()

@@ -14,7 +14,7 @@ public sealed class GenericTouchListener
     public event Action<SceneObject>? OnClick;
     public event Action<SceneObject, Vector2>? OnDrag;
 
-    public void HandleClick(SceneObject clicked) => OnClick?.Invoke(clicked);
+    public void HandleClick(SceneObject clicked) => OnClick.Tell(clicked);
 
-    public void HandleDrag(SceneObject dragged, Vector2 delta) => OnDrag?.Invoke(dragged, delta);
+    public void HandleDrag(SceneObject dragged, Vector2 delta) => OnDrag.Tell(dragged, delta);
 }
