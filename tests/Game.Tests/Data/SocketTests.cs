@@ -69,11 +69,11 @@ public class SocketTests : StageTest
     [InlineData(0, 1, true, true, 0)]
     [InlineData(0, 1, false, true, 10)]
     [InlineData(0, 2, false, true, 20)]
-    [InlineData(0, 5, false, true, 30)]
+    [InlineData(0, 5, false, true, 0)] // somebody has mistyped it: nobody is paid for taking it
     public void ADecorationIsPricedByItsSocket(int own, int stars, bool isFirst, bool isOn, int price)
     {
         TestData.Fill(TestData.Setting("deco_purchase_on_off", isOn ? "ON" : "OFF"), TestData.Setting("deco_purchase_1_star_price", "10"),
-            TestData.Setting("deco_purchase_2_star_price", "20"), TestData.Setting("deco_purchase_3_star_price", "30"));
+            TestData.Setting("deco_purchase_2_star_price", "20"), TestData.Setting("deco_purchase_3_star_price", "-30"));
         Assert.Equal(price, new ProtoSocketItem { costAmount = own }.GetPurchaseCost(new ProtoSocket { costAmount = stars }, isFirst));
     }
 

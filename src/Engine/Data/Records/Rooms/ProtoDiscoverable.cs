@@ -13,8 +13,8 @@ public class ProtoDiscoverable : ProtoData
     [Field(8)] public string? locString2 { get; set; }
     [Field(9), NoEffect("it is always Marzel who speaks about it")] public string? animState { get; set; }
 
-    /// <summary>Its own amount, unless a setting speaks for its reward.</summary>
+    /// <summary>Its own amount, unless a setting speaks for its reward. Nobody finds less than nothing.</summary>
     public int GetModifiedRewardAmount() =>
         !string.IsNullOrEmpty(rewardId) && rewardId == JXProtoDatabase.GetSetting("discoverables_reward")
-            ? JXProtoDatabase.GetSetting("discoverables_amount") : rewardAmount;
+        && (int)JXProtoDatabase.GetSetting("discoverables_amount") is > 0 and var amount ? amount : rewardAmount;
 }

@@ -23,9 +23,11 @@ public class ProtoSocketItem : ProtoData
     [Field(14)] public ProtoSocketItemDependency[]? dependencies { get; set; }
 
     public static bool DecoPurchaseEnabled => (int)JXProtoDatabase.GetSetting(DECO_PURCHASE_ON_OFF) > 0;
-    public static int OneStarPrice => JXProtoDatabase.GetSetting(DECO_PURCHASE_PRICE_ONE);
-    public static int TwoStarPrice => JXProtoDatabase.GetSetting(DECO_PURCHASE_PRICE_TWO);
-    public static int ThreeStarPrice => JXProtoDatabase.GetSetting(DECO_PURCHASE_PRICE_THREE);
+
+    // Nobody is paid for taking a thing, whatever stands there.
+    public static int OneStarPrice => Math.Max(0, (int)JXProtoDatabase.GetSetting(DECO_PURCHASE_PRICE_ONE));
+    public static int TwoStarPrice => Math.Max(0, (int)JXProtoDatabase.GetSetting(DECO_PURCHASE_PRICE_TWO));
+    public static int ThreeStarPrice => Math.Max(0, (int)JXProtoDatabase.GetSetting(DECO_PURCHASE_PRICE_THREE));
 
     public string uiTemplate => string.IsNullOrEmpty(uiTemplateName) ? itemTemplateName + "_ui" : uiTemplateName;
 
