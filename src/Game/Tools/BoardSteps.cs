@@ -1,17 +1,19 @@
 using System.Globalization;
 
 /// <summary>
-/// Steps of a play script for what the rest of the game gives to a board: "put smBomb 3 4" lays a piece on a cell, "touch 3 4 3 4" touches cells one
-/// after another, "gadget powerup_ob_smasher" sets a gadget going, "reward powerup_slingshot_0" lets a machine make something, "machine 3" builds it
-/// to that level, "gears 40" lets the player have gadgets, with that many cogwheels, "tool ColorChanger" takes a tool in hand, "lumara" fills her
-/// meter, "blast" is what comes with a purchase of moves, "lose" and "win" end the level, "tell set ShowSimHelp true" gives the game a developer's command.
-/// Each waits until the player could move.
+/// Steps of a play script for what the rest of the game gives to a board: "put smBomb 3 4" lays a piece on a cell, "put rockA 3 4 2" one of two
+/// layers, "mud 3 4" another layer of mud, and none after the third, "touch 3 4 3 4" touches cells one after another, "gadget powerup_ob_smasher" sets
+/// a gadget going, "reward powerup_slingshot_0" lets a machine make something, "machine 3" builds it to that level, "gears 40" lets the player have
+/// gadgets, with that many cogwheels, "tool ColorChanger" takes a tool in hand, "lumara" fills her meter, "blast" is what comes with a purchase of
+/// moves, "lose" and "win" end the level, "tell set ShowSimHelp true" gives the game a developer's command. Each waits until the player could move.
 /// </summary>
 public static class BoardSteps
 {
     public static void Teach()
     {
-        PlayScript.Teach("put smBomb 3 4", static words => WhenFree(rack => Put(rack, words[1], Cell(words, 2))));
+        PlayScript.Teach("put smBomb 3 4", static words =>
+            WhenFree(rack => Put(rack, words[1], Cell(words, 2), words.Length > 4 ? int.Parse(words[4], CultureInfo.InvariantCulture) : 1)));
+        PlayScript.Teach("mud 3 4", static words => WhenFree(rack => rack.DebugCycleMud(Cell(words, 1))));
         PlayScript.Teach("touch 3 4 3 4", static words => WhenFree(rack =>
         {
             GameSession.RackView!.TouchPositions.Clear(); // of the mouse, which has nothing to do with it
@@ -68,10 +70,10 @@ public static class BoardSteps
     private static Vector2 Cell(string[] words, int index) =>
         new(int.Parse(words[index], CultureInfo.InvariantCulture), int.Parse(words[index + 1], CultureInfo.InvariantCulture));
 
-    private static void Put(Rack rack, string kind, Vector2 cell)
+    private static void Put(Rack rack, string kind, Vector2 cell, int level)
     {
         var type = RackPiece.GetSpecialTypeForID(kind);
         var color = type == RackPiece.SpecialType.NA ? -1 : rack.GetPiece(cell)?.FoodIndex ?? 0;
-        if (rack.MakeRackPiece(cell, null, kind, 1, true, type, color, 0) is { } piece) rack.Show(piece);
+        if (rack.MakeRackPiece(cell, null, kind, level, true, type, color, 0) is { } piece) rack.Show(piece);
     }
 }

@@ -46,6 +46,14 @@ public partial class Rack
         return -1;
     }
 
+    /// <summary>The highest row in which any column has a cell.</summary>
+    public int GetHighestRow()
+    {
+        var highest = 0;
+        for (var column = 0; column < Width; column++) highest = Math.Max(highest, GetTopRow(column));
+        return highest;
+    }
+
     public int GetBottomRow(int column) => Math.Max(0, GetBottomCellOfColumn(column));
 
     /// <summary>The lowest row of a column that has a cell, at or above the given one; -1 when none has.</summary>
@@ -139,6 +147,12 @@ public partial class Rack
     public void UseMud(Vector2 coord)
     {
         if (GetMudLevel(coord) == 1) ScorePieces(coord, _score.AddMudRemovalScore(), RackSelection.SelectionType.Mud, 0, -1);
+    }
+
+    /// <summary>For makers: a layer of mud more, and none after the deepest.</summary>
+    public void DebugCycleMud(Vector2 coord)
+    {
+        if (IsCoordPlayable(coord)) RackDef.Mud?.SetMudLevel(coord, (Math.Max(0, GetMudLevel(coord)) + 1) % (RackFeatureMud.MAX_LEVEL + 1));
     }
 
     /// <summary>A blast has cleared the cell: what was about to spread there doesn't.</summary>

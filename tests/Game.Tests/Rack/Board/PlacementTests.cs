@@ -65,7 +65,7 @@ public class PlacementTests : PlayTest
         var rack = Play(".bg. .go. .bg.");
         Assert.Equal((-1, 0, -1), (rack.GetTopRow(0), rack.GetBottomRow(0), rack.GetBottomCellOfColumn(0)));
         Assert.Equal((2, 0, 1, 2), (rack.GetTopRow(1), rack.GetBottomCellOfColumn(1), rack.GetLeftmostColumn(1), rack.GetRightmostColumn(1)));
-        Assert.Equal(-1, rack.GetTopRow(-1));
+        Assert.Equal((-1, 2), (rack.GetTopRow(-1), rack.GetHighestRow()));
         Assert.True(rack.CoordinateWithinPhysicalRackBounds(new(2, 1), Vector2.One));
         Assert.False(rack.CoordinateWithinPhysicalRackBounds(new(3, 1), Vector2.UnitX));
         Assert.Equal([new(1, 1), new(2, 2), new(2, 0)], rack.GetNeighborPieces(new(2, 1), true).Select(piece => piece.Position));
