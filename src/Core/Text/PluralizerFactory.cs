@@ -13,6 +13,9 @@ public static class PluralizerFactory
 
     private static IPluralizer defaultPluralizer = new PluralDeterminer();
 
+    /// <summary>The locale has a rule of its own.</summary>
+    public static bool HasPluralizer(ILocale locale) => pluralizers.ContainsKey(locale.Code);
+
     public static IPluralizer NewPluralizer(ILocale? locale) =>
-        locale != null && pluralizers.TryGetValue(locale.Code, out var create) ? create() : defaultPluralizer;
+        locale != null && HasPluralizer(locale) ? pluralizers[locale.Code]() : defaultPluralizer;
 }

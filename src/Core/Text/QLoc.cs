@@ -7,6 +7,7 @@ public static class QLoc
     public delegate string GetCustomKeyDelegate(string? pkg, string? key);
 
     public const string MASC = "masc";
+    public const string FEM = "fem";
     public const string DEFAULT_GENDER = MASC;
     public const int NO_COUNT = int.MinValue;
 
@@ -75,6 +76,9 @@ public static class QLoc
 
     /// <summary>The text as it was written, with all its places; an empty one if there is none.</summary>
     public static string GetOriginalString(string? pkg, string? key) => Localizer.GetOriginalString(pkg, key);
+
+    /// <summary>What its author says of it: its gender and article, or what he expects in its places.</summary>
+    public static IReadOnlyDictionary<string, object?>? getStringAttributes(string? pkg, string? key) => Localizer.GetStringAttributes(pkg, key);
 
     /// <summary>A noun, which can stand in other texts.</summary>
     public static bool IsObject(string? pkg, string? key) => Localizer.IsObject(pkg, key);

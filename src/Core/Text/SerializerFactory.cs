@@ -14,10 +14,12 @@ public static class SerializerFactory
         return dot < 0 ? null : url![(dot + 1)..].ToLowerInvariant();
     }
 
+    public static bool HasSerializer(string? url) => GetFormat(url) is { } format && _serializers.ContainsKey(format);
+
     /// <summary>Without a name, the JSON serializer; for an unknown extension, none.</summary>
     public static IStringPackageSerializer? NewSerializer(string? url)
     {
-        var format = string.IsNullOrEmpty(url) ? "json" : GetFormat(url);
-        return format != null && _serializers.TryGetValue(format, out var create) ? create() : null;
+        if (string.IsNullOrEmpty(url)) url = ".json";
+        return HasSerializer(url) ? _serializers[GetFormat(url)!]() : null;
     }
 }

@@ -119,6 +119,9 @@ public abstract class JXProtoDatabase : Component
 
     public static ProtoLevel? GetProtoLevelForLevel(int level) => LastReached(level, static record => record.level);
 
+    /// <summary>The highest that there is.</summary>
+    public static ProtoLevel? GetMaxLevel() => Levels().Where(static record => record.level > 0).MaxBy(static record => record.level);
+
     /// <summary>Makes the store and its caches anew and fills them.</summary>
     public abstract void Load();
 

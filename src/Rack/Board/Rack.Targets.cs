@@ -78,6 +78,10 @@ public partial class Rack
     private RackTarget? FindColorizeTarget(int foodIndex) =>
         FindTarget(target => target.IsColorizeTarget && (target.FoodIndex == foodIndex || ColorSet.GetPieceIDOverride(target.FoodIndex) == "colorize"));
 
+    /// <summary>The first goal that can take the piece, whatever is selected.</summary>
+    public RackTarget? FindValidPlumperTarget(RackPiece piece) =>
+        FindTarget(target => target.CollectMethod != RackTarget.CollectType.None && target.CanReceivePiece(piece));
+
     public bool HasIncompletePlumpTarget()
     {
         var excluded = ColorSet.GetExcludeIndicies();

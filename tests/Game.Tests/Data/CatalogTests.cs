@@ -80,6 +80,13 @@ public class CatalogTests : StageTest
         Assert.Equal("x = 1", DevLoadingManager.Decompress(rules.scriptBytes!));
     }
 
+    [Fact]
+    public void TheHighestLevelIsKnown()
+    {
+        TestData.Fill(new ProtoLevel { id = "a", level = 2 }, new ProtoLevel { id = "b", level = 7 }, new ProtoLevel { id = "c", level = 7 });
+        Assert.Equal(("b", 3), (JXProtoDatabase.GetMaxLevel()!.id, ProtoLevel.getLevels()!.Length));
+    }
+
     private static ProtoArcadeLevel Level(string name) => new() { name = name, scriptName = "script_" + name };
 
     /// <summary>The regions link their levels once all files are in; here they came one by one.</summary>

@@ -53,6 +53,9 @@ public partial class JXRtsCameraController : Component, IGestureListener
 
     public float GetPerspectiveDistance() => bounds.DistanceAt(distanceRatio);
 
+    /// <summary>0 is the nearest, 1 the farthest.</summary>
+    public float GetNormalizedDistance() => distanceRatio;
+
     public static float GetNonNormalizedDistance(float normalized) => Instance.OrNull()?.bounds.DistanceAt(Math.Clamp(normalized, 0, 1)) ?? 0;
 
     /// <summary>Is there with the next frame. A distance below 0 stays as it is.</summary>

@@ -41,7 +41,7 @@ public sealed partial class LevelDLCSystem : BaseDLCSystem
         }
         else
         {
-            if (!differentManifest && GameTuningManager.Instance.OrNull()?.IsLevelLoaded(level.scriptName) == true) return null;
+            if (!differentManifest && level.DoesScriptExists()) return null;
             AddPackOf(batch, config.Manifest, level);
         }
 

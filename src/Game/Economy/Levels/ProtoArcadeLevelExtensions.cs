@@ -31,5 +31,8 @@ public static class ProtoArcadeLevelExtensions
             level.avatarBytes = DevLoadingManager.Compress(Json.Serialize(avatars)!);
     }
 
+    /// <summary>It lies ready, and needn't be read first.</summary>
+    public static bool DoesScriptExists(this ProtoArcadeLevel level) => GameTuningManager.Instance.OrNull()?.IsLevelLoaded(level.scriptName) == true;
+
     public static string? GetOrDecompressScript(this ProtoArcadeLevel level) => GameTuningManager.Instance.OrNull()?.GetLevel(level.scriptName);
 }

@@ -78,6 +78,10 @@ public partial class UIStateManager
 
     public bool IsScrimShowing => _uiStateScrim.Exists() && _uiStateScrim.IsActive;
 
+    public UIStateScrim? GetUIStateScrim() => _uiStateScrimScript.OrNull();
+
+    public SceneObject? GetUIStateScrimRoot() => _uiStateScrim.OrNull();
+
     /// <summary>Where screens stand.</summary>
     public SceneObject GetUIStateRoot()
     {

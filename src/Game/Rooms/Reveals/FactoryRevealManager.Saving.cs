@@ -27,7 +27,7 @@ public partial class FactoryRevealManager
 
     /// <summary>For texts that speak to him, and bend with him.</summary>
     public ILocalizerToken PlayerNameToken =>
-        QLoc.TN(PlayerNames.Own, PlayerGender is Gender.Male or Gender.Male_Deselected ? "masc" : "fem");
+        QLoc.TN(PlayerNames.Own, PlayerGender is Gender.Male or Gender.Male_Deselected ? QLoc.MASC : QLoc.FEM);
 
     /// <summary>To a woman, many languages say some things differently.</summary>
     private string WordToPlayer(string? package, string? key) =>

@@ -23,6 +23,9 @@ public class DevLoadingManager : LevelCatalog
     public static bool IsParametersLoadable(LevelLoadParameters? parameters) =>
         parameters != null && (parameters._level != null || parameters._devLevelScriptFilename != "");
 
+    /// <summary>Each level's text is read anew from now on.</summary>
+    public static void ClearScriptCache() => GameTuningManager.Instance.OrNull()?.ClearCache();
+
     public void LoadLevelFromScriptFile(string scriptFileName)
     {
         if (GetParametersForCurrentLevel() is not { } parameters) return;

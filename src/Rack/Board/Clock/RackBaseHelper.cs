@@ -24,6 +24,7 @@ public abstract class RackBaseHelper
     public int ConsecutiveMatch => _rack.Exists() ? _rack.ConsecutiveMatch : 0;
     public int RackHeight => _rack.Exists() ? _rack.Height : 0;
     public int RackWidth => _rack.Exists() ? _rack.Width : 0;
+    public int RackMoves => _rack.Exists() ? _rack._moves : 0;
     public int RackScore => _rack.Exists() ? _rack.Score : 0;
     public int InitialRandomSeed => _rack.Exists() ? _rack.InitialRandomSeed : 0;
 

@@ -11,6 +11,14 @@ public class RackTime
     public static float deltaTime => RackRoutines.Instance.deltaTime;
     public static int frameCount => RackRoutines.Instance.frameCount;
 
+    public static float timeScale
+    {
+        get => StageClock.Scale;
+        set => StageClock.Scale = value;
+    }
+
+    public static float realtimeSinceStartup => (float)StageClock.RealNow;
+
     public static float timeSinceLevelLoad => StageClock.Now - StageClock.SceneStart;
 
     /// <summary>The steps that a duration takes, a part of one as a whole.</summary>

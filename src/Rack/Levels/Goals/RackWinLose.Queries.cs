@@ -39,6 +39,15 @@ public sealed partial class RackWinLose
             ? PanelWinConditions[panel].Find(goal => goal._condition == condition)
             : null;
 
+    public bool HasWinConditionInPanel(EndCondition condition, int panel) => FindWinConditionInPanel(condition, panel) != null;
+
+    /// <summary>A panel's goal as a record of its own, also while another panel is played.</summary>
+    public static Condition? GetConditionFromPanelCondition(PanelWinCondition? goal) =>
+        goal == null ? null : new Condition { _condition = goal._condition, _value = goal._value };
+
+    public static List<Condition> GetConditionsFromPanelConditions(List<PanelWinCondition> goals) =>
+        goals.ConvertAll(static goal => GetConditionFromPanelCondition(goal)!);
+
     public static Condition? GetRackGoalCondition(List<Condition> list, EndCondition condition)
     {
         foreach (var record in list)
@@ -88,6 +97,7 @@ public sealed partial class RackWinLose
     public int GetMaxMoves() => _maxMoves < 1 ? -1 : _maxMoves + _bonusMoves;
     public int GetOriginalMaxMoves() => _maxMoves < 1 ? -1 : _maxMoves;
     public int GetMove() => _rack.OrNull()?._moves ?? 0;
+    public int GetBonusMoves() => _bonusMoves;
     public int GetMovesToWin() => _movesToWin;
 
     private static string DevConditionSummary(Condition condition) => string.Create(CultureInfo.InvariantCulture, $"{condition._condition} {condition._value}");

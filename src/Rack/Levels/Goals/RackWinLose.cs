@@ -95,6 +95,11 @@ public sealed partial class RackWinLose
         if (count != 0 && GetEndCondition(condition) is { } record) SetClearedOf(record, record.Cleared + count);
     }
 
+    public void SetCleared(EndCondition condition, int count)
+    {
+        if (count != 0 && GetEndCondition(condition) is { } record) SetClearedOf(record, count);
+    }
+
     /// <summary>Extra moves, which also bring a lost level back to life.</summary>
     public void AddMoves(int moves)
     {

@@ -157,5 +157,13 @@ public sealed partial class PieceMatch
         ExplodingCount = BarrelCount = PaintCount = SeekerCount = SplitterCount = PrizedFruitCount = 0;
     }
 
+    /// <summary>Each piece with its place and its colour, for who looks for a fault.</summary>
+    public string DebugStr(int index)
+    {
+        var text = $"   Match ({index}) - Num Pieces in Match = {Count}";
+        for (var i = 0; i < Count; i++) text += $"  {i}) Pos: {Pieces[i].Position} FI: {Pieces[i].FoodIndex}";
+        return text + "\n";
+    }
+
     public override string ToString() => $"{Shape} {Count} {Root?.Position}";
 }

@@ -48,7 +48,7 @@ public sealed partial class RackTileManager : RackPart
     {
         if (DisableGraphics || _tileIndicatorTemplate == null) return null;
         if (rack.OrNull() is { RackDef.IsPanelLevel: true, IsInPathLevel: true }
-            && rack.WinLose.FindWinConditionInPanel(RackWinLose.EndCondition.Path, CoreRackUtilityLibrary.GetPanelBinByCoord(rack, cell.Position)) == null)
+            && !rack.WinLose.HasWinConditionInPanel(RackWinLose.EndCondition.Path, CoreRackUtilityLibrary.GetPanelBinByCoord(rack, cell.Position)))
             return null;
         var indicator = _tileIndicatorTemplate.Copy(Object);
         indicator.Name = string.Create(CultureInfo.InvariantCulture, $"RackItem_TileIndicator_{cell.Position.X}_{cell.Position.Y}");

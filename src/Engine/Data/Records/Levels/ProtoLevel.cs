@@ -10,4 +10,7 @@ public class ProtoLevel : ProtoData
     [Field(5), NoEffect("only xpRequirement counts")] public int coinsPerCrown { get; set; }
     [Field(6), NoEffect("only xpRequirement counts")] public int marketItemLevelReveal { get; set; }
     [Field(7), NoEffect("only xpRequirement counts")] public int crateSize { get; set; }
+
+    /// <summary>All of them; null before there is a database.</summary>
+    public static ProtoLevel[]? getLevels() => JXProtoDatabase.GetDataByType<ProtoLevel>(true)?.Values.ToArray();
 }

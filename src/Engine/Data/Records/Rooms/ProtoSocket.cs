@@ -77,6 +77,7 @@ public class ProtoSocket : ProtoData
     public bool HasChildren => ProtoSocketChildren is { Count: > 0 };
     public bool HasActiveChild => HasChildren && ProtoSocketChildren!.Any(child => child.InState(ESocketState.Active, false));
     public bool HasStages => !string.IsNullOrEmpty(stageKey);
+    public bool HasPreviewChildSockets => previewChildSockets is { Length: > 0 };
 
     /// <summary>Names the flag that says: the player has seen this socket unlock.</summary>
     public string GetUnlockVisibleFlagId() => "socket_unlock_visible_" + id;
