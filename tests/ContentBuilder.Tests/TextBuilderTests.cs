@@ -86,6 +86,7 @@ public sealed class TextBuilderTests : IDisposable
         {
             var date = new DateTime(2026, month, month, month * 2 - 1, 4, 9);
             written.AddRange([LocaleFormatter.formatDate(date), LocaleFormatter.formatDate(date, "longDate"), LocaleFormatter.formatTime(date, true)]);
+            Assert.DoesNotMatch("[.:]$", LocaleFormatter.formatTime(date, false));
             written.Add(
                 LocaleFormatter.formatRelativeTimeOfChatDuration(
                     new DateTimeOffset(date).ToUnixTimeSeconds(), new DateTimeOffset(date).AddYears(2).ToUnixTimeSeconds()));

@@ -78,7 +78,12 @@ public static partial class LocaleFormatter
     public static string formatTime(DateTime date, bool hasSeconds)
     {
         var pattern = Needed("time");
-        if (!hasSeconds) pattern = pattern.Contains(":{ss}") ? pattern.Replace(":{ss}", "") : SecondsAndAfter().Replace(pattern, "");
+        if (!hasSeconds)
+        {
+            var seconds = pattern.Contains(".{ss}") ? ".{ss}" : ":{ss}"; // "17.04.09" in Danish
+            pattern = pattern.Contains(seconds) ? pattern.Replace(seconds, "") : SecondsAndAfter().Replace(pattern, "");
+        }
+
         return Placeholder().Replace(pattern, match =>
         {
             var text = getFormattedDateTime(timeFormats[match.Value], date);

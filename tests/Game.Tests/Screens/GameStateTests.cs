@@ -243,6 +243,10 @@ public class GameStateTests : DialogTest
         camera.SetCameraFocus(new(50, 0, 0));
         Tick();
         Near(new(5, 0, 0), LooksAt());
+        var (lamp, chair) = (new SceneObject("lamp") { LocalPosition = new(1, 0, 0) }, new SceneObject("chair") { LocalPosition = new(4.9f, 0, 1) });
+        JXRtsCameraController.PanToObject(lamp, default, () => JXRtsCameraController.PanToObject(chair, default, null));
+        Tick(300);
+        Assert.InRange(LooksAt().X, 4, 5);
         _states.PushGameState<StateA>().AddListener(camera);
         Press(0, 0);
         Move(100, 0);

@@ -29,8 +29,8 @@ public partial class JXRtsCameraController
     /// <summary>Follows it until it has arrived.</summary>
     public static void PanToObject(SceneObject target, Vector3 offset, Action? callback) => Instance.OrNull()?.SetCameraFollow(target, offset, 0, camera =>
     {
-        callback?.Invoke();
         camera.SetCameraFollow(null, default, 0, null);
+        callback?.Invoke(); // it may send the camera on
     });
 
     /// <summary>The point of the floor that lies there or nearest to it. Without a floor the focus stays where it is.</summary>
