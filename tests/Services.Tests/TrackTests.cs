@@ -284,18 +284,25 @@ public sealed class TrackTests : TogetherTest
     public void WhoCountsNeverFails()
     {
         using var package = Open(NewPlayer(), new Network { IsOnline = true }, null);
-        package.TrackHooks!.TrackCallsGenerated += static (_, _) => throw new InvalidOperationException("no");
-        var call = new JsonTrackCallFactory().CreateCountTrack("many", 1)!;
-        foreach (var service in (TrackServiceBase[])[package.RawService!, package.BatchedService!])
+        package.TrackHooks!.TrackCallsGenerated += static (_, _) => throw new InvalidOperationException("not now");
+        package.BatchedService!.OnBeforeSend += static (_, _) => throw new InvalidOperationException("not now");
+        foreach (var service in (TrackServiceBase[])[package.RawService!, package.BatchedService])
         {
-            string?[] said =
-            [
-                End(service.LogCount("direct", 5)).ErrorInfo?.Message, End(service.LogMulti([call])).ErrorInfo?.Message,
-                End(service.LogMultiCount([call])).ErrorInfo?.Message, End(service.LogBatch([call])).ErrorInfo?.Message,
-                End(service.LogEvents([new TrackEvent(call)])).ErrorInfo?.Message, End(service.LogEvent(new TrackEvent(call))).ErrorInfo?.Message,
-            ];
-            Assert.All(said, message => Assert.Equal($"Exception has been thrown in {service.GetType().Name}.", message));
+            var call = new JsonTrackCallFactory().CreateCountTrack("many", 1)!;
+            Assert.All(Say(service, call), Assert.Null);
         }
+
+        Pass(minutes: 2);
+        Assert.Equal(2, Publisher.Database.Value<int>("SELECT COUNT(*) FROM events WHERE record LIKE '%direct%'"));
+        Assert.All(Say(package.RawService!, null!).Skip(1), static message => Assert.Equal("Exception has been thrown in TrackServiceJson.", message));
+        Assert.All(TakeErrors(), static line => Assert.Contains("not now", line));
+
+        static string?[] Say(TrackServiceBase service, JsonTrackCall call) =>
+        [
+            End(service.LogCount("direct", 5)).ErrorInfo?.Message, End(service.LogMulti([call])).ErrorInfo?.Message,
+            End(service.LogMultiCount([call])).ErrorInfo?.Message, End(service.LogBatch([call])).ErrorInfo?.Message,
+            End(service.LogEvents([new TrackEvent(call)])).ErrorInfo?.Message, End(service.LogEvent(new TrackEvent(call))).ErrorInfo?.Message,
+        ];
     }
 
     [Theory]

@@ -174,7 +174,7 @@ public sealed class BeaconClient : BeaconClientBase
         if (_reestablishingSession) return;
         if (_reestablishSessionAttemptsCount >= _settings.MaxReestablishSessionAttempts)
         {
-            EstablishingSessionFailed?.Invoke(this, _maxAttemptsReached);
+            EstablishingSessionFailed.Tell(this, _maxAttemptsReached);
             return;
         }
         _isAuthenticated = false;
@@ -191,7 +191,7 @@ public sealed class BeaconClient : BeaconClientBase
             if (_accessToken != null) CreateSession();
         }
         else if (args.State == State.Disconnected && !_disconnectionWanted) PlanReconnection();
-        StateChanged?.Invoke(sender, args);
+        StateChanged.Tell(sender, args);
     }
 
     private void PlanReconnection()
@@ -200,7 +200,7 @@ public sealed class BeaconClient : BeaconClientBase
         if (_settings.MaxReconnectionAttempts != BeaconSettings.UnlimitedRetryAttempts && _reconnectionAttempts >= _settings.MaxReconnectionAttempts)
         {
             _monitor = false;
-            ConnectionPermanentlyFailed?.Invoke(this, EventArgs.Empty);
+            ConnectionPermanentlyFailed.Tell(this, EventArgs.Empty);
             return;
         }
         _reconnectWanted = true;
@@ -253,7 +253,7 @@ public sealed class BeaconClient : BeaconClientBase
         if (line == "pong")
         {
             _reconnectionAttempts = 0;
-            PongReceived?.Invoke(this, EventArgs.Empty);
+            PongReceived.Tell(this, EventArgs.Empty);
         }
         else if (line.StartsWith("ipub ", StringComparison.Ordinal))
         {
@@ -287,7 +287,7 @@ public sealed class BeaconClient : BeaconClientBase
         _reconnectionAttempts = 0; // not before: who answers and hangs up would be called again at once, and again
         _refusalsOfToken = 0;
         _waitForSessionCompletionSource.TrySetResult(true);
-        SessionEstablished?.Invoke(this, new SessionEstablishedEventArgs(appId, playerId));
+        SessionEstablished.Tell(this, new SessionEstablishedEventArgs(appId, playerId));
     }
 
     private void HandleError(bool close, BeaconServerErrorEventArgs error)
@@ -304,13 +304,13 @@ public sealed class BeaconClient : BeaconClientBase
             case ErrorCode.SessionBadRequestMissingClientId:
             case ErrorCode.SessionUnauhtorizedInvalidAuthenticationToken:
             case ErrorCode.SessionBadRequestInvalidClientId:
-                EstablishingSessionFailed?.Invoke(this, error);
+                EstablishingSessionFailed.Tell(this, error);
                 break;
             case ErrorCode.SessionConflictAuthenticationInProgress:
             case ErrorCode.SessionConflictAlreadyEstablished:
                 break;
             default:
-                ErrorReceived?.Invoke(this, error);
+                ErrorReceived.Tell(this, error);
                 break;
         }
     }

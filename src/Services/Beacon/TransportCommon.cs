@@ -57,7 +57,7 @@ public abstract class TransportCommon(ThreadDispatcherBase threadDispatcher) : T
         }
     }
 
-    protected void InvokeMessageReceived(string message) => threadDispatcher.Invoke(() => MessageReceived?.Invoke(this, new MessageEventArgs(message)));
+    protected void InvokeMessageReceived(string message) => threadDispatcher.Invoke(() => MessageReceived.Tell(this, new MessageEventArgs(message)));
 
     protected override void Dispose(bool disposing)
     {
@@ -66,5 +66,5 @@ public abstract class TransportCommon(ThreadDispatcherBase threadDispatcher) : T
         Cleanup();
     }
 
-    private void InvokeStateChanged(State next) => threadDispatcher.Invoke(() => StateChanged?.Invoke(this, new StateChangeEventArgs(next)));
+    private void InvokeStateChanged(State next) => threadDispatcher.Invoke(() => StateChanged.Tell(this, new StateChangeEventArgs(next)));
 }

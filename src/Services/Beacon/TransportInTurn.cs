@@ -46,12 +46,12 @@ public sealed class TransportInTurn : TransportBase
             _gotThrough = false;
         }
 
-        StateChanged?.Invoke(this, args);
+        StateChanged.Tell(this, args);
     }
 
     private void OnMessageReceived(object? sender, MessageEventArgs args)
     {
         _gotThrough |= args.Message.StartsWith("session ", StringComparison.Ordinal); // somebody else at that port may talk, too
-        MessageReceived?.Invoke(this, args);
+        MessageReceived.Tell(this, args);
     }
 }

@@ -98,7 +98,7 @@ public abstract class ServiceClientCommon : ServiceClientBase
         if (_session != null) _session.TokenSet -= OnTokenSet;
         _session = session;
         if (session == null) return;
-        SessionIsSet?.Invoke(this, EventArgs.Empty);
+        SessionIsSet.Tell(this, EventArgs.Empty);
         BroadcastIfReady();
         session.TokenSet += OnTokenSet;
     }
@@ -124,7 +124,7 @@ public abstract class ServiceClientCommon : ServiceClientBase
         if (_disposed) return;
         if (HasUserAuth)
         {
-            Ready?.Invoke(this, EventArgs.Empty);
+            Ready.Tell(this, EventArgs.Empty);
             _waitForReadySrc.TrySetResult(true);
         }
         else if (_waitForReadySrc.Task.IsCompleted) _waitForReadySrc = new TaskCompletionSource<bool>();

@@ -39,7 +39,7 @@ public class ServiceSession
         Token = token;
         Expires = expires;
         HasToken = true;
-        TokenSet?.Invoke(this, EventArgs.Empty);
+        TokenSet.Tell(this, EventArgs.Empty);
     }
 
     public void SetPlayerId(Pid playerId)
@@ -47,6 +47,6 @@ public class ServiceSession
         var changes = playerId != PlayerId;
         PlayerId = playerId;
         HasPlayerId = true;
-        if (changes) PidChanged?.Invoke(this, EventArgs.Empty);
+        if (changes) PidChanged.Tell(this, EventArgs.Empty);
     }
 }

@@ -40,24 +40,24 @@ public abstract class ConversationNotifierCommon : ConversationNotifierBase
 
         switch (CollectionsUtil.GetString(json, "type"))
         {
-            case "message": ChatMessageReceived?.Invoke(this, new(id, Message())); break;
-            case "editMessage": MessageEdited?.Invoke(this, new(id, Message())); break;
-            case "deleteMessage": MessageDeleted?.Invoke(this, new(id, Message())); break;
-            case "editConversation": ConversationEdited?.Invoke(this, new(id, sender, meta, time)); break;
-            case "create": ConversationCreated?.Invoke(this, new(id, sender, time)); break;
-            case "delete": ConversationDeleted?.Invoke(this, new(id, sender, time)); break;
-            case "like": ConversationLiked?.Invoke(this, new(id, sender, time)); break;
-            case "unlike": ConversationUnliked?.Invoke(this, new(id, sender, time)); break;
-            case "joinConversation": PlayerSubscribed?.Invoke(this, new(id, sender, time)); break;
-            case "leaveConversation": PlayerUnsubscribed?.Invoke(this, new(id, sender, time)); break;
-            case "blockUsers": UsersBlocked?.Invoke(this, new(id, sender, time)); break;
-            case "unblockUsers": UsersUnblocked?.Invoke(this, new(id, sender, time)); break;
-            case "invite": InvitationReceived?.Invoke(this, new(new IncomingInvitation(id, sender, time))); break;
-            case "cancelInvite": InvitationCancelled?.Invoke(this, new(new IncomingInvitation(id, sender, time))); break;
-            case "accept": InvitationAccepted?.Invoke(this, new(new OutgoingInvitation(id, sender, time))); break;
-            case "decline": InvitationDeclined?.Invoke(this, new(new OutgoingInvitation(id, sender, time))); break;
-            case "removedPlayersFromChat": PlayersKicked?.Invoke(this, new(id, ConversationJson.Players(json, "qid"), time)); break;
-            case "removePlayer": CurrentPlayerKicked?.Invoke(this, new(id, [], time)); break;
+            case "message": ChatMessageReceived.Tell(this, new(id, Message())); break;
+            case "editMessage": MessageEdited.Tell(this, new(id, Message())); break;
+            case "deleteMessage": MessageDeleted.Tell(this, new(id, Message())); break;
+            case "editConversation": ConversationEdited.Tell(this, new(id, sender, meta, time)); break;
+            case "create": ConversationCreated.Tell(this, new(id, sender, time)); break;
+            case "delete": ConversationDeleted.Tell(this, new(id, sender, time)); break;
+            case "like": ConversationLiked.Tell(this, new(id, sender, time)); break;
+            case "unlike": ConversationUnliked.Tell(this, new(id, sender, time)); break;
+            case "joinConversation": PlayerSubscribed.Tell(this, new(id, sender, time)); break;
+            case "leaveConversation": PlayerUnsubscribed.Tell(this, new(id, sender, time)); break;
+            case "blockUsers": UsersBlocked.Tell(this, new(id, sender, time)); break;
+            case "unblockUsers": UsersUnblocked.Tell(this, new(id, sender, time)); break;
+            case "invite": InvitationReceived.Tell(this, new(new IncomingInvitation(id, sender, time))); break;
+            case "cancelInvite": InvitationCancelled.Tell(this, new(new IncomingInvitation(id, sender, time))); break;
+            case "accept": InvitationAccepted.Tell(this, new(new OutgoingInvitation(id, sender, time))); break;
+            case "decline": InvitationDeclined.Tell(this, new(new OutgoingInvitation(id, sender, time))); break;
+            case "removedPlayersFromChat": PlayersKicked.Tell(this, new(id, ConversationJson.Players(json, "qid"), time)); break;
+            case "removePlayer": CurrentPlayerKicked.Tell(this, new(id, [], time)); break;
         }
 
         Message Message() => new(

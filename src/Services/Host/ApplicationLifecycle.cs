@@ -16,5 +16,5 @@ public sealed class ApplicationLifecycle : IApplicationLifecycleProducer, IAppli
 {
     public event Action<bool>? OnAppPaused;
 
-    public void Pause(bool isPaused) => OnAppPaused?.Invoke(isPaused);
+    public void Pause(bool isPaused) => OnAppPaused.Tell(isPaused);
 }

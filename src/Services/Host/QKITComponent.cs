@@ -40,7 +40,7 @@ public sealed class QKITComponent : Component
 
     protected override void OnFrame() => PerFrameUpdate.Tell();
 
-    protected override void OnPause(bool isPaused) => OnAppPaused?.Invoke(isPaused);
+    protected override void OnPause(bool isPaused) => OnAppPaused.Tell(isPaused);
 
     protected override void OnDestroyed() => PerFrameUpdate = null;
 

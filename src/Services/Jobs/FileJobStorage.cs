@@ -222,7 +222,7 @@ public class FileJobStorage<TJob> : IBatchedJobStorage<TJob> where TJob : notnul
             Guard("A job can't be read", () =>
             {
                 var job = _serializer.Deserialize(line[..comma], line[(comma + 1)..]);
-                _mainThreadDispatcher.Invoke(() => OnJobLoaded?.Invoke(this, new JobEventArgs<TJob>(job)));
+                _mainThreadDispatcher.Invoke(() => OnJobLoaded.Tell(this, new JobEventArgs<TJob>(job)));
             });
         }
     }
@@ -304,7 +304,7 @@ public class FileJobStorage<TJob> : IBatchedJobStorage<TJob> where TJob : notnul
             return;
         }
 
-        _mainThreadDispatcher.Invoke(() => OnInsufficientJobStorage?.Invoke(this, new InsufficientJobStorageEventArgs<TJob>(job)));
+        _mainThreadDispatcher.Invoke(() => OnInsufficientJobStorage.Tell(this, new InsufficientJobStorageEventArgs<TJob>(job)));
         CloseStream();
         Guard(errorText, () => _fileSystem.File.Delete(FileOf(_openBatch)));
     }

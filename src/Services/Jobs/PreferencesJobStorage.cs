@@ -146,7 +146,7 @@ public class PreferencesJobStorage<TJob> : IBatchedJobStorage<TJob> where TJob :
     private void Load(string line)
     {
         var comma = line.LastIndexOf(',');
-        OnJobLoaded?.Invoke(this, new JobEventArgs<TJob>(_serializer.Deserialize(line[..comma], line[(comma + 1)..])));
+        OnJobLoaded.Tell(this, new JobEventArgs<TJob>(_serializer.Deserialize(line[..comma], line[(comma + 1)..])));
     }
 
     private void Add(TJob job, string line)

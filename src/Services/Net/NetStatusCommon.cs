@@ -34,11 +34,11 @@ public abstract class NetStatusCommon : NetStatusBase
             if (IsDisposed) return;
             var (was, isFirst) = (_online, !_firstCheckPerformed);
             (_online, _firstCheckPerformed) = (value, true);
-            ConnectionUpdated?.Invoke(this, EventArgs.Empty);
-            if (isFirst) FirstCheckPerformed?.Invoke(this, EventArgs.Empty);
+            ConnectionUpdated.Tell(this, EventArgs.Empty);
+            if (isFirst) FirstCheckPerformed.Tell(this, EventArgs.Empty);
             if (was == value) return;
-            (value ? WentOnline : WentOffline)?.Invoke(this, EventArgs.Empty);
-            StatusChanged?.Invoke(this, EventArgs.Empty);
+            (value ? WentOnline : WentOffline).Tell(this, EventArgs.Empty);
+            StatusChanged.Tell(this, EventArgs.Empty);
         }
     }
 

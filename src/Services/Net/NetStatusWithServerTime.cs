@@ -14,7 +14,7 @@ public sealed class NetStatusWithServerTime(WebClientBase webClient, ThreadDispa
     /// <summary>In seconds since 1970, as the last answer had it.</summary>
     public long? ServerTime { get; private set; }
 
-    public void RaiseServerTimeUpdated() => onServerTimeUpdated?.Invoke();
+    public void RaiseServerTimeUpdated() => onServerTimeUpdated.Tell();
 
     public override async Task ActiveCheck()
     {

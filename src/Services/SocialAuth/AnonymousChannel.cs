@@ -101,7 +101,7 @@ public sealed class AnonymousChannel : ChannelBase
         if (device.Pid != default) candidate.SetPlayerId(device.Pid);
         StoreSession(candidate);
         SetEnabled(Registered);
-        DeviceRegistered?.Invoke(this, new DeviceRegisteredEventArgs(candidate));
+        DeviceRegistered.Tell(this, new DeviceRegisteredEventArgs(candidate));
         return await Join(candidate, true).InPlace() ?? await Associate(candidate).InPlace();
     }
 
@@ -158,7 +158,7 @@ public sealed class AnonymousChannel : ChannelBase
             if (_session == candidate) StoreSession(candidate); // whoever starts without a server is the player that he was last
         };
         _isAuthenticated = true;
-        Authenticated?.Invoke(this, EventArgs.Empty);
+        Authenticated.Tell(this, EventArgs.Empty);
         await _authStrategy.FinalizeAuthentication(candidate.Qid).InPlace();
         return new ConnectResult(Snid);
     }
@@ -171,7 +171,7 @@ public sealed class AnonymousChannel : ChannelBase
             _preferences.Save();
         }
 
-        if (value == On) Enabled?.Invoke(this, EventArgs.Empty);
+        if (value == On) Enabled.Tell(this, EventArgs.Empty);
     }
 
     private void StoreSession(ServiceSession candidate) => SecretStore.Write(_sessionKey, Json.Serialize(new JsonMap

@@ -71,7 +71,7 @@ public sealed class LoginMonitor : LoginMonitorBase
         while (true)
         {
             await Check().Ended(); // whatever went wrong, the next look may find it mended
-            AttemptedLogin?.Invoke(this, EventArgs.Empty);
+            AttemptedLogin.Tell(this, EventArgs.Empty);
             if ((await TaskUtil.Delay(_settings!.LoginMonitoringIntervalTimeSpan, token, _settings.ThreadDispatcher).Ended()).IsCanceled) return;
         }
     }
@@ -82,7 +82,7 @@ public sealed class LoginMonitor : LoginMonitorBase
         _ = _primaryChannel!.Settle(); // nobody has to wait for it
         await Task.WhenAll(_secondaryChannels.Where(static channel => channel.IsEnabled).Select(ActivateChannel).ToArray()).InPlace();
         var isAll = IsAllLoggedIn;
-        if (isAll && !_wasLastLoggedIn) AllLoggedIn?.Invoke(this, EventArgs.Empty);
+        if (isAll && !_wasLastLoggedIn) AllLoggedIn.Tell(this, EventArgs.Empty);
         _wasLastLoggedIn = isAll;
     }
 
@@ -91,7 +91,7 @@ public sealed class LoginMonitor : LoginMonitorBase
         if (channel.IsAuthenticated) return true;
         if (!channel.IsEnabled && channel != _primaryChannel) return false;
         var signIn = await (channel.IsEnabled ? channel.Authenticate() : channel.Enable()).InPlace();
-        if (!signIn.IsSuccessful) AuthenticationFailed?.Invoke(signIn);
+        if (!signIn.IsSuccessful) AuthenticationFailed.Tell(signIn);
         return signIn.IsSuccessful;
     }
 }

@@ -57,7 +57,7 @@ public sealed class OrvaneTrack
         PreSendHandler?.Invoke(arguments);
         arguments.TryAdd("clientDeviceTs", (OrvaneUtil.CurrentUTCTime - DateTime.UnixEpoch).TotalSeconds);
         arguments.TryAdd("clientId", OrvaneConstants.ClientId.ToString("D"));
-        OnTrackCall?.Invoke(name, arguments, category);
+        OnTrackCall.Tell(name, arguments, category);
         _tolm.Call(
             new TOLMCallV2_Track(name, arguments,
                 handler == null ? null : response => handler(name, response.Error ? null : response.Data?.ToString(), response.ErrorMessage),

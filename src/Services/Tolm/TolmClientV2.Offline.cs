@@ -24,7 +24,7 @@ public sealed partial class TolmClientV2
                 call.Callback?.Invoke(new TolmResponse("No internet connection found.", "Internet connection error"));
         foreach (var file in _files)
         {
-            if (file.Save(waiting) is var lost and > 0) CallsLost?.Invoke(file.Milestone, lost);
+            if (file.Save(waiting) is var lost and > 0) CallsLost.Tell(file.Milestone, lost);
         }
     }
 

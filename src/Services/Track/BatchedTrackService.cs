@@ -164,22 +164,22 @@ public sealed partial class BatchedTrackService : BatchedTrackServiceBase
             if (batch is { } id && lane.Storage is { IsDisposed: false } storage) storage.EndBatch(id, lane.TakeOver(isOver ? events : []));
             if (!isOver) lane.Rest();
             answer(isOver ? BatchRetryType.None : BatchRetryType.CountedRetry);
-            if (isOver) EventsUtil.SafeInvoke(OnAfterSent, null, this, new TrackBatchEventArgs(events, lane.IsHighPriority));
+            if (isOver) OnAfterSent.Tell(this, new TrackBatchEventArgs(events, lane.IsHighPriority));
             if (!_disposed) RaiseOnBatchFlush(isOver, lane.IsHighPriority);
         });
     }
 
     private void RaiseOnBatchFlush(bool success, bool isHighPriority) =>
-        EventsUtil.SafeInvoke(OnBatchFlush, null, this, new OnBatchFlushEventArgs(success, isHighPriority));
+        OnBatchFlush.Tell(this, new OnBatchFlushEventArgs(success, isHighPriority));
 
     private void FilterBatch(JobBatchEventArgs<TrackEventBase> batch, bool isHighPriority)
     {
         var calls = new List<(CancelableJob<TrackCallBase> Call, CancelableJob<TrackEventBase> Job)>();
-        if (OnBeforeSend is { } handlers)
+        if (OnBeforeSend != null)
         {
             foreach (var job in batch.Jobs)
                 if (job.Job.TrackCall is { } call) calls.Add((new CancelableJob<TrackCallBase>(call), job));
-            handlers(this,
+            OnBeforeSend.Tell(this,
                 new CancelableTrackBatchEventArgs(
                     [.. calls.Select(static pair => pair.Call)],
                     [.. batch.Jobs.Where(static job => job.Job.TrackCall == null)],
@@ -222,8 +222,8 @@ public sealed partial class BatchedTrackService : BatchedTrackServiceBase
 
     private void Drop(TrackEventBase item, bool isHighPriority, TrackCallDroppedCause cause, string? reason)
     {
-        if (item.TrackCall is { } call && OnCallDropped is { } handlers) handlers(this, new TrackCallDroppedEventArgs(call, isHighPriority, cause, reason));
-        else OnTrackEventDropped?.Invoke(this, new TrackEventDroppedEventArgs(item, isHighPriority, (TrackEventDroppedCause)cause, reason));
+        if (item.TrackCall is { } call && OnCallDropped != null) OnCallDropped.Tell(this, new TrackCallDroppedEventArgs(call, isHighPriority, cause, reason));
+        else OnTrackEventDropped.Tell(this, new TrackEventDroppedEventArgs(item, isHighPriority, (TrackEventDroppedCause)cause, reason));
     }
 
     private void OnLoaded(TrackEventBase? item)
@@ -240,8 +240,8 @@ public sealed partial class BatchedTrackService : BatchedTrackServiceBase
         }
 
         AddTrackEvent(item, false);
-        if (item.TrackCall is { } call && OnTrackCallLoaded is { } handlers) handlers(this, new TrackCallEventArgs(call));
-        else OnTrackEventLoaded?.Invoke(this, new TrackEventEventArgs(item));
+        if (item.TrackCall is { } call && OnTrackCallLoaded != null) OnTrackCallLoaded.Tell(this, new TrackCallEventArgs(call));
+        else OnTrackEventLoaded.Tell(this, new TrackEventEventArgs(item));
     }
 
     /// <summary>A queue, its files, and the places that it gives.</summary>

@@ -36,17 +36,17 @@ public sealed class TrackHooks : TrackHooksBase
 
     public void RaiseAppLoadIdInitialized(long appLoadId)
     {
-        if (IsAlive(nameof(RaiseAppLoadIdInitialized))) AppLoadIdInitialized?.Invoke(this, new AppLoadIdEventArgs(appLoadId));
+        if (IsAlive(nameof(RaiseAppLoadIdInitialized))) AppLoadIdInitialized.Tell(this, new AppLoadIdEventArgs(appLoadId));
     }
 
     public void RaiseAppLoadIdRefreshed(long appLoadId)
     {
-        if (IsAlive(nameof(RaiseAppLoadIdRefreshed))) AppLoadIdRefreshed?.Invoke(this, new AppLoadIdEventArgs(appLoadId));
+        if (IsAlive(nameof(RaiseAppLoadIdRefreshed))) AppLoadIdRefreshed.Tell(this, new AppLoadIdEventArgs(appLoadId));
     }
 
     public void RaiseTrackCallsGenerated(string trackType, int count)
     {
-        if (IsAlive(nameof(RaiseTrackCallsGenerated))) TrackCallsGenerated?.Invoke(this, new TrackCallsGeneratedEventArgs(trackType, count));
+        if (IsAlive(nameof(RaiseTrackCallsGenerated))) TrackCallsGenerated.Tell(this, new TrackCallsGeneratedEventArgs(trackType, count));
     }
 
     protected override void Dispose(bool disposing) => _disposed = true;

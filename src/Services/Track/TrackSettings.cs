@@ -42,7 +42,7 @@ public sealed class BatchedTrackSettings
     {
         if (EqualityComparer<T>.Default.Equals(field, value)) return;
         field = value;
-        if (_isInitialized) SettingsChanged?.Invoke(this, EventArgs.Empty);
+        if (_isInitialized) SettingsChanged.Tell(this, EventArgs.Empty);
     }
 
     public sealed class Builder
