@@ -208,6 +208,22 @@ public class RoomHudTests : GameTest
         static bool IsPurseInSight() => Camera.Of(Purse.Layer)!.WorldToScreen(Purse.Position).Y is > 0 and < 720;
     }
 
+    /// <summary>However long he looks at his room.</summary>
+    [Fact]
+    public void WhoLacksStarsIsShownTheWayToThemAgainAndAgain()
+    {
+        var (way, times, dances) = (GetGoToGameBtnWidget()!, 0, true);
+        for (var tick = 0; tick < 60 * 60; tick++)
+        {
+            Host.Run(1);
+            var danced = dances;
+            dances = way.StateName == "Dance2";
+            if (dances && !danced) times++;
+        }
+
+        Assert.Equal(3, times);
+    }
+
     [Fact]
     public void ADialogCanTakeThePlaceOfTheWayToTheLevels()
     {

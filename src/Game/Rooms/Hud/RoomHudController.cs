@@ -29,7 +29,7 @@ public partial class RoomHudController : Component, ITakesUpperEdge
     /// <summary>Lies over the whole room when there is something to celebrate.</summary>
     public Template? celebrationTemplate;
 
-    private long _lastFactoryAnimTime;
+    private Routine? _dance;
     private bool _dialogOpen;
 
     public float TakenAtTop => 62;
@@ -123,21 +123,16 @@ public partial class RoomHudController : Component, ITakesUpperEdge
     /// <summary>Who can't buy the next thing is reminded now and then how he gets there.</summary>
     private void UpdateGotoGameButtonAnim()
     {
-        var now = JXPlugin.CurrentUnixTime();
-        if (!GotoGameButtonAnimator.Exists()
-            || now < _lastFactoryAnimTime + _factoryAnimDelaySeconds
-            || _dialogOpen
-            || SocketManager.Instance.OrNull()?.CanAffordNextSocket() != false)
-            return;
-        _lastFactoryAnimTime = now;
-        StartRoutine(Dance(GotoGameButtonAnimator));
+        if (_dance is not { IsDone: false } && GotoGameButtonAnimator.Exists()) _dance = StartRoutine(Dance(GotoGameButtonAnimator));
     }
 
     private IEnumerator Dance(Animator button)
     {
-        button.SetTrigger(_kCantAffordFactoryAnimTrigger);
-        yield return Wait.Seconds(_factoryAnimDelaySeconds);
-        UpdateGotoGameButtonAnim();
+        while (button.Exists() && !_dialogOpen && SocketManager.Instance.OrNull()?.CanAffordNextSocket() == false)
+        {
+            button.SetTrigger(_kCantAffordFactoryAnimTrigger);
+            yield return Wait.Seconds(_factoryAnimDelaySeconds);
+        }
     }
 
     private void Celebrate(CelebrationIntensity intensity) =>
