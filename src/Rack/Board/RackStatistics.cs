@@ -29,6 +29,7 @@ public sealed class RackStatistics(Rack rack)
     }
 
     public int ButterFlies => Total(Kind.Butterfly);
+    public int PrizeCrops => Total(Kind.PrizeCrop);
     public int Splitters => Total(Kind.Splitter);
     public int Barrels => Total(Kind.Barrel);
     public int Paints => Total(Kind.Paint);

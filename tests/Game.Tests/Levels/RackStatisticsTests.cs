@@ -16,5 +16,19 @@ public class RackStatisticsTests : LevelTest
         Assert.Equal((1, 1, 1, 1, 0), (board.SupersUser, board.SupersAuto, board.Splitters, board.Barrels, board.ButterFlies));
     }
 
+    [Fact]
+    public void TheBoardOffersItsMoves()
+    {
+        Board("bgb gbg ygy");
+        var ai = new SimulationAi(GameSession.Rack!);
+        Assert.Null(ai.Moves);
+        ai.Calculate();
+        var first = ai.Moves;
+        ai.Calculate();
+        Assert.NotEmpty(first!);
+        Assert.Equal(first!.Count, ai.Moves!.Count);
+        Assert.NotSame(first, ai.Moves);
+    }
+
     private static PieceMatch Match(int x, int y) => new(GameSession.Rack!, new Vector2(x, y), true, PieceMatch.DirectionFilter.Any, false, true);
 }

@@ -49,6 +49,7 @@ public class Manifest
 
     public static class FileFilters
     {
+        public static FileFilter DownloadableOnly => static file => file.PublishLocation == PublishLocation.Download;
         public static FileFilter ClientOnly => static file => file.PublishLocation == PublishLocation.Client;
         public static FileFilter DownloadableAndClient => static file => file.PublishLocation is PublishLocation.Client or PublishLocation.Download;
     }

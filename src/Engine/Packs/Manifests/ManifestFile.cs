@@ -72,6 +72,9 @@ public class ManifestFile
     public FileRef? MakeCompressedOrUncompressedFileRef(FileSystem? fileSystem) =>
         fileSystem == null ? null : new FileRef(fileSystem, MakeHashedPath(CompressedHash ?? Hash));
 
+    /// <summary>It is the same file of the content, whatever it holds.</summary>
+    public bool IsEqualTo(ManifestFile? rhs) => rhs != null && Path == rhs.Path && PublishLocation == rhs.PublishLocation && Compress == rhs.Compress;
+
     public string PathEnding(int size) => Path == null ? "" : Path[Math.Max(0, Path.Length - size)..];
 
     private FileRef? Make(FileSystem? fileSystem, string? hash) => fileSystem == null || hash == null ? null : new FileRef(fileSystem, MakeHashedPath(hash));

@@ -37,6 +37,9 @@ public class ManifestGroup
         }
     }
 
+    /// <summary>Letter case doesn't matter.</summary>
+    public ManifestFile? GetFileByPath(string path) => Files?.Find(file => string.Equals(file.Path, path, StringComparison.OrdinalIgnoreCase));
+
     public override string ToString() => Name;
 
     private string? MetaText(string key) => Meta is JsonMap map && map.TryGetValue(key, out var value) ? value as string : null;

@@ -52,7 +52,7 @@ public sealed partial class DLCSystemCoordinator
             batch.SetPriorityAndReschedule(kBatchLowPriority);
             foreach (var group in manifest.Groups ?? [])
                 foreach (var file in group.Files ?? [])
-                    if (file.PublishLocation == PublishLocation.Download) batch.AddFile(group, file);
+                    if (Manifest.FileFilters.DownloadableOnly(file)) batch.AddFile(group, file);
             if (batch.Entries.Count == 0)
             {
                 Report("No entries found to process");

@@ -40,6 +40,7 @@ public class ManifestTests
         Assert.Same(read.Groups![1], Assert.Single(baseline.Groups!)); // a group may be named before it stands there
         Assert.Equal((3, false, 0), (read.Groups[1].version, read.Groups[1].IsDebugOnly, read.Groups[1].Files!.Count));
         Assert.Equal(["a.bundle"], read.AllFiles(Manifest.FileFilters.ClientOnly).Select(file => file.Path));
+        Assert.True(baseline.GetFileByPath("B.Bytes")!.IsEqualTo(Assert.Single(read.AllFiles(Manifest.FileFilters.DownloadableOnly))));
         Assert.Equal(text, ManifestSerializer.Serialize(read, false, true, out _));
     }
 

@@ -111,8 +111,9 @@ public sealed class UIVideoPlayer : Component
     /// <summary>The newest that is here: films are published like levels.</summary>
     private static string? Find(string? path)
     {
-        if (DLCCoordinatorBase.Instance.OrNull()?.Config is not { Manifest: { } manifest } config
-            || manifest.GetGroupByName(Films)?.Files?.Find(file => file.Path == path) is not { } film)
+        if (path == null
+            || DLCCoordinatorBase.Instance.OrNull()?.Config is not { Manifest: { } manifest } config
+            || manifest.GetGroupByName(Films)?.GetFileByPath(path) is not { } film)
             return null;
         var place = BatchEntry.GetFirstFileRefThatExists(
             film.MakeUncompressedFileRef(config.PersistentDataFileSystem),

@@ -1,0 +1,7 @@
+namespace MarzelMatch.DLC;
+
+public enum DLCDownloadErrorType
+{
+    OutOfStorage = 0,
+    Offline = 1,
+}
