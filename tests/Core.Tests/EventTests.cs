@@ -41,6 +41,20 @@ public class EventTests
     }
 
     [Fact]
+    public void ABeatAndAChangeReachEverybodyAlsoWhenOneFails()
+    {
+        var heard = 0;
+        var (heart, value) = (new ManualHeartBeat(), new Observable<bool>());
+        heart.HeartBeat += static () => throw new InvalidOperationException("no time");
+        heart.HeartBeat += () => heard++;
+        value.Changed += static (_, _) => throw new InvalidOperationException("no time");
+        value.Changed += (_, _) => heard++;
+        heart.Pump();
+        value.Value = true;
+        Assert.Equal(2, heard);
+    }
+
+    [Fact]
     public void RaisingAnEventAllocatesNothing()
     {
         var calls = 0;

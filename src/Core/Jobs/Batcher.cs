@@ -116,7 +116,7 @@ public sealed class Batcher<T> : IDisposable
         if (OnBeforeBatch != null)
         {
             var jobs = batch.ConvertAll(job => new CancelableJob<T>(job.Value));
-            OnBeforeBatch(this, new JobBatchEventArgs<T>(jobs));
+            OnBeforeBatch.Tell(this, new JobBatchEventArgs<T>(jobs));
             batch = [.. batch.Where((_, i) => !jobs[i].IsCanceled)];
             foreach (var job in jobs.Where(job => job.IsCanceled)) Drop(job.Job, JobDroppedCause.Canceled, job.CancelReason);
         }
@@ -152,7 +152,7 @@ public sealed class Batcher<T> : IDisposable
         }
     }
 
-    private void Drop(T job, JobDroppedCause cause, string? reason = null) => OnJobDropped?.Invoke(this, new JobDroppedEventArgs<T>(job, cause, reason));
+    private void Drop(T job, JobDroppedCause cause, string? reason = null) => OnJobDropped.Tell(this, new JobDroppedEventArgs<T>(job, cause, reason));
 
     private readonly record struct Job(T Value, int Retries);
 }

@@ -67,7 +67,7 @@ public sealed class PeriodicJobScheduler(IHeartBeat heartBeat, PeriodicJobSchedu
         _isUpdating = true;
         try
         {
-            OnUpdate?.Invoke(this, new PeriodicJobSchedulerUpdateEventArgs());
+            OnUpdate.Tell(this, new PeriodicJobSchedulerUpdateEventArgs());
         }
         finally
         {

@@ -22,7 +22,7 @@ public class Observable<T>
         {
             if (_comparer.Equals(_value, value)) return;
             _value = value;
-            Changed?.Invoke(this, EventArgs.Empty);
+            Changed.Tell(this, EventArgs.Empty);
         }
     }
 

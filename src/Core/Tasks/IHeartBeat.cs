@@ -11,18 +11,8 @@ public sealed class ManualHeartBeat : IHeartBeat
 {
     public event Action? HeartBeat;
 
-    /// <summary>Calls the listeners in their order. An error of one of them quietly ends this beat.</summary>
-    public void Pump()
-    {
-        try
-        {
-            HeartBeat?.Invoke();
-        }
-        catch
-        {
-            // The next beat comes all the same.
-        }
-    }
+    /// <summary>Calls the listeners in their order, also when one of them fails.</summary>
+    public void Pump() => HeartBeat.Tell();
 
     public void Dispose()
     {

@@ -53,7 +53,7 @@ public partial class FactoryRevealManager : Manager<FactoryRevealManager>, IUser
 
     public static ProtoRegion? GetFactoryRevealRegion(string? revealId) => JXProtoDatabase.GetDataByTypeAndId<ProtoRegion>(Find(revealId)?.regionIdSwap);
 
-    public void RaiseFactoryRevealChanged(string? revealId) => FactoryRevealChanged?.Invoke(revealId);
+    public void RaiseFactoryRevealChanged(string? revealId) => FactoryRevealChanged.Tell(revealId);
 
     /// <summary>How far it is. Asking may unlock it; with <paramref name="notify"/> everybody hears of that.</summary>
     public State GetFactoryRevealState(string? revealId, bool notify = false)

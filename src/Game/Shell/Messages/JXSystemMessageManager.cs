@@ -242,7 +242,7 @@ public static partial class JXSystemMessageManager
     private static string Say(string key) => QLoc.T(Package, key);
 
     private static void Tell(string eventType, SystemMessageType type, string reason, long myVersion, long requiredVersion) =>
-        OnSystemMessageEvent?.Invoke(eventType, type, reason, myVersion, requiredVersion);
+        OnSystemMessageEvent.TellEach(listener => listener(eventType, type, reason, myVersion, requiredVersion));
 
     private static void LogForceUpgradeStat(long myVersion, string phylum)
     {

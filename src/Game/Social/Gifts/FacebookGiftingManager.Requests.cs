@@ -88,7 +88,7 @@ public sealed partial class FacebookGiftingManager
         }
 
         JXGameManager.RequestSaveUserBlob();
-        OnGiftRequestSent?.Invoke(kInboxRequest, reached.Count);
+        OnGiftRequestSent.Tell(kInboxRequest, reached.Count);
         StatManager.TrackCount("hud_clicks", "social", "gifting", feature, "click_send", $"{reached.Count}", 1);
         TrackInvite(reached, stats);
         CountRequest(reached, data);

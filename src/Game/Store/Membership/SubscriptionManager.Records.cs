@@ -20,7 +20,7 @@ public partial class SubscriptionManager
 
     /// <summary>A membership that was just bought is there; none when it has run out already.</summary>
     public static event SubscriptionInfoReceivedHandler? SubscriptionReceived;
-    public static void RaiseSubscriptionInfoReceived(SubscriptionInfo? info) => SubscriptionReceived?.Invoke(info);
+    public static void RaiseSubscriptionInfoReceived(SubscriptionInfo? info) => SubscriptionReceived.TellEach(listener => listener(info));
 
     /// <summary>Asks until somebody answers. Who asks meanwhile gets the same answer.</summary>
     /// <param name="active">Only memberships that run.</param>

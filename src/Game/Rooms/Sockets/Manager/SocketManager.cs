@@ -126,23 +126,23 @@ public partial class SocketManager : Manager<SocketManager>, IUserBlobCallbacks2
     public void RaiseSocketPurchased(string socketId)
     {
         foreach (var socket in LoadedObjects()) socket.OnSocketPurchased(socketId);
-        SocketPurchased?.Invoke(socketId);
+        SocketPurchased.Tell(socketId);
     }
 
-    public void RaiseSocketZoneChanged(string? socketZoneId) => SocketZoneChanged?.Invoke(socketZoneId);
+    public void RaiseSocketZoneChanged(string? socketZoneId) => SocketZoneChanged.Tell(socketZoneId);
 
-    public void RaiseDelaySocketFilledStateChanged(string socketId, bool added) => DelaySocketFilledStateChanged?.Invoke(socketId, added);
+    public void RaiseDelaySocketFilledStateChanged(string socketId, bool added) => DelaySocketFilledStateChanged.Tell(socketId, added);
 
     public void RaiseSocketObjectVisualChanged(
         SocketObject socketObject, SocketObject.EVisibleState visibleState, bool onStart, bool isNewlyAffordableMoment = true) =>
-        SocketObjectVisualChanged?.Invoke(socketObject, visibleState, onStart, isNewlyAffordableMoment);
+        SocketObjectVisualChanged.Tell(socketObject, visibleState, onStart, isNewlyAffordableMoment);
 
     public static void RaiseSocketZoneVisibilityChanged(SocketZone zone, SocketZoneVisibilityEventArgs.eSocketZoneVisibilityState state) =>
         OnSocketZoneVisibilityChanged.Invoke(null, new SocketZoneVisibilityEventArgs(zone, state));
 
     public static void RaiseSocketFTUEFlagSet(string? socketId) => OnSocketFTUEFlagSet.Invoke(null, new SocketChangedEventArgs(socketId));
 
-    public static void RaiseDecoPurchased(string decoName, string location) => OnDecoPurchased?.Invoke(decoName, location);
+    public static void RaiseDecoPurchased(string decoName, string location) => OnDecoPurchased.Tell(decoName, location);
 
     protected override void OnCreated()
     {

@@ -83,7 +83,7 @@ public partial class SocketZone : Component
         if (unlockedGroup.Exists()) unlockedGroup.IsActive = !isClosed;
         if (!(isClosed && targetNormalizedTime < Nearly) && !(isOpened && targetNormalizedTime > OpenTime - Nearly)) return;
         IsEnabled = false;
-        ZoneRevealed?.Invoke(SocketZoneId);
+        ZoneRevealed.Tell(SocketZoneId);
     }
 
     private void OnZoneChanged(string? zoneId)

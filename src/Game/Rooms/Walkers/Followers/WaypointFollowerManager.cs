@@ -24,7 +24,7 @@ public sealed partial class WaypointFollowerManager : Component
 
     public static WaypointFollowerManager? Instance => _instance.OrNull();
 
-    public static void RaiseFollowerAtWaypoint(WaypointPathFollower follower, DirectedWaypoint waypoint) => FollowerAtWaypoint?.Invoke(follower, waypoint);
+    public static void RaiseFollowerAtWaypoint(WaypointPathFollower follower, DirectedWaypoint waypoint) => FollowerAtWaypoint.Tell(follower, waypoint);
 
     /// <summary>Something has changed: who is due comes in the next frame.</summary>
     public void Refresh() => NEXT_POLL = StageClock.Now;

@@ -48,7 +48,7 @@ public sealed class WaypointAnimatorOverride : Component
         set
         {
             _dialogCount = value;
-            OnDialogCountChanged?.Invoke();
+            OnDialogCountChanged.Tell();
         }
     }
 

@@ -135,7 +135,7 @@ public class SocketUnlockDialog : ModalDialog, IHasLayout, IHardwareBackButtonHa
         if (FTUEManager.IsFTUEActive || _hasLockedScreen) (flags.CloseDialogInEngine, flags.ReportDialogDismissed) = (false, false);
     }
 
-    protected override void OnCreated() => Opened?.Invoke();
+    protected override void OnCreated() => Opened.Tell();
 
     protected override void OnFirstRun()
     {
@@ -159,8 +159,8 @@ public class SocketUnlockDialog : ModalDialog, IHasLayout, IHardwareBackButtonHa
         GiveRoomBack();
         Cameras.OrNull()?.PopCamera(JXFocusAtCameraController.Instance.OrNull()?.Get<Camera>());
         UnlockScreen();
-        Closed?.Invoke();
-        Closing?.Invoke();
+        Closed.Tell();
+        Closing.Tell();
         BringControlsBack();
         if (_disabledHud) JXHud.GetCurrentHud()?.ReenableHUDColliders();
     }

@@ -25,7 +25,7 @@ public partial class SocketDialog : ModalDialog, IHidesHud, IHasLayout, IHardwar
 
     private SocketObject? Spot => SocketManager.Instance.OrNull()?.GetSocketObjectById(_protoSocket?.id);
 
-    public static void RaiseSocketCardSelected(ProtoSocketItem item) => SocketCardSelected?.Invoke(item);
+    public static void RaiseSocketCardSelected(ProtoSocketItem item) => SocketCardSelected.Tell(item);
 
     public static void OpenExample() => DoModal<SocketDialog>(JXProtoDatabase.GetDataByTypeAndId<ProtoSocket>("rug"));
 

@@ -18,11 +18,11 @@ public class SocketTrophyDialog : ModalDialog, IHasLayout
             Button("green", "", 300, 58).Shows(nameof(SocketTrophyCellViewModel.getZoneName)).Calls(nameof(SocketTrophyCellViewModel.Place)))).CanClose()
         .Add<DismissHUD>(static hud => hud.Type = HUDTweenType.disperseKeepTopCorners);
 
-    protected override void OnCreated() => Opened?.Invoke();
+    protected override void OnCreated() => Opened.Tell();
 
     protected override void OnDestroyed()
     {
         RoomCameraManager.Instance.OrNull()?.PopCamera(JXFocusAtCameraController.Instance.OrNull()?.Get<Camera>());
-        Closed?.Invoke();
+        Closed.Tell();
     }
 }
