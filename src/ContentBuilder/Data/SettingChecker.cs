@@ -25,15 +25,47 @@ internal sealed partial class SettingChecker(IReadOnlyDictionary<string, ProtoDa
 
     private static readonly Lazy<ILookup<string, Type>> _asked = new(static () => FindAsked().Distinct().ToLookup(static one => one.Name, static one => one.Type));
 
+    private readonly Lazy<ILookup<string, ProtoSetting>> _rows = new(() =>
+        records.Values.OfType<ProtoSetting>().Where(static setting => !string.IsNullOrEmpty(setting.stringValue))
+            .ToLookup(static setting => Digits().Replace(setting.id, "#")));
+
     public void Check()
     {
         foreach (var setting in records.Values.OfType<ProtoSetting>().Where(static setting => !string.IsNullOrEmpty(setting.stringValue)))
             if (_asked.Value[setting.id].FirstOrDefault(type => !setting.CanBeReadAs(type)) is { } type)
                 lines[setting.id].Report($"the game can't read \"{setting.stringValue}\": it wants {_words[type]}");
             else if (setting.stringValue is ['{' or '[', ..] list && Json.Deserialize(list) == null) lines[setting.id].Report($"{list} is no JSON");
+            else if (FindMistyped(setting) is { } mistyped) lines[setting.id].Report($"\"{mistyped}\" is no number");
+            else if (setting.stringValue!.Split(',').FirstOrDefault(name => NamesRecords().IsMatch(setting.id) && !IsRecord(name)) is { } missing)
+                lines[setting.id].Report($"nothing is called \"{missing}\"");
             else if (Reward().Matches(setting.stringValue!).FirstOrDefault(name => records.GetValueOrDefault(name.Value) is not ProtoGameReward) is { } unknown)
                 lines[setting.id].Report($"there is no GameReward \"{unknown.Value}\"");
     }
+
+    /// <summary>
+    /// Also of a setting whose name the game puts together: what begins with a digit is a number, or a list with numbers in it, and of settings that differ
+    /// only in their own number one is a number when the others are.
+    /// </summary>
+    private string? FindMistyped(ProtoSetting setting) =>
+        setting.stringValue!.Split(',', ';', '|').FirstOrDefault(static piece => StartsWithDigit().IsMatch(piece) && !IsNumber(piece)) is { } piece
+            && !setting.stringValue.StartsWith('[') ? piece
+        : !IsNumber(setting.stringValue) && _rows.Value[Digits().Replace(setting.id, "#")].Where(other => other != setting).ToList() is { Count: > 1 } others
+            && others.All(static other => IsNumber(other.stringValue!)) ? setting.stringValue
+        : null;
+
+    private static bool IsNumber(string text) => new ProtoSetting { stringValue = text.Trim() }.CanBeReadAs(typeof(float)) || text is "ON" or "OFF";
+
+    /// <summary>The name may go on in the data: there can be several of one kind, for experiments.</summary>
+    private bool IsRecord(string name) => records.ContainsKey(name) || records.Keys.Any(id => id.StartsWith(name + "_", StringComparison.Ordinal));
+
+    [GeneratedRegex("(List_config|reward_config|bundle_config|_tiers|_reward_instance|_reward_id|_data_id|_pack_name)$")]
+    private static partial Regex NamesRecords();
+
+    [GeneratedRegex(@"^\s*[-+.]?\d")]
+    private static partial Regex StartsWithDigit();
+
+    [GeneratedRegex(@"\d+")]
+    private static partial Regex Digits();
 
     /// <summary>Wherever it stands in a setting, in a list of them or alone.</summary>
     [GeneratedRegex(@"\bReward_\w+")]
