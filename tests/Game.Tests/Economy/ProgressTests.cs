@@ -40,6 +40,11 @@ public class ProgressTests : SavedGameTest
         Assert.Equal(last - 5, Progress.GetLastUnlockedLevelNum());
         Start();
         Assert.Equal(last, Progress.GetLastUnlockedLevelNum());
+
+        // What a publisher has mistyped counts as not said.
+        Start(() => JXProtoDatabase.GetSettingRedirect = name =>
+            name == "base_hardlock" ? new ProtoSetting { stringValue = "sixty|region", UsualValue = $"{last}|region" } : null);
+        Assert.Equal(last, EndContentManager.Instance!.MaxLevelPossible);
     }
 
     [Fact]

@@ -67,6 +67,7 @@ public class EndContentManager : Component, IUserBlobCallbacks2
         if (!resetLastLevel && _LastLevel != null) return;
         var version = JXPlugin.GetBundleVersion();
         string[] fields = Setting(BaseSetting).Split('|');
+        if ((fields.Length != 2 || !TryNumber(fields[0], out _)) && JXProtoDatabase.GetSetting(BaseSetting)?.UsualValue is { } usual) fields = usual.Split('|');
         if (fields.Length != 2)
         {
             EOCSplunkLog($"SetLastLevelBase base hardlock is bad or missing for version [{version}]");

@@ -31,8 +31,9 @@ public abstract class DailyBonusManagerBase<T> : Manager<T> where T : DailyBonus
     /// <summary>While the neighbours bring parcels to somebody who was away, it waits.</summary>
     public virtual bool IsFeatureEligible => IsInExperiment && HasPassedLevelLock && RuxManager.Instance.OrNull() is not { IsRuxPeriodActive: true };
 
-    public static bool HasPassedLevelLock =>
-        GameProgressManager.Instance.OrNull()?.GetLevelStars(((int)JXProtoDatabase.GetSetting(LEVEL_LOCK_SETTING)).ToString(CultureInfo.InvariantCulture)) >= 1;
+    /// <summary>There is no level 0 or -1 that anybody could win: then nothing is locked.</summary>
+    public static bool HasPassedLevelLock => (int)JXProtoDatabase.GetSetting(LEVEL_LOCK_SETTING) is var level
+        && (level < 1 || GameProgressManager.Instance.OrNull()?.GetLevelStars(level.ToString(CultureInfo.InvariantCulture)) >= 1);
 
     /// <summary>The days on which a chest stands there.</summary>
     protected static TimePeriod Days => new(Base_Time, JXTime.SECONDS_IN_A_DAY);
