@@ -27,10 +27,11 @@ namespace Orvane.Publishing;
 /// messages/hello.json    {"root": {"en_US": {"title": "Hello", "description": "There is cake.", "action": "Fine"}, "de_DE": ..}}
 /// </code>
 /// The list names the cards that come by themselves at home; content/data/store.txt says what each is for. From the first of these times on, everybody is
-/// asked once more whether he agrees to the terms; between the other two he is told once that there is a new page about his data. The last one tells
-/// whoever has played all levels when there will be more. A player gets the first line of an experiment that names him, or names nobody;
-/// content/data/experiments.txt lists all experiments with their values. What follows from the date, content/company/experiments.txt says, in words that
-/// count in the other file, too. What a message of the day shows lies in the folder "messages": without its picture nobody sees it.
+/// asked once more whether he agrees to the terms; between the other two he is told once that there is a new page about his data. The last one tells whoever
+/// has played all levels when there will be more. A player gets the first line of an experiment that names him, or names nobody; content/data/experiments.txt
+/// lists all experiments with their values, content/company/runtime.txt the values that hold for all. What follows from the date,
+/// content/company/experiments.txt says, in words that count in the other file, too. What a message of the day shows lies in the folder "messages": without
+/// its picture nobody sees it.
 /// </summary>
 public sealed class Experiments(string? folder) : PublisherService
 {
@@ -103,7 +104,7 @@ public sealed class Experiments(string? folder) : PublisherService
         List<string> unread =
         [
             .. lines[0].SelectMany(line => FindUnread(line, known, published)),
-            .. lines[1].Where(static line => TextLines.Split(line, '=').Name == ""),
+            .. lines[1].Where(line => TextLines.Split(line, '=').Name is var key && !Values.IsAskedOfAll(key) && !published.Has(key)),
             .. lines[2].Where(line => !EventPlan.IsRead(line, call.Now)),
             .. lines[3].SelectMany(line => Campaigns.FindUnread(line, published)),
             .. lines[4].Where(static line => !Shop.IsRead(line)),

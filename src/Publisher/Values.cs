@@ -7,6 +7,7 @@ namespace Orvane.Publishing;
 internal static class Values
 {
     private const string Data = "data/";
+    private const string Preferred = "_mobile";
 
     private static readonly Lazy<Dictionary<string, string>> _usual = new(static () => typeof(Values).Assembly.GetManifestResourceNames()
         .Where(static name => name.StartsWith(Data, StringComparison.Ordinal))
@@ -16,10 +17,21 @@ internal static class Values
         .DistinctBy(static pair => pair.Name)
         .ToDictionary(static pair => pair.Name, static pair => pair.Value.Trim('"')));
 
+    private static readonly Lazy<string[]> _forAll = new(static () =>
+        [.. TextLines.ReadOwn("company/runtime").Select(static line => TextLines.Split(line, '=').Name)]);
+
     /// <summary>Where a number or a list stands, another one is due; a text may be anything.</summary>
     public static bool Fits(string setting, string value) =>
         _usual.Value.GetValueOrDefault(setting, "") is var usual && IsNumber(usual) ? IsNumber(value) || value is "ON" or "OFF"
         : usual is not ['[' or '{', ..] || Json.Deserialize(value)?.GetType() == Json.Deserialize(usual)?.GetType();
+
+    /// <summary>Whether a game asks for it among the values that hold for all. For some names it says only how they begin and end.</summary>
+    public static bool IsAskedOfAll(string key) =>
+        _usual.Value.ContainsKey(key)
+        || _forAll.Value.Any(name => name.Split('*') is [var start, .., var end]
+            ? key.StartsWith(start, StringComparison.Ordinal) && key.EndsWith(end, StringComparison.Ordinal)
+            : name == key)
+        || (key.EndsWith(Preferred, StringComparison.Ordinal) && IsAskedOfAll(key[..^Preferred.Length]));
 
     private static bool IsNumber(string text) => double.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) && double.IsFinite(number);
 }
