@@ -22,6 +22,7 @@ if (args.Length == 0 && !File.Exists(SimulatorSettings.GetStartingSettingsPath()
                              CHECK_DETERMINISM plays each game twice, the second time with pictures; COVERAGE_SANITY
                              lists those without an end; VERIFY_WINNABLE says how many moves each took. If a report finds
                              something, the run ends with exit code 3
+          -speed 5           for a slow machine: below 10, a game may stand still for two and a half minutes, not half a minute
           -disableGraphics true
                              no pictures the second time either
           -skipLevelOnSeedSkip true

@@ -1,20 +1,14 @@
 using System.Globalization;
 
-/// <summary>
-/// Steps of a play script for what the rest of the game gives to a board: "put smBomb 3 4" lays a piece on a cell, "put rockA 3 4 2" one of two
-/// layers, "mud 3 4" another layer of mud, and none after the third, "touch 3 4 3 4" touches cells one after another, "gadget powerup_ob_smasher" sets
-/// a gadget going, "reward powerup_slingshot_0" lets a machine make something, "machine 3" builds it to that level, "gears 40" lets the player have
-/// gadgets, with that many cogwheels, "tool ColorChanger" takes a tool in hand, "lumara" fills her meter, "blast" is what comes with a purchase of
-/// moves, "lose" and "win" end the level, "tell set ShowSimHelp true" gives the game a developer's command. Each waits until the player could move.
-/// </summary>
+/// <summary>Steps of a play script for what the rest of the game gives to a board. Each waits until the player could move.</summary>
 public static class BoardSteps
 {
     public static void Teach()
     {
-        PlayScript.Teach("put smBomb 3 4", static words =>
+        PlayScript.Teach("put smBomb 3 4  # lays a piece on a cell; \"put rockA 3 4 2\" one of two layers", static words =>
             WhenFree(rack => Put(rack, words[1], Cell(words, 2), words.Length > 4 ? int.Parse(words[4], CultureInfo.InvariantCulture) : 1)));
-        PlayScript.Teach("mud 3 4", static words => WhenFree(rack => rack.DebugCycleMud(Cell(words, 1))));
-        PlayScript.Teach("touch 3 4 3 4", static words => WhenFree(rack =>
+        PlayScript.Teach("mud 3 4  # another layer of mud, and none after the third", static words => WhenFree(rack => rack.DebugCycleMud(Cell(words, 1))));
+        PlayScript.Teach("touch 3 4 3 4  # touches cells one after another", static words => WhenFree(rack =>
         {
             GameSession.RackView!.TouchPositions.Clear(); // of the mouse, which has nothing to do with it
             for (var i = 1; i + 1 < words.Length; i += 2)
@@ -23,13 +17,14 @@ public static class BoardSteps
                 if (i + 3 >= words.Length || Cell(words, i) == Cell(words, i + 2)) rack.InputAccept();
             }
         }));
-        PlayScript.Teach("gadget powerup_ob_smasher", static words => WhenFree(rack => rack.Bonuses.TriggerOrderBoardPowerup(words[1])));
-        PlayScript.Teach("reward powerup_slingshot_0", static words =>
+        PlayScript.Teach("gadget powerup_ob_smasher  # sets a gadget of the workshop going", static words =>
+            WhenFree(rack => rack.Bonuses.TriggerOrderBoardPowerup(words[1])));
+        PlayScript.Teach("reward powerup_slingshot_0  # lets a machine make something", static words =>
             WhenFree(rack => rack.Bonuses.AwardOrderBoardMachineGoalReward(words[1], 0, false, Vector2.Zero)));
-        PlayScript.Teach("lumara", static _ => WhenFree(static _ => LegendsManager.Instance!.FillMeter()));
-        PlayScript.Teach("lose", static _ => WhenFree(static rack => rack.WinLose.DevForceLose()));
-        PlayScript.Teach("win", static _ => WhenFree(static rack => rack.WinLose.DevForceWin()));
-        PlayScript.Teach("blast", static _ => WhenFree(static rack =>
+        PlayScript.Teach("lumara  # fills her meter", static _ => WhenFree(static _ => LegendsManager.Instance!.FillMeter()));
+        PlayScript.Teach("lose  # ends the level", static _ => WhenFree(static rack => rack.WinLose.DevForceLose()));
+        PlayScript.Teach("win  # ends the level", static _ => WhenFree(static rack => rack.WinLose.DevForceWin()));
+        PlayScript.Teach("blast  # what comes with a purchase of moves", static _ => WhenFree(static rack =>
         {
             JXProtoDatabase.GetSettingRedirect = static name => name switch
             {
@@ -40,23 +35,24 @@ public static class BoardSteps
             };
             rack.ActionManager.QueueAction<RackActionDBSuperBlast>(null);
         }));
-        PlayScript.Teach("tell set ShowSimHelp true", static words =>
+        PlayScript.Teach("tell set ShowSimHelp true  # gives the game a developer's command", static words =>
             GameStateManager.GetGameStateManager().OrNull()?.Command(string.Join(' ', words[1..])) != null);
-        PlayScript.Teach("machine 3", static words =>
+        PlayScript.Teach("machine 3  # builds the board's machine to that level", static words =>
         {
             if (OrderBoardProgressManager.Instance.OrNull() is not { } board) return false;
             for (var machine = 1; machine <= OrderBoardProgressManager.Machines; machine++)
                 board.DebugSetMachineLevel(machine, int.Parse(words[1], CultureInfo.InvariantCulture));
             return true;
         });
-        PlayScript.Teach("gears 40", static words =>
+        PlayScript.Teach("gears 40  # lets the player have gadgets, with that many cogwheels", static words =>
         {
             if (OrderBoardPowerupManager.Instance.OrNull() is not { } gadgets || OrderBoardProgressManager.Instance.OrNull() is not { } board) return false;
             board.CurrentRezizirododLevel = OrderBoardSettings.GadgetLevel;
             gadgets.AddGears(int.Parse(words[1], CultureInfo.InvariantCulture));
             return true;
         });
-        PlayScript.Teach("tool ColorChanger", static words => WhenFree(rack => rack.InputSetModeExternal(Enum.Parse<RackEnums.InputMode>(words[1]))));
+        PlayScript.Teach("tool ColorChanger  # takes a tool in hand", static words =>
+            WhenFree(rack => rack.InputSetModeExternal(Enum.Parse<RackEnums.InputMode>(words[1]))));
     }
 
     private static bool WhenFree(Action<Rack> act)

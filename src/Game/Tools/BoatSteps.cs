@@ -1,13 +1,14 @@
 using System.Globalization;
 
 /// <summary>
-/// Steps of a script around the two boats, for pictures of them. "boats finish" wins all levels there are, "boats open" leads to the boats, and "boats row 300"
-/// rows so many strokes. "boats in blue", before he climbs in, chooses his boat, and with "boats level 8 3" he has lost the eighth of the ten levels
-/// three times. The publisher must let them race: his experiments.txt says "team_contest: on | enabled = 1".
+/// Steps of a script around the two boats, for pictures of them. The publisher must let them race: his experiments.txt says "team_contest: on | enabled = 1".
 /// </summary>
 public static class BoatSteps
 {
-    public static void Teach() => PlayScript.Teach("boats finish, in blue, open, row 300, level 8 3", static words =>
+    private const string Example = "boats finish, in blue, open, row 300, level 8 3"
+        + "  # wins all levels, chooses a boat, leads there, rows; he has lost the eighth level three times";
+
+    public static void Teach() => PlayScript.Teach(Example, static words =>
         ZuzuvevedezUrizivFeatureManager.Instance.OrNull() is { } boats && words[1] switch
         {
             "finish" =>

@@ -1,8 +1,6 @@
 /// <summary>
-/// Steps of a script for live events. "events StreakEvent001 GatherEvent002" has these run from now on for two days, whatever the calendar says, and
-/// no others; "events over" ends them, and with "join" the player takes part in all. "gain 40" adds to the counter of each in which the player takes
-/// part; for Maneth's cake that is a layer, over the brook the first stone, for the season seeds, for the wheel tickets. "page BattlePass" opens the
-/// page of that kind. "row 14" has the player got through so many rows of the five sweets, and with "pikko" behind it he sits in the next one.
+/// Steps of a script for live events. What "gain" adds is a layer for Maneth's cake, over the brook the first stone, for the season seeds, for the wheel
+/// tickets.
 /// </summary>
 public static class EventSteps
 {
@@ -13,20 +11,21 @@ public static class EventSteps
 
     public static void Teach()
     {
-        PlayScript.Teach("events StreakEvent001 GatherEvent002, over", static words => Begin(words[1..]));
-        PlayScript.Teach("join", static _ =>
+        PlayScript.Teach("events StreakEvent001 GatherEvent002, over  # have these and no others run for two days; over: as the calendar says", static words =>
+            Begin(words[1..]));
+        PlayScript.Teach("join  # the player takes part in all that are on", static _ =>
         {
             foreach (var kind in EventManager.Instance.OrNull()?.GetAllEventManagers() ?? []) kind.GetState()?.StartEventIfEligible();
             return true;
         });
-        PlayScript.Teach("page BattlePass", static words =>
+        PlayScript.Teach("page BattlePass  # opens the page of that kind of event", static words =>
         {
             if (EventManager.Instance.OrNull()?.GetAllEventManagers().FirstOrDefault(kind => kind.EventTypeId == words[1] && kind.IsAtHome) is not { } kind)
                 return false;
             kind.OpenFromHome();
             return true;
         });
-        PlayScript.Teach("row 14 pikko", static words =>
+        PlayScript.Teach("row 14 pikko  # of the five sweets: he is through so many, and Pikko sits in the next one", static words =>
         {
             if (EventManager.GetEventManagerStatic<TestYourLuckEventManager>().OrNull() is not { IsTutorialComplete: true } kind) return false;
             var luck = kind.EventContext;
@@ -39,7 +38,7 @@ public static class EventSteps
                 };
             return true;
         });
-        PlayScript.Teach("gain 40", static words =>
+        PlayScript.Teach("gain 40  # adds to the counter of each event in which he takes part", static words =>
         {
             foreach (var kind in (EventManager.Instance.OrNull()?.GetAllEventManagers() ?? []).Where(static kind => kind.IsTutorialComplete))
             {

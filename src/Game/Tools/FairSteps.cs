@@ -1,13 +1,14 @@
 using System.Globalization;
 
 /// <summary>
-/// Steps of a script that lead through the lantern fair, for pictures of it: "fair open" asks for it as its button does, "fair in" goes there (with a
-/// ticket, if it isn't open yet), "fair play" begins the next stall, "fair won 3" counts the first three as won, "fair burn 60" lets the candle burn
-/// for an hour, "fair lantern gt_le_star_gold" puts that one up at home. The player must have won the level after which there is a fair: "won 22".
+/// Steps of a script that lead through the lantern fair, for pictures of it. The player must have won the level after which there is a fair: "won 22".
 /// </summary>
 public static class FairSteps
 {
-    public static void Teach() => PlayScript.Teach("fair open, in, play, won 3, burn 60, lantern gt_le_star_gold", static words =>
+    private const string Example = "fair open, in, play, won 3, burn 60, lantern gt_le_star_gold"
+        + "  # asks for it as its button does, goes there, begins a stall, has won three, lets the candle burn for an hour, hangs that one up at home";
+
+    public static void Teach() => PlayScript.Teach(Example, static words =>
         GoldenTicketManager.Instance.OrNull() is { ActiveTimeframe: not null } fair && words[1] switch
         {
             "open" => Do(fair.OpenMainDialog),

@@ -3,7 +3,7 @@ public static class GameSteps
 {
     public static void Teach()
     {
-        PlayScript.Teach("play 3", LevelFinger.Play, true);
+        PlayScript.Teach("play 3  # makes so many good moves; \"play\" until the level is over, \"play badly\" without any thought", LevelFinger.Play, true);
         BoardSteps.Teach();
         HouseSteps.Teach();
         SquadSteps.Teach();

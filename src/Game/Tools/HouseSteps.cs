@@ -1,26 +1,13 @@
 using System.Globalization;
 
-/// <summary>
-/// Steps of a script that lead through the house, for pictures of it. "go home" opens the door whoever stands before it, "enter socketZone_03" leads to that
-/// room, "furnish 3" puts the next three things into their places, "furnish lamp" that one and all that comes before it, "unfurnish" takes all of them
-/// out again, and the game begins anew, "price" asks what the next one costs, "give stars 5" fills a purse and "give gold
-/// -5" empties it ("give life -5" all lives), and "won 3" counts the first three levels as won. "friends socketZone_01 3" leads three friends to a
-/// room, and the others away, and "reveal 2" shows on the plan of the house that a room has opened, "say armchair Good evening" lets a spot speak,
-/// "talk rug" the neighbours about it ("edit rug" with tools to change that talk), and "open ZoneCompleteDialog socketZone_01" opens a dialog with
-/// what it needs to know, or without it with an example. "buy gold_pack_a" goes to the shop's counter. "skip lessons" makes the player one who knows
-/// it all. "sweets 2" gives him the first two sugar machines, and "quest SugarMachine_0" begins a quest from its beginning ("quest quest_post
-/// done" an errand that is done at once). "later 24" moves the clock on by a day, until the game ends. "secret suitcase next" wins the level that
-/// is next on the way to a secret, "secret suitcase won" all of them, and with "secret suitcase new" it has never been opened. "painting day"
-/// offers what saved stars can do. "level 9003" begins a level from home, also one that no way leads to.
-/// "give Reward_Infinite_CrossBeam 30" hands out any reward.
-/// </summary>
+/// <summary>Steps of a script that lead through the house, for pictures of it.</summary>
 public static class HouseSteps
 {
     public static void Teach()
     {
-        PlayScript.Teach("go home", static _ => GoHome());
-        PlayScript.Teach("enter socketZone_03", static words => Enter(Known<ProtoSocketZone>(words[1]).id!));
-        Teach("furnish 3", static words =>
+        PlayScript.Teach("go home  # opens the door, whoever stands before it", static _ => GoHome());
+        PlayScript.Teach("enter socketZone_03  # leads to that room", static words => Enter(Known<ProtoSocketZone>(words[1]).id!));
+        Teach("furnish 3  # puts the next three things into their places, or \"furnish lamp\" that one and all before it", static words =>
         {
             if (SocketManager.Instance.OrNull() is not { } sockets) return;
             ProtoSocketZone[] unfinished = [.. (JXProtoDatabase.GetDataByType<ProtoSocketZone>(true)?.Values ?? Enumerable.Empty<ProtoSocketZone>())
@@ -32,49 +19,54 @@ public static class HouseSteps
                 if (sockets.GetZoneClearPercentage(zone) >= 1 && PendingZoneRewards.Instance is { } prizes && prizes.RewardedZone != zone.zoneNumber)
                     prizes.SetRewards(zone);
         });
-        Teach("unfurnish", static _ =>
+        Teach("unfurnish  # takes all of them out again, and the game begins anew", static _ =>
         {
             SocketManager.Instance.OrNull()?.ClearUnlockedSockets();
             JXGameManager.SaveUserBlobImmediate(true);
             JXGameManager.Reload();
         });
-        PlayScript.Teach("price", static _ =>
+        PlayScript.Teach("price  # asks what the next thing costs", static _ =>
             SocketManager.Instance.OrNull() is { } sockets
                 && sockets.GetNextUnlockableSockets() is [var next, ..]
                 && sockets.GetSocketObjectById(next.id).OrNull()?.DoTouch() == true);
-        Teach("won 3", static words => Win(int.Parse(words[1], CultureInfo.InvariantCulture)));
-        Teach("give gold 500", static words => Give(words[1], int.Parse(words[2], CultureInfo.InvariantCulture)));
-        PlayScript.Teach("talk rug", static words => Talk(words[1]));
-        PlayScript.Teach("edit rug", static words => Edit(words[1]));
-        PlayScript.Teach("say armchair Good evening", static words => Say(words[1], string.Join(' ', words[2..])));
-        PlayScript.Teach("friends socketZone_01 3", static words =>
+        Teach("won 3  # counts the first three levels as won", static words => Win(int.Parse(words[1], CultureInfo.InvariantCulture)));
+        Teach("give gold 500  # fills a purse, with -500 empties it; also \"give Reward_Infinite_CrossBeam 30\"", static words =>
+            Give(words[1], int.Parse(words[2], CultureInfo.InvariantCulture)));
+        PlayScript.Teach("talk rug  # the neighbours speak about that spot", static words => Talk(words[1]));
+        PlayScript.Teach("edit rug  # the same, with tools to change that talk", static words => Edit(words[1]));
+        PlayScript.Teach("say armchair Good evening  # lets a spot speak", static words => Say(words[1], string.Join(' ', words[2..])));
+        PlayScript.Teach("friends socketZone_01 3  # leads three friends to a room, and the others away", static words =>
             Gather(Known<ProtoSocketZone>(words[1]).id, int.Parse(words[2], CultureInfo.InvariantCulture)));
-        PlayScript.Teach("reveal 2", static words => Reveal(int.Parse(words[1], CultureInfo.InvariantCulture)));
-        Teach("secret suitcase next, won, new", static words => Secret(words[1], words[2]));
-        Teach("skip lessons", static _ => SkipLessons());
-        Teach("sweets 2", static words =>
+        PlayScript.Teach("reveal 2  # shows on the plan of the house that a room has opened", static words =>
+            Reveal(int.Parse(words[1], CultureInfo.InvariantCulture)));
+        Teach("secret suitcase next, won, new  # wins the next level on the way to a secret, or all; new: it was never opened", static words =>
+            Secret(words[1], words[2]));
+        Teach("skip lessons  # the player knows it all", static _ => SkipLessons());
+        Teach("sweets 2  # gives him the first two sugar machines", static words =>
         {
             for (var machine = 0; machine < int.Parse(words[1], CultureInfo.InvariantCulture); machine++)
                 SugarMachineManager.Instance.OrNull()?.UnlockSugarMachine(machine);
         });
-        PlayScript.Teach("quest SugarMachine_0", static words => BeginQuest(Known<ProtoQuest>(words[1]), words is [_, _, "done"]));
-        PlayScript.Teach("later 24", static words =>
+        PlayScript.Teach("quest SugarMachine_0  # begins a quest from its beginning; with \"done\" behind it, it ends at once", static words =>
+            BeginQuest(Known<ProtoQuest>(words[1]), words is [_, _, "done"]));
+        PlayScript.Teach("later 24  # moves the clock on by so many hours, until the game ends", static words =>
         {
             LaterClock.Advance(TimeSpan.FromHours(int.Parse(words[1], CultureInfo.InvariantCulture)));
             return true;
         });
-        PlayScript.Teach("level 9003", static words =>
+        PlayScript.Teach("level 9003  # begins a level from home, also one that no way leads to", static words =>
             LevelNodesBarState.TryLevelStart(DevLoadingManager.GetLevelFromName(words[1]))
                 ? true
                 : throw new FormatException("it doesn't begin: there is no life for it, or no such level"));
-        PlayScript.Teach("painting day", static _ => // day: what the player's stars would do now
+        PlayScript.Teach("painting day  # offers what saved stars can do", static _ => // day: what the player's stars would do now
         {
             StarSinkManager.Instance!.UpdateCurrentCohortAndScheduleMotd();
             StarSinkManager.Instance.Open();
             return true;
         });
-        PlayScript.Teach("buy gold_pack_a", static words => JXInAppPurchaseManager.Instance.OrNull()?.PurchaseItem(words[1]) == true);
-        PlayScript.Teach("open ZoneCompleteDialog socketZone_01", static words =>
+        PlayScript.Teach("buy gold_pack_a  # goes to the shop's counter", static words =>
+            JXInAppPurchaseManager.Instance.OrNull()?.PurchaseItem(words[1]) == true);
+        PlayScript.Teach("open ZoneCompleteDialog socketZone_01  # opens a dialog with what it needs to know, or without it with an example", static words =>
         {
             if (!JXUIManager.HasLoaded) return false;
             if (JXUIManager.Instance!.GetCustomDialogPrefab(words[1]) == null) throw new FormatException("there is no such dialog");

@@ -1,10 +1,10 @@
-/// <summary>
-/// Steps of a script for the big jelly, for pictures of it: "jelly join" takes part and waits until the player's squad throws, "jelly open" opens the lane,
-/// "jelly crystals 30" leaves him some, "jelly throw 5000" throws as much as a level would, and "jelly over" ends it. He must be in a squad: "squad join".
-/// </summary>
+/// <summary>Steps of a script for the big jelly, for pictures of it. The player must be in a squad: "squad join".</summary>
 public static class JellySteps
 {
-    public static void Teach() => PlayScript.Teach("jelly join, open, crystals 30, throw 5000, over", static words =>
+    private const string Example = "jelly join, open, crystals 30, throw 5000, over"
+        + "  # waits until his squad throws, opens the lane, leaves him some, throws as a level would, ends it";
+
+    public static void Teach() => PlayScript.Teach(Example, static words =>
     {
         if (EventManager.GetEventManagerStatic<RorevUverEventManager>().OrNull() is not { } jelly) return false;
         var amount = words.Length > 2 ? int.Parse(words[2], System.Globalization.CultureInfo.InvariantCulture) : 0;

@@ -1,12 +1,15 @@
 using System.Globalization;
 
 /// <summary>
-/// Steps of a script that lead to the jam kettle, for pictures of it: "kettle join" takes the player there without a sheet, "kettle bring 40" puts in so much,
-/// and "kettle open" shows it. He must have won the level from which there is one, and it must be on: "won 20", "events CommunityEvent001".
+/// Steps of a script that lead to the jam kettle, for pictures of it. The player must have won the level from which there is one, and it must be on: "won 20",
+/// "events CommunityEvent001".
 /// </summary>
 public static class KettleSteps
 {
-    public static void Teach() => PlayScript.Teach("kettle join, bring 40, open", static words =>
+    private const string Example = "kettle join, bring 40, open"
+        + "  # takes the player there without a sheet, puts in so much, shows it";
+
+    public static void Teach() => PlayScript.Teach(Example, static words =>
         CommunityEventManager.Instance.OrNull() is { } kettle && words[1] switch
         {
             "join" => Join(kettle),

@@ -1,13 +1,13 @@
 using System.Globalization;
 using MarzelMatch.Leagues.State;
 
-/// <summary>
-/// Steps of a script that let the player's kite fly, for pictures of it: "kites wind 396" brings so much, "kites look" opens what there is to see,
-/// and "kites monday" is when the week is over. He must have won the level from which there are kites: "won 12".
-/// </summary>
+/// <summary>Steps of a script that let the player's kite fly, for pictures of it. He must have won the level from which there are kites: "won 12".</summary>
 public static class KiteSteps
 {
-    public static void Teach() => PlayScript.Teach("kites wind 396, look, monday", static words =>
+    private const string Example = "kites wind 396, look, monday"
+        + "  # brings so much, opens what there is to see, has the week end";
+
+    public static void Teach() => PlayScript.Teach(Example, static words =>
         LeaguesEventFeatureManager.Instance.OrNull() is { } kites && words[1] switch
         {
             "wind" => Gather(kites, int.Parse(words[2], CultureInfo.InvariantCulture)),

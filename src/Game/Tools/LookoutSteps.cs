@@ -1,12 +1,11 @@
 using System.Globalization;
 
 /// <summary>
-/// Steps of a script that lead up to the lookout, for pictures of it. "hill open" shows it, "hill choose brook" takes a way, and "hill win 2" wins the next two
-/// levels on it. The player must have won the level from which there is a hill: "won 24".
+/// Steps of a script that lead up to the lookout, for pictures of it. The player must have won the level from which there is a hill: "won 24".
 /// </summary>
 public static class LookoutSteps
 {
-    public static void Teach() => PlayScript.Teach("hill open, choose brook, win 2", static words =>
+    public static void Teach() => PlayScript.Teach("hill open, choose brook, win 2  # shows it, takes a way, wins the next two levels there", static words =>
         AdventureEventFeatureManager.Instance.OrNull() is { InInactiveState: false } hill && words[1] switch
         {
             "open" => Do(() => hill.OpenMainDialog(false)),

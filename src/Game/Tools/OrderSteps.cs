@@ -1,13 +1,12 @@
 using System.Globalization;
 
-/// <summary>
-/// Steps of a script around the order board, for pictures of it. "orders hang" furnishes the house until the board hangs, "orders open" opens it
-/// wherever the player is at home, "orders group 3" pins up the slips of that group, "orders earn 200" gives the workshop so much experience, and "orders
-/// machine 2 0" builds the second machine, without a gear.
-/// </summary>
+/// <summary>Steps of a script around the order board, for pictures of it.</summary>
 public static class OrderSteps
 {
-    public static void Teach() => PlayScript.Teach("orders hang, open, group 3, earn 200, machine 2 0", static words =>
+    private const string Example = "orders hang, open, group 3, earn 200, machine 2 0"
+        + "  # furnishes until the board hangs, opens it, pins up slips, gives experience, builds a machine without gears";
+
+    public static void Teach() => PlayScript.Teach(Example, static words =>
     {
         if (OrderBoardProgressManager.Instance.OrNull() is not { } board) return false;
         switch (words[1])

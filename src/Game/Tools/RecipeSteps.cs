@@ -1,13 +1,12 @@
-/// <summary>
-/// Steps of a script around Mirabelle's recipes and the album, for pictures of them. "recipes finish" wins all levels there are, "recipes open" leads
-/// into the kitchen, "recipes cook 3" wins so many levels for the pot, "recipes taste" takes what is done, "recipes cool" lets it cool at once,
-/// "recipes box" fills the box except for its last sweet. "album paintings" opens the album there; "album wear board-slate" gives that to the board.
-/// </summary>
+/// <summary>Steps of a script around Mirabelle's recipes and the album, for pictures of them.</summary>
 public static class RecipeSteps
 {
+    private const string Example = "recipes finish, open, cook 3, taste, cool, box"
+        + "  # wins all levels, leads there, wins three for the pot, takes what is done, cools it, fills the box but for one";
+
     public static void Teach()
     {
-        PlayScript.Teach("recipes finish, open, cook 3, taste, cool, box", static words =>
+        PlayScript.Teach(Example, static words =>
             EndOfContentFeatureManager.Instance.OrNull() is { } recipes && words[1] switch
             {
                 "finish" =>
@@ -27,7 +26,7 @@ public static class RecipeSteps
                 }),
                 _ => throw new ArgumentException($"The recipes know no \"{words[1]}\", but finish, open, cook, taste, cool and box."),
             });
-        PlayScript.Teach("album paintings, wear board-slate", static words => words[1] == "wear" ? Do(() =>
+        PlayScript.Teach("album paintings, wear board-slate  # opens it there, or gives that to the board", static words => words[1] == "wear" ? Do(() =>
         {
             GameRewardManager.Instance!.AddNewInLevelTheme(words[2]);
             GameRewardManager.Instance.SetCurrInLevelTheme(words[2]);

@@ -1,8 +1,5 @@
 /// <summary>
-/// Steps of a script that bring the player into a squad, for pictures of it: "squad join" waits until one that has a chair free has taken him, "squad light"
-/// lights a lantern, and "squad ask" asks for lives. He must have won the level from which there are squads: "won 20". "letter Waffle" brings a life
-/// from a friend of that name, "letter Waffle MarzelBarReceived" something else, "letter
-/// MarzelBarReceived" the same from anybody.
+/// Steps of a script that bring the player into a squad, for pictures of it. He must have won the level from which there are squads: "won 20".
 /// </summary>
 public static class SquadSteps
 {
@@ -10,14 +7,15 @@ public static class SquadSteps
 
     public static void Teach()
     {
-        PlayScript.Teach("squad join, light, ask", static words => SquadsManager.Instance.OrNull() is { } squads && words[1] switch
+        PlayScript.Teach("squad join, light, ask  # waits until one has taken him, lights a lantern, asks for lives", static words =>
+            SquadsManager.Instance.OrNull() is { } squads && words[1] switch
         {
             "join" => Join(squads),
             "light" => Do(squads.ContributeToBooster),
             "ask" => Do(() => squads.SendAskLivesMessage()),
             _ => throw new ArgumentException($"A squad knows no \"{words[1]}\", but join, light and ask."),
         });
-        PlayScript.Teach("letter Waffle", static words =>
+        PlayScript.Teach("letter Waffle  # brings a life from a friend of that name; \"letter Waffle MarzelBarReceived\" something else", static words =>
         {
             var hasKind = Enum.TryParse<InboxItemType>(words[^1], out var kind);
             var name = string.Join(' ', hasKind ? words[1..^1] : words[1..]);

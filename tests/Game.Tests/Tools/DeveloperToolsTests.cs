@@ -27,7 +27,7 @@ public class DeveloperToolsTests : GameTest
         console.EvalInputString("/?");
         Assert.ProperSuperset(
             new HashSet<string> { "listen", "set * *", "later 24" },
-            console.Messages.Select(static message => message.MessageText).ToHashSet());
+            console.Messages.Select(static message => message.MessageText.Split("  # ")[0]).ToHashSet());
         JXDebugConsole.UnRegisterCommand("LISTEN");
         foreach (var (line, answer) in ((string, JXDebugConsole.Message)[])
         [

@@ -1,7 +1,7 @@
 using Orvane.Core.Util;
 using MessageTypes = JXDebugConsole.MessageTypes;
 
-/// <summary>"paid" lists what the lantern fair has paid: each stall of each evening, and the places in its ranking.</summary>
+/// <summary>What the console knows of the lantern fair.</summary>
 public static class FairWords
 {
     public static void Teach() => JXDebugConsole.RegisterCommand("paid", static _ =>
@@ -13,7 +13,7 @@ public static class FairWords
         foreach (var place in fair.LeaderboardData.Values.OfType<JsonMap>())
             Say($"Week of {Date(place, "StartTime"):d}, place {OrvaneUtil.GetOrDefault(place, "Rank", 0)}: {List(place, "LeaderboardRewards")}");
         if (!GoldenTicketManager.IsCsRequirementGTV2Enabled) Say("It notes nothing down now: the menu (F2) has a switch for that.");
-    });
+    }, "what the lantern fair has paid: each stall of each evening, and the places in its ranking");
 
     private static void Say(string evening, JsonMap stalls)
     {

@@ -2,7 +2,7 @@ using System.Collections;
 
 /// <summary>
 /// Takes commands while the game runs, and shows what was logged and the values that somebody watches. It knows the commands that were registered, those
-/// of <see cref="GameStateManager"/> ("set ShowPreview true"), and all steps of play scripts ("give gold 500", "later 24"). "/?" lists them.
+/// of <see cref="GameStateManager"/> ("set ShowPreview true"), and all steps of play scripts ("give gold 500", "later 24"). "/?" lists them, with what they do.
 /// </summary>
 public sealed partial class JXDebugConsole : DeveloperSheet
 {
@@ -20,7 +20,7 @@ public sealed partial class JXDebugConsole : DeveloperSheet
     /// <summary>Half a minute, in ticks: some steps wait until the player could move.</summary>
     private const int Patience = 1800;
 
-    private readonly SortedDictionary<string, DebugCommand> _cmdTable = new(StringComparer.Ordinal);
+    private readonly SortedDictionary<string, (DebugCommand Run, string Does)> _cmdTable = new(StringComparer.Ordinal);
     private readonly List<Message> _messages = [];
 
     public static JXDebugConsole Instance => World.Get<JXDebugConsole>().OrNull() ?? new SceneObject("Debug Console").Add<JXDebugConsole>();
@@ -30,8 +30,10 @@ public sealed partial class JXDebugConsole : DeveloperSheet
     public static void Log(string text, MessageTypes type = MessageTypes.Normal) => Instance._messages.Add(new(text, type));
 
     /// <summary>Its name is found in capitals, too; what stands behind it comes in small letters.</summary>
+    /// <param name="does">What "/?" says about it.</param>
     /// <exception cref="ArgumentException">There is one of that name.</exception>
-    public static void RegisterCommand(string name, DebugCommand command) => Instance._cmdTable.Add(name.ToLowerInvariant(), command);
+    public static void RegisterCommand(string name, DebugCommand command, string does = "") =>
+        Instance._cmdTable.Add(name.ToLowerInvariant(), (command, does));
 
     public static void UnRegisterCommand(string name) => Instance._cmdTable.Remove(name.ToLowerInvariant());
 
@@ -41,14 +43,14 @@ public sealed partial class JXDebugConsole : DeveloperSheet
         if (line == "/?")
         {
             Log("Command List: ", MessageTypes.System);
-            foreach (var name in (string[])[.. _cmdTable.Keys, .. GameStateManager.CommandPatterns, .. PlayScript.Taught.Order()])
-                Log(name, MessageTypes.System);
+            var own = _cmdTable.Select(static one => one.Value.Does == "" ? one.Key : $"{one.Key}  # {one.Value.Does}");
+            foreach (var known in (string[])[.. own, .. GameStateManager.CommandPatterns, .. PlayScript.Taught.Order()]) Log(known, MessageTypes.System);
             Log("End Of Command List", MessageTypes.System);
             return;
         }
 
         var words = line.Split(' ');
-        if (_cmdTable.TryGetValue(words[0].ToLowerInvariant(), out var command)) command([.. words.Skip(1).Select(static word => word.ToLowerInvariant())]);
+        if (_cmdTable.TryGetValue(words[0].ToLowerInvariant(), out var command)) command.Run([.. words.Skip(1).Select(static word => word.ToLowerInvariant())]);
         else if (!TellGame(line))
         {
             Log("***Unknown Command***", MessageTypes.System);
@@ -62,8 +64,8 @@ public sealed partial class JXDebugConsole : DeveloperSheet
     {
         base.OnCreated();
         Log("/? lists the commands", MessageTypes.System);
-        _cmdTable.Add("close", _ => IsOpen = false);
-        _cmdTable.Add("clear", _ => _messages.Clear());
+        _cmdTable.Add("close", (_ => IsOpen = false, "closes the console"));
+        _cmdTable.Add("clear", (_ => _messages.Clear(), "empties it"));
     }
 
     private bool TellGame(string line)

@@ -2,10 +2,7 @@ using System.Collections;
 using System.Globalization;
 using MessageTypes = JXDebugConsole.MessageTypes;
 
-/// <summary>
-/// Keeps games, to find out after a change of the rules whether they still go the same way. "record", before the first move and again after the last one that
-/// matters, keeps one in the player's folder; "recheck" plays all of them again and says what is different.
-/// </summary>
+/// <summary>Keeps games, to find out after a change of the rules whether they still go the same way. They lie in the player's folder.</summary>
 public static class RecordingWords
 {
     private static Rack? _recorded;
@@ -15,8 +12,8 @@ public static class RecordingWords
 
     public static void Teach()
     {
-        JXDebugConsole.RegisterCommand("record", static _ => Record());
-        JXDebugConsole.RegisterCommand("recheck", static _ => Recheck());
+        JXDebugConsole.RegisterCommand("record", static _ => Record(), "before the first move and after the last: keeps a game");
+        JXDebugConsole.RegisterCommand("recheck", static _ => Recheck(), "plays all that were kept, and says what is different");
     }
 
     /// <summary>Inputs are written down as long as the simulator's object is there. False when it has come only now.</summary>

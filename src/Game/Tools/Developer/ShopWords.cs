@@ -2,9 +2,7 @@ using System.Globalization;
 using Orvane.Payments.IAP;
 using MessageTypes = JXDebugConsole.MessageTypes;
 
-/// <summary>
-/// "purchases" says how the shop is, what the publisher remembers of the player's purchases, and the last moves of gold and stars in his purses.
-/// </summary>
+/// <summary>What the console knows of the shop.</summary>
 public static class ShopWords
 {
     private const int Latest = 12;
@@ -24,7 +22,7 @@ public static class ShopWords
             else if (ended.Result.TransactionsHistory.Count == 0) Say("The publisher knows of no purchase.");
             else foreach (var purchase in ended.Result.TransactionsHistory) Say($"{purchase.TransactionDate:g} {purchase.ProductId} {purchase.TransactionId}");
         }));
-    });
+    }, "how the shop is, what the publisher remembers of purchases, and the last moves of gold and stars in the player's purses");
 
     private static void Say(string text) => JXDebugConsole.Log(text, MessageTypes.System);
 }

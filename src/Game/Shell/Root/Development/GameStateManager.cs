@@ -9,6 +9,15 @@ public class GameStateManager : Component
 {
     private const float Pause = 2;
 
+    private static readonly Dictionary<string, string> _does = new()
+    {
+        ["set * *"] = "what board settings ask for, as in: set ShowPreview true",
+        ["load *"] = "begins a level; a number behind it is the seed of its chance",
+        ["simulate *"] = "plays this board as often, by somebody who takes any move",
+        ["again"] = "another board of this level",
+        ["replay"] = "the same board, with the moves that were made",
+    };
+
     private readonly Dictionary<string, string> environment = new(StringComparer.OrdinalIgnoreCase);
     private readonly Commands commands = new();
 
@@ -16,7 +25,8 @@ public class GameStateManager : Component
 
     public static string StartupPath => UserFolder.At("DevScript/startup.txt") ?? "";
 
-    public static IEnumerable<string> CommandPatterns => GetGameStateManager().OrNull()?.commands.Patterns ?? [];
+    /// <summary>Each with what it does.</summary>
+    public static IEnumerable<string> CommandPatterns => GetGameStateManager().OrNull()?.commands.Patterns.Select(static one => $"{one}  # {_does[one]}") ?? [];
 
     public static GameStateManager? GetGameStateManager() => GameStateManager.Instance;
 
