@@ -9,12 +9,12 @@ public static class SquadSteps
     {
         PlayScript.Teach("squad join, light, ask  # waits until one has taken him, lights a lantern, asks for lives", static words =>
             SquadsManager.Instance.OrNull() is { } squads && words[1] switch
-        {
-            "join" => Join(squads),
-            "light" => Do(squads.ContributeToBooster),
-            "ask" => Do(() => squads.SendAskLivesMessage()),
-            _ => throw new ArgumentException($"A squad knows no \"{words[1]}\", but join, light and ask."),
-        });
+            {
+                "join" => Join(squads),
+                "light" => Do(squads.ContributeToBooster),
+                "ask" => Do(() => squads.SendAskLivesMessage()),
+                _ => throw new ArgumentException($"A squad knows no \"{words[1]}\", but join, light and ask."),
+            });
         PlayScript.Teach("letter Waffle  # brings a life from a friend of that name; \"letter Waffle MarzelBarReceived\" something else", static words =>
         {
             var hasKind = Enum.TryParse<InboxItemType>(words[^1], out var kind);
