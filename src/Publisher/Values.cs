@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.IO.Enumeration;
 using Orvane.Core.JsonUtil;
 
 namespace Orvane.Publishing;
@@ -25,12 +26,10 @@ internal static class Values
         _usual.Value.GetValueOrDefault(setting, "") is var usual && IsNumber(usual) ? IsNumber(value) || value is "ON" or "OFF"
         : usual is not ['[' or '{', ..] || Json.Deserialize(value)?.GetType() == Json.Deserialize(usual)?.GetType();
 
-    /// <summary>Whether a game asks for it among the values that hold for all. For some names it says only how they begin and end.</summary>
+    /// <summary>Whether a game asks for it among the values that hold for all. A * stands for what differs.</summary>
     public static bool IsAskedOfAll(string key) =>
         _usual.Value.ContainsKey(key)
-        || _forAll.Value.Any(name => name.Split('*') is [var start, .., var end]
-            ? key.StartsWith(start, StringComparison.Ordinal) && key.EndsWith(end, StringComparison.Ordinal)
-            : name == key)
+        || _forAll.Value.Any(name => FileSystemName.MatchesSimpleExpression(name, key, false))
         || (key.EndsWith(Preferred, StringComparison.Ordinal) && IsAskedOfAll(key[..^Preferred.Length]));
 
     private static bool IsNumber(string text) => double.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) && double.IsFinite(number);
