@@ -107,7 +107,7 @@ public sealed partial class RackInputDragState : RackInputState
         }
         else
         {
-            if (rack.isDragOnlyLevel() && rack.RackDef.Level?.name == FTUE_LEVEL_NAME) ModalDialog.DoModal<SwapInterruptPopup>();
+            if (rack.isDragOnlyLevel() && (rack.MoveCount == 0 || rack.RackDef.Level?.name == FTUE_LEVEL_NAME)) ModalDialog.DoModal<SwapInterruptPopup>();
             Refuse();
         }
     }

@@ -1,6 +1,6 @@
 using static Stage.Ui;
 
-/// <summary>In the first level of lines: how long one has to be.</summary>
+/// <summary>How long a line has to be, for who hasn't drawn one yet: he may have wanted to swap.</summary>
 [Dialog]
 public sealed class SwapInterruptPopup : ModalDialog, IHasLayout
 {
