@@ -40,6 +40,27 @@ public class PowerupTests : PlayTest
         Assert.DoesNotContain('b', Draw());
     }
 
+    [Fact]
+    public void AToolThatBringsMovesIsUsedUp()
+    {
+        const string tool = "powerup_extramoves_ingame";
+        TestData.Fill(new ProtoPowerup { id = tool, inputMode = nameof(RackEnums.InputMode.ExtraMovesIngame) });
+        Play(Board);
+        var wallet = new SceneObject("Wallet").Add<GamePowerupManager>();
+        Tick();
+        TakeErrors(); // it waits for the rest of the game
+        wallet.SetFreePowerup(tool, 1);
+        var cell = Templates.Find("UITemplateFolder/PowerupCell")!.Copy().Get<PowerupCell>()!;
+        cell.Setup(tool);
+        for (var presses = 0; presses < 2; presses++)
+        {
+            cell.OnPowerUpPressed();
+            Tick();
+        }
+
+        Assert.Equal((25, 0, RackEnums.InputMode.Swap), (Rack.WinLose.GetMovesRemaining(), wallet.GetPowerupCount(tool), Rack.InputMode));
+    }
+
     /// <summary>A cell that isn't there, and a twister: nothing would happen, and the shovel would be gone.</summary>
     [Theory]
     [InlineData("bgorv orvbg bgrov rrgvb gob.o", "")]

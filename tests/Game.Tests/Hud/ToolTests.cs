@@ -70,6 +70,26 @@ public class ToolTests : SavedGameTest
     }
 
     [Fact]
+    public void MovesThatAreBoughtAsAToolComeAtOnce()
+    {
+        const string tool = "powerup_extramoves_ingame";
+        TestData.Fill(new ProtoPowerup
+        {
+            id = tool, iconName = "moves-3", inputMode = nameof(RackEnums.InputMode.ExtraMovesIngame),
+            inLevelQuantity = 1, inLevelCost = 8, inLevelCurrency = "gold",
+        });
+        var (states, goals, gold) = (JXGameStateManager.Instance!, GameSession.Rack!.WinLose, InventoryHelper.GetHardCurrencyOwned());
+        var moves = goals.GetMovesRemaining();
+        states.PushGameState(states.Object.Add<PurchasePowerupState>(static buying => buying.powerupID = tool));
+        Tick(60);
+        World.Get<PowerupPurchaseDialog>()!.Object.AllBelow<ButtonModalDialogResult>().Find(static answer => answer.Result == "OK")!.Get<Button>()!.Click();
+        Tick(60);
+        Assert.Equal((moves + 5, 0, gold - 8), (goals.GetMovesRemaining(), Wallet.GetPowerupCount(tool), InventoryHelper.GetHardCurrencyOwned()));
+        Assert.Equal((RackEnums.InputMode.Swap, false), (Mode, Wallet.PowerupActive));
+        TakeErrors(); // nobody has named this tool
+    }
+
+    [Fact]
     public void AToolThatComesMeanwhileEndsTheOffer()
     {
         var gold = InventoryHelper.GetHardCurrencyOwned();

@@ -114,7 +114,9 @@ public class PurchasePowerupState : JXGameState
 
         if (powerupID == ExtraMoves)
         {
-            if (powerups.CanUsePowerup(powerupID) && powerups.PrepareForPowerup(powerupID)) powerups.UsePowerup(powerupID);
+            if (!powerups.PrepareForPowerup(powerupID)) return;
+            powerups.PowerupId = powerupID;
+            GameSession.Rack!.InputAcceptAtOnce();
             return;
         }
 
