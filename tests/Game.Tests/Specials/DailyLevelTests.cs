@@ -36,5 +36,23 @@ public class DailyLevelTests : PlayTest
         Assert.Equal(1, DailyLevelManager.Instance.MilestoneProgress);
     }
 
+    /// <summary>Nothing comes for sugar, and the meter goes on all the same.</summary>
+    [Fact]
+    public void APageWithoutARewardIsFollowedByTheNext()
+    {
+        new SceneObject("Day").Add<DailyLevelManager>();
+        var rack = Play(
+            Board,
+            "isDailyLevel = true\nisDailyLevelSugarGoal = true\ndailyLevelMilestoneGoal = 2\nlose = Moves 9\nwin = Collect\n"
+                + "target.red.color = r\ntarget.red.goal = 30\ntarget.red.type = FlyTo\ntarget.red.flyToUI = CollectorMaster1");
+        var pages = 0;
+        GameNotifications.OnDailyLevelMilestoneReset += () => pages++;
+        rack.RackDef.GetFeature<RackFeatureDailyLevel>()!.SetupMilestoneTargets();
+        rack.Targets![0].Collect(3);
+        rack.Notifications.RaiseGoalCollected(rack.Targets[0]);
+        Swap(new(2, 2), new(2, 1));
+        Assert.Equal((1, 1), (pages, DailyLevelManager.Instance!.MilestoneProgress));
+    }
+
     private static int CountBadges(Rack rack) => rack.PieceManager.RackPiecesList.Count(static piece => piece?.GetAddon<RackAddon2DSpriteBadge>() != null);
 }

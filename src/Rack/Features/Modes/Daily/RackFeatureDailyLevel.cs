@@ -141,5 +141,10 @@ public sealed partial class RackFeatureDailyLevel(RackDef rackDef) : RackFeature
         if (rack.IsInVersusLevel) RackActionDailyLevelTiles.QueueAction(rack, BadgeMilestoneRewardPercent);
         else if (LevelType == DailyLevelType.Collect) RackActionDailyLevelPlump.QueueAction(rack, null, BadgeMilestoneRewardPercent);
         else if (LevelType == DailyLevelType.Badge) RackActionDailyLevelBadgeMilestoneReward.QueueAction(rack, null, BadgeMilestoneRewardPercent);
+        else
+        {
+            manager.OnMilestoneRewardEnded();
+            ResetMeter(); // nothing comes for sugar but the next page
+        }
     }
 }
