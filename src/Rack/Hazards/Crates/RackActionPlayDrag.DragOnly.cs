@@ -32,6 +32,8 @@ public sealed partial class RackActionPlayDrag
     {
         if (flight is not { SkipPiece: false, Piece: { IsThere: true } piece } || (piece.RackTarget ?? rack.FindTargetForScoring(piece)) is not { } goal)
             return;
-        Count(goal, piece.GetFinalCollectableValue());
+        var value = piece.GetFinalCollectableValue();
+        Count(goal, value);
+        if (goal.FlyToUI.Length == 0) rack.Signs.RaiseGoalCounted(goal, value); // who waits for it beside the board is glad
     }
 }

@@ -13,6 +13,9 @@ public abstract class RackSelection(Rack rack) : RackBaseHelper(rack)
     /// <summary>Each cell touches the one before it.</summary>
     protected bool _requiresAdjacent = true;
 
+    private bool _orientationLandscape = IsLandscape;
+    private bool _hasTurned;
+
     /// <summary>In the order in which they joined; none stands there twice.</summary>
     public List<Vector2> Points { get; set; } = [];
 
@@ -25,11 +28,13 @@ public abstract class RackSelection(Rack rack) : RackBaseHelper(rack)
     public RackPiece? First => GetPieceAt(0);
     public RackPiece? Last => GetPieceAt(Points.Count - 1);
     public RackPiece? NextToLast => GetPieceAt(Points.Count - 2);
+    public static bool IsLandscape => Screen.Width > Screen.Height;
 
     /// <summary>How long the line is by its rules: some pieces don't count.</summary>
     public int ValidCount => Points.Sum(point => GetPiece(point)?.GetSelectionCount() ?? 0);
 
     public virtual bool IsPlayable => ValidCount >= _rackRules.SwipeMinimumLength;
+    public int DraggerCount => Points.Count(point => GetPiece(point) is { isPieceDragger: true });
     public int PrizedFruitCount => Points.Count(point => GetPiece(point) is { isPiecePrizedFruit: true });
 
     /// <summary>The colour of the line; -1 for none.</summary>
@@ -44,6 +49,24 @@ public abstract class RackSelection(Rack rack) : RackBaseHelper(rack)
     {
         Points.Clear();
         UndonePiece = null;
+        StartDrag();
+    }
+
+    /// <summary>The window is as it should be for this line.</summary>
+    public void StartDrag() => (_orientationLandscape, _hasTurned) = (IsLandscape, false);
+
+    /// <summary>The window has been turned since the line was begun; once that is known, it stays so.</summary>
+    public bool CheckOrientationChanged() => _hasTurned |= IsLandscape != _orientationLandscape;
+
+    /// <summary>Where the line could go on.</summary>
+    public List<Vector2> FindValidConnections()
+    {
+        var found = new List<Vector2>();
+        if (Last is not { } last) return found;
+        for (var row = -2; row <= 2; row++)
+            for (var column = -2; column <= 2; column++)
+                if (last.Position + new Vector2(column, row) is var cell && OkToAdd(cell)) found.Add(cell);
+        return found;
     }
 
     public int GetTrailingFruitLength() => Points.Count(point => GetPiece(point) is { } piece && (piece.isPieceFruit || piece.isPieceColorize));
@@ -77,7 +100,11 @@ public abstract class RackSelection(Rack rack) : RackBaseHelper(rack)
         }
 
         if (!OkToAdd(cell)) return false;
-        if (IsClear && _rack.Finger.History.Count > 1) return false; // a line begins where the finger comes down
+        if (IsClear)
+        {
+            if (_rack.Finger.History.Count > 1) return false; // a line begins where the finger comes down
+            StartDrag();
+        }
 
         Points.Add(cell);
         UndonePiece = null;
