@@ -23,6 +23,9 @@ public sealed class FingerInput : RackBehaviour
     /// <summary>The way of the current press, oldest first.</summary>
     public List<SimpleTouch> TouchHistory { get; } = [];
 
+    /// <summary>The same in words, for whoever looks for a fault.</summary>
+    public List<string> TouchHistroyStrings => TouchHistory.ConvertAll(static touch => touch.ToString());
+
     public void OnTouch(bool down, Vector2 point)
     {
         if (!_hasStarted) return;

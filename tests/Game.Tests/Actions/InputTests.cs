@@ -91,5 +91,6 @@ public class InputTests : PlayTest
         Assert.Equal("up 2 5", Read((true, 5), (false, 5))); // too short for a press
         for (var i = 0; i < 60; i++) Read((true, i));
         Assert.Equal(50, finger.TouchHistory.Count);
+        Assert.StartsWith("Down (59.000, 0.000)", finger.TouchHistroyStrings[^1]);
     }
 }

@@ -21,6 +21,7 @@ public class BoulderTests : PlayTest
         Boulder[0].Master!.SlaveCleared(null, Boulder[0], color - 'a', false);
         Rest();
         Assert.Equal(left, Gems);
+        Assert.Equal(left.Count('r'.Equals), Rack.RackDef.GetFeature<RackFeatureBoulders>()!.GetAllBoulderPiecesOfColor('r' - 'a').Count);
     }
 
     [Fact]

@@ -22,4 +22,16 @@ public class JamTests : PlayTest
         var marked = rack._cellArray.List.Where(static cell => cell is { Tile: { ShouldSpread: true, CurrOwner: RackTile.Owner.None } });
         Assert.Equal(expected, string.Join(' ', marked.Select(static cell => $"{cell!.Position.X}{cell.Position.Y}").Order()));
     }
+
+    /// <summary>From the lower left corner, with a stone in the lowest row.</summary>
+    [Theory]
+    [InlineData(false, "02 10 11")]
+    [InlineData(true, "10 11 30 02")]
+    public void AStoneHidesWhatLiesBehindIt(bool passesBlockers, string expected)
+    {
+        var rack = Play("bgorv orvbg bgrov rrgvb gobgo", "rocks = .....\nrocks = .....\nrocks = .....\nrocks = .....\nrocks = ..1..\nlose = Moves 20");
+        List<RackPiece> others = [.. new Vector2[] { new(1, 0), new(1, 1), new(2, 0), new(3, 0), new(0, 2) }.Select(cell => rack.GetPiece(cell)!)];
+        var reached = RackFeaturePaths.GetUnblockedPieces(rack.GetPiece(Vector2.Zero), others, passesBlockers);
+        Assert.Equal(expected, string.Join(' ', reached.Select(static piece => $"{piece.Position.X}{piece.Position.Y}")));
+    }
 }

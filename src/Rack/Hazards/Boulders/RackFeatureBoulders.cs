@@ -78,6 +78,13 @@ public sealed class RackFeatureBoulders : RackFeature, IBringsPieces, IGivesGoal
 
     public override void ProcessScrollingBounds(ref ScrollingBounds bounds) => AddPiecesToBounds(ref bounds, static piece => piece.isPieceBoulder);
 
+    /// <summary>Those with a gem of that colour that a special could still put out.</summary>
+    public List<RackPieceBoulder> GetAllBoulderPiecesOfColor(int color) =>
+        [.. Boulders.Values.SelectMany(static master => master.GetNonClearedSlaves()).Where(piece => isBoulderOfColor(piece, color))];
+
+    public bool isBoulderOfColor(RackPieceBoulder? piece, int color) =>
+        piece is { ClaimedBySuperLevel: 0, IsVisibleFruit: true } && piece.BoulderColorIndex == color && rack.OrNull()?.GetPiece(piece.Position) != null;
+
     public override int GetGoalCount() => defs.DistinctBy(static def => def.id).Count();
 
     public override int GetMostForGoal(RackScript script) => GetGoalCount();

@@ -18,6 +18,9 @@ public sealed class RackFeatureRevealCells(RackDef rackDef) : RackFeature(rackDe
     /// <summary>How many hidden pieces are frozen.</summary>
     public int FrostPiecesUnderReveal { get; private set; }
 
+    /// <summary>What stands on the hidden cells, if anything does.</summary>
+    public IReadOnlyDictionary<Vector2, RackPiece?> RackPiecesRemoved => _rackPiecesRemoved;
+
     public override bool IsEnabled => _rackDef.TargetManager.TargetDefs.Exists(static target => target._avatar == AVATAR_NAME);
 
     private bool IsHidden => _cellRemovedList.Count > 0;

@@ -33,6 +33,9 @@ public sealed class RackFeaturePaths : RackFeature, IBringsPieces, IGivesGoal
 
     public override bool IsEnabled => pathNodes.Count > 0;
 
+    /// <summary>The house on this panel.</summary>
+    public RackPiecePath? TargetEndPiece => PairOf(_rackDef.CurrentPanel)?.Second;
+
     public bool ShouldUpdatePaths => rack.IsSimulating || RackTime.time - LastPathCalulationTime > TimeBetweenUpdates;
 
     public override void Parse(RackScript script)
@@ -104,6 +107,29 @@ public sealed class RackFeaturePaths : RackFeature, IBringsPieces, IGivesGoal
         if (way == 0) return;
         foreach (var piece in (ReadOnlySpan<RackPiece>)[start, end])
             (piece as RackPiecePath)?.Turn(way);
+    }
+
+    /// <summary>What a source reaches in straight lines, up to the first thing in the way; what lies aside is reached, too.</summary>
+    public static List<RackPiece> GetUnblockedPieces(RackPiece? start, List<RackPiece> others, bool spreadsPastBlockers)
+    {
+        if (start == null || spreadsPastBlockers)
+        {
+            others.RemoveAll(static piece => piece.IsHazard());
+            return others;
+        }
+
+        var reached = new List<RackPiece>();
+        var origin = start.Position;
+        foreach (var (x, y) in (ReadOnlySpan<(int, int)>)[(0, 1), (1, 0), (0, -1), (-1, 0)])
+        {
+            var line = others.Where(piece => IsThatWay(piece.Position - origin, x, y)).OrderBy(piece => Vector2.DistanceSquared(piece.Position, origin));
+            reached.AddRange(line.TakeWhile(static piece => !piece.IsHazard()));
+        }
+
+        reached.AddRange(others.Where(piece => piece.Position.X != origin.X && piece.Position.Y != origin.Y && !piece.IsHazard()));
+        return reached;
+
+        static bool IsThatWay(Vector2 step, int x, int y) => step == Vector2.Zero ? x == 1 : Math.Sign(step.X) == x && Math.Sign(step.Y) == y;
     }
 
     public override FeatureTurn Turn => FeatureTurn.AfterAction;

@@ -86,6 +86,9 @@ public sealed class RackFeatureSpread : RackFeature, IGivesGoal
     public override int GetCurrentGoalCount() =>
         rack.Exists() && rack.PieceManager.Exists() ? rack.PieceManager.RackPiecesList.Count(static piece => piece != null && !piece.HasSpreadOnTile()) : 0;
 
+    /// <summary>Every cell that has jam, in the order in which it came there.</summary>
+    public List<Vector2> GetSpreadTileCoordsList() => _spreadTileCoordsList;
+
     public List<Vector2> GetVisibleSpreadTileCoordsList() => _visibleSpreadTileCoordsList;
 
     /// <summary>Whether cells that are cleared together touch jam: at the piece that clears them, or without one at any of them.</summary>

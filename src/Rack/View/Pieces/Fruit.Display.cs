@@ -65,6 +65,8 @@ public sealed partial class Fruit
         _customSpawnerIndicatorLoc = indicatorLoc;
     }
 
+    public void HideUnmaskableArt(Vector2 indicatorLoc) => ShowUnmaskableArt(false, indicatorLoc);
+
     /// <summary>The board's scale alone must not change the size of its pieces: only larger cells do.</summary>
     public void UpdateRackItemScale(Vector2 rackScale)
     {
@@ -165,6 +167,8 @@ public sealed partial class Fruit
     {
         if (ChildrenSpriteRenderers.Count > 1 && ChildrenSpriteRenderers[1].Exists()) ChildrenSpriteRenderers[1].Picture = sprite;
     }
+
+    public void RestoreOriginalSprite() => SetSprite(originalSprite);
 
     public void InitFrostSprite(SceneObject frostObject)
     {
