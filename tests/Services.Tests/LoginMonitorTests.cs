@@ -28,6 +28,21 @@ public class LoginMonitorTests : StageTest
         Assert.Equal("Anonymous fails, attempted, Anonymous, Facebook fails, attempted, Facebook, all, attempted, attempted", string.Join(", ", log));
     }
 
+    /// <summary>Otherwise nobody would be signed in any more until the game is started anew.</summary>
+    [Fact]
+    public void AListenerThatFailsDoesntEndTheLooks()
+    {
+        var log = new List<string>();
+        using var monitor = new LoginMonitor(
+            [new Channel(Snid.Anonymous, log, 2)], Snid.Anonymous,
+            new SocialAuthCommonSettings.Builder { ThreadDispatcher = new Orvane.Core.OstelUtil.OstelThreadDispatcher() }.Build());
+        monitor.AttemptedLogin += (_, _) => throw new InvalidOperationException("Not now.");
+        monitor.StartMonitoring();
+        Tick(400);
+        Assert.Equal("Anonymous fails, Anonymous fails, Anonymous", string.Join(", ", log));
+        Assert.Equal(3, TakeErrors().Length);
+    }
+
     private sealed class Channel(Snid snid, List<string> log, int failures) : ChannelBase
     {
         private int _left = failures;

@@ -122,6 +122,20 @@ public class WebRequestTests : StageTest
         Assert.Equal("first online offline", string.Join(' ', heard));
     }
 
+    /// <summary>Who is told that the connection has changed is none of the caller's business.</summary>
+    [Fact]
+    public void AListenerThatFailsSpoilsNoRequest()
+    {
+        using var status = new NetStatusWithServerTime(_client, new ImmediateDispatcher(), new NetSettings.Builder().Build(), "http://here/");
+        var heard = 0;
+        status.WentOnline += (_, _) => throw new InvalidOperationException("Not now.");
+        status.StatusChanged += (_, _) => heard++;
+        _carrier.Answer(200, "{}");
+        Assert.True(Send().IsSuccessful);
+        Assert.Equal(1, heard);
+        Assert.Single(TakeErrors());
+    }
+
     /// <summary>A clock that was set while it goes on would count minutes twice.</summary>
     [Fact]
     public void TheServersTimeIsToldOnTheGamesThread()

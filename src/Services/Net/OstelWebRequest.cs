@@ -102,7 +102,7 @@ public sealed partial class OstelWebRequest : WebRequestBase
                 TellEnd(result);
                 return result;
             }
-            OnInternalWebError?.Invoke(this, new InternalWebErrorEventArgs(this, error, retries > 0));
+            OnInternalWebError.Tell(this, new InternalWebErrorEventArgs(this, error, retries > 0));
             if (retries <= 0)
             {
                 var failure = Failed(NetworkErrors.GetWebError(error), "Gave up retrying after low-level network error: " + error);

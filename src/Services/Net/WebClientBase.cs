@@ -60,18 +60,18 @@ public abstract class WebClientBase : Disposable
     private void PassStart(object? sender, WebRequestEventArgs args)
     {
         ((WebRequestBase)sender!).OnRequestStarted -= PassStart;
-        OnRequestStarted?.Invoke(this, args);
+        OnRequestStarted.Tell(this, args);
     }
 
     private void PassError(object? sender, WebRequestEventArgs args)
     {
         ((WebRequestBase)sender!).OnError -= PassError;
-        OnError?.Invoke(this, args);
+        OnError.Tell(this, args);
     }
 
     private void PassSuccess(object? sender, WebRequestEventArgs args)
     {
         ((WebRequestBase)sender!).OnSuccess -= PassSuccess;
-        OnSuccess?.Invoke(this, args);
+        OnSuccess.Tell(this, args);
     }
 }

@@ -64,7 +64,7 @@ public abstract class WebRequestBase : Disposable
         _sentTime = TimeUtil.CurrentTime;
     }
 
-    protected void TellStart() => OnRequestStarted?.Invoke(this, new WebRequestEventArgs(null, this));
+    protected void TellStart() => OnRequestStarted.Tell(this, new WebRequestEventArgs(null, this));
 
-    protected void TellEnd(WebResult result) => (result.PeekSuccessful ? OnSuccess : OnError)?.Invoke(this, new WebRequestEventArgs(result, this));
+    protected void TellEnd(WebResult result) => (result.PeekSuccessful ? OnSuccess : OnError).Tell(this, new WebRequestEventArgs(result, this));
 }

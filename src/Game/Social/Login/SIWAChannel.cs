@@ -84,7 +84,7 @@ public sealed class SIWAChannel(
         SocialAuthLogHelper.EnqueueBreadcrumb(errorMessage);
         SocialAuthLogHelper.LogBreadcrumbQueue(
             nameof(SIWAChannel), "SIWA", string.Create(CultureInfo.InvariantCulture, $"RaiseLoginError - errorCode: {errorCode} and message: {errorMessage}"));
-        OnAppleSignInError?.Invoke(errorCode, errorMessage);
+        OnAppleSignInError.Tell(errorCode, errorMessage);
     }
 
     private static void Step(string text) => SocialAuthLogHelper.EnqueueBreadcrumb($"{nameof(SIWAChannel)}::{text}");
@@ -190,13 +190,13 @@ public sealed class SIWAChannel(
     {
         session = candidateSession!;
         isAuthenticated = true;
-        Authenticated?.Invoke(this, EventArgs.Empty);
+        Authenticated.Tell(this, EventArgs.Empty);
         return authStrategy.FinalizeAuthentication(session.Qid);
     }
 
     private void SetEnabled(bool isEnabled)
     {
         preferences.SetInt(SIWAEnabledKey, isEnabled ? 1 : 0);
-        if (isEnabled) Enabled?.Invoke(this, EventArgs.Empty);
+        if (isEnabled) Enabled.Tell(this, EventArgs.Empty);
     }
 }

@@ -188,7 +188,7 @@ public abstract class SocialAuthChannelBase(
     {
         session = candidateSession!;
         isAuthenticated = true;
-        Authenticated?.Invoke(this, EventArgs.Empty);
+        Authenticated.Tell(this, EventArgs.Empty);
         return authStrategy.FinalizeAuthentication(session.Qid);
     }
 
@@ -196,6 +196,6 @@ public abstract class SocialAuthChannelBase(
     {
         preferences.SetInt(ChannelEnabledKey, isEnabled ? 1 : 0);
         preferences.Save();
-        if (isEnabled) Enabled?.Invoke(this, EventArgs.Empty);
+        if (isEnabled) Enabled.Tell(this, EventArgs.Empty);
     }
 }

@@ -75,7 +75,7 @@ public sealed class SocialAuthSIWAChannel(
         var number = _preferences.GetInt("siwaError");
         var text = string.Create(CultureInfo.InvariantCulture, $"SIWA Init/Login failed. ErrorCode: {number} and ErrorInfo: {connectResult.ErrorInfo}");
         connectResult.ResetErrorCheck();
-        OnAppleSignInError?.Invoke(number, text);
+        OnAppleSignInError.Tell(number, text);
         SocialAuthLogHelper.EnqueueBreadcrumb(text);
         SocialAuthLogHelper.LogBreadcrumbQueue(nameof(SocialAuthSIWAChannel), LogGroup, nameof(OnLoginFailed));
         SocialAuthLogHelper.ClearBreadcrumbQueue();
