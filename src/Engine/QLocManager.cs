@@ -75,13 +75,13 @@ public class QLocManager : Component
                 _ when locale.StartsWith("en", StringComparison.Ordinal) => "",
                 _ => locale[..2],
             };
-            return string.Format(CultureInfo.InvariantCulture, JXProtoDatabase.GetSetting("ToSURL") ?? "", language);
+            return HostPage.Fill(JXProtoDatabase.GetSetting("ToSURL") ?? "", language);
         }
     }
 
     /// <summary>Where the player reads what happens with his data.</summary>
     public static string PrivacyPolicyURL =>
-        string.Format(CultureInfo.InvariantCulture, JXProtoDatabase.GetSetting("PrivacyPolicyURL") ?? "", DefaultLocale, OrvaneConstants.AppId);
+        HostPage.Fill(JXProtoDatabase.GetSetting("PrivacyPolicyURL") ?? "", DefaultLocale, OrvaneConstants.AppId);
 
     /// <summary>Such as "en_US"; another one loads its texts at once.</summary>
     public string Locale

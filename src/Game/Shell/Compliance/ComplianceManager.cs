@@ -84,6 +84,9 @@ public sealed class ComplianceManager : Manager<ComplianceManager>
     /// <param name="closeCallback">Runs once, when the page has been opened.</param>
     public void OpenDeleteAccountPage(Action? closeCallback) => StartRoutine(FetchCompliancePinAndOpenDeleteAccountPage(closeCallback));
 
+    /// <summary>The number that has opened a page isn't known here any more.</summary>
+    public void ClearCachedPin() => gdprPin = null;
+
     protected override void OnCreated()
     {
         base.OnCreated();
@@ -105,7 +108,7 @@ public sealed class ComplianceManager : Manager<ComplianceManager>
     {
         yield return null;
         yield return FetchPin();
-        if (gdprPin == null)
+        if (FindPage(portal == Portal.CCPA ? CCPA_PORTAL_URL_KEY : PORTAL_URL_KEY, "data") is not { } page)
         {
             TellWhyNot();
             yield break;
@@ -113,21 +116,21 @@ public sealed class ComplianceManager : Manager<ComplianceManager>
 
         CloseDialog();
         ShowAgain();
-        Open(portal == Portal.CCPA ? CCPA_PORTAL_URL_KEY : PORTAL_URL_KEY, "data");
+        JXPlugin.OpenWebView(page);
         callback?.Invoke();
     }
 
     private IEnumerator FetchCompliancePinAndOpenDeleteAccountPage(Action? closeCallback)
     {
         yield return FetchPin();
-        if (gdprPin == null)
+        if (FindPage(PORTAL_DELETE_ACCOUNT_URL_KEY, "delete") is not { } page)
         {
             TellWhyNot();
             yield break;
         }
 
         CloseDialog();
-        Open(PORTAL_DELETE_ACCOUNT_URL_KEY, "delete");
+        JXPlugin.OpenWebView(page);
         JXUIManager.Instance.OrNull()?.ForceCloseAllDialogs();
         closeCallback?.Invoke();
     }
@@ -173,14 +176,16 @@ public sealed class ComplianceManager : Manager<ComplianceManager>
         return isOurs && OrvaneUtil.GetOrDefault(data, "pin", "") is { Length: > 0 } pin ? pin : null;
     }
 
-    /// <summary>The page that the publisher names; a server of ours has its own.</summary>
-    private void Open(string key, string page)
+    /// <summary>The page that the publisher names; a server of ours has its own. Null without a number for it, or where there is none that opens.</summary>
+    private string? FindPage(string key, string page)
     {
-        var template = JXQRuntime.GetOrDefault(key, (string)JXProtoDatabase.GetSetting(key));
-        if (template == "" && OrvaneServicesUrls.Server is { } server) template = server + "compliance/" + page + "/{1}/{2}?locale={3}";
-        if (template != "")
-            JXPlugin.OpenWebView(
-                string.Format(CultureInfo.InvariantCulture, template, OrvaneConstants.AppId, JXGameManager.PlayerID, gdprPin, QLocManager.DefaultLocale));
+        if (gdprPin == null) return null;
+        var named = HostPage.Of(key, JXProtoDatabase.GetSetting(key), OrvaneConstants.AppId, JXGameManager.PlayerID, gdprPin, QLocManager.DefaultLocale);
+        if (named != "") return named;
+        return OrvaneServicesUrls.Server is { } server
+            ? string.Create(
+                CultureInfo.InvariantCulture, $"{server}compliance/{page}/{JXGameManager.PlayerID}/{gdprPin}?locale={QLocManager.DefaultLocale}")
+            : null;
     }
 
     private void TellWhyNot()
