@@ -62,6 +62,23 @@ public class TitleTests : GameTest
         Until(static () => TransitionManager.Instance is { IsRoomState: true } && World.Find("CameraFade") == null);
     }
 
+    [Fact]
+    public void WhoIsInTheCircleIsntAskedToJoinItWhileHeIsBeingSignedIn()
+    {
+        StartGame();
+        GameProgressManager.Instance!.DebugUnlockLevelsUpTo(12);
+        Assert.Equal((true, false), (IsAsked(0), IsAsked(1)));
+
+        static bool IsAsked(int hasJoined)
+        {
+            Preferences.Set(MarzelMatch.SocialAuth.SocialAuthFacebookChannel.FacebookEnabledKey, hasJoined);
+            var title = World.Get<MainMenuHudController>()!;
+            title.SetState(MainMenuHudController.LandingPageState.Offline);
+            title.SetState(MainMenuHudController.LandingPageState.NoFBNoDLC);
+            return title.ConnectButton!.IsActive;
+        }
+    }
+
     private void BeginAsSomebodyNew()
     {
         LookAtTheNotice();

@@ -214,7 +214,7 @@ public class MainMenuHudController : Component
                 Show(
                     ConnectButton,
                     state == LandingPageState.NoFBNoDLC
-                        && SocialManager.IsFacebookExperimentEnabled
+                        && SocialManager.CanBeJoined
                         && GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevelNum() >= LevelOfOffer);
                 OfferToPlay();
                 doesOnlineStateExist = true;
