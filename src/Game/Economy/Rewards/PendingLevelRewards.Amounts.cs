@@ -180,7 +180,7 @@ public partial class PendingLevelRewards
     {
         var (supers, moves) = (GetTotalSuperCount(), rack.WinLose.GetMovesRemaining());
         return VarioBaseHCWinBonusGrant(rack.RackDef.Level)
-            + (supers > 0 || moves > 0 ? supers + moves + Random.Shared.Next(SettingOf(kMaxRandomRangeHCGrant) + 1) : 0);
+            + (supers > 0 || moves > 0 ? supers + moves + Random.Shared.Next(Math.Max(0, SettingOf(kMaxRandomRangeHCGrant)) + 1) : 0);
     }
 
     private int EstimateSugar(Rack rack)
