@@ -72,7 +72,6 @@ public class RewardTests : SavedGameTest
     [Fact]
     public void MinutesOfAMachineAreCountedLikeAllThatIsGiven()
     {
-        TestData.Fill(new ProtoGameReward { id = GameReward.REWARD_SUGAR_MACHINE + "_1", RewardType = GameRewardType.SugarMachine });
         List<string> counted = [];
         GameNotifications.OnStatTracking += (counter, _, _, what, _, _, _, value) => counted.Add($"{counter} {what} {value}");
         Assert.True(Rewards.GrantRewardImmediate(GameReward.Create(GameReward.REWARD_SUGAR_MACHINE + "_1", 30, SourceType.Event)));
@@ -132,6 +131,7 @@ public class RewardTests : SavedGameTest
     [Theory]
     [InlineData("Reward_Inv_Gold-50,Reward_Inv_Sugar", "Reward_Inv_Gold_50 Reward_Inv_Sugar_1")]
     [InlineData("Inv_Sugar-x", "Reward_Inv_Sugar_0")]
+    [InlineData("Sugar-5", "Reward_Inv_Sugar_5")] // no minutes of a machine
     [InlineData("Nothing-3,,", "")]
     [InlineData(null, "")]
     public void AListOfRewardsIsRead(string? list, string expected)

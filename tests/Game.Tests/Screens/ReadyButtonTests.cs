@@ -23,6 +23,28 @@ public class ReadyButtonTests : DialogTest
         Assert.Empty(first.AllBelow<Label>());
     }
 
+    [Theory]
+    [InlineData("Reward_Inv_Gold", "20", "20 gold pieces|The neighbours take them for tools and for a few moves more.")]
+    [InlineData("Reward_Inv_Axe", "1", "1 shovel")]
+    [InlineData("Reward_Move0_Moves_3", "2", "6 moves for the next level")]
+    [InlineData("Reward_Activate_UnlimitedLife", "30", "Lives without end|Levels take no lives for as long.")]
+    public void WhoRestsOnAPrizeReadsWhatItIs(string prize, string amount, string told)
+    {
+        var picture = Put(RewardCards.Card(GameReward.Create(prize, amount)!, 60), 0).Find("Reward")!;
+        Move(picture.LocalPosition.X, picture.LocalPosition.Y);
+        Tick(60);
+        Assert.Equal(told, picture.Find("Tip")!.GetBelow<Label>()!.Text.Replace("[b]", "").Replace("[/b]", "").Replace('\n', '|'));
+    }
+
+    [Fact]
+    public void APrizeOnAButtonIsPressedWithIt()
+    {
+        var presses = 0;
+        Put(RewardCards.Card(GameReward.Create(GameReward.REWARD_INV_GOLD, 20)!, 60).AsButton().OnClick(() => presses++), 0);
+        Click(0, 10);
+        Assert.Equal(1, presses);
+    }
+
     /// <summary>Nobody has to find out that it must be touched itself.</summary>
     [Theory]
     [InlineData(0)]

@@ -26,7 +26,7 @@ public class LivesWidget : HUDElement
     private Routine? _disableRoutine;
 
     /// <summary>The widget as it stands in a row of a HUD.</summary>
-    public static Element Layout() => Layout<LivesWidget>(ButtonOpenGetLives.GetMore);
+    public static Element Layout() => CurrencyWidget.Explain(Layout<LivesWidget>(ButtonOpenGetLives.GetMore), "lives");
 
     /// <summary>The same for lives that a mode gives.</summary>
     protected static Element Layout<T>(Action getMore)

@@ -6,6 +6,12 @@ using System.Globalization;
 /// </summary>
 public partial class GameReward : IUserBlobCallbacks2
 {
+    public const string REWARD_MOVE0_SPLITTER = "Reward_Move0_Splitter";
+    public const string REWARD_MOVE0_SEEKER = "Reward_Move0_Rocket";
+    public const string REWARD_MOVE0_BUBBLE = "Reward_Move0_Bubble";
+    public const string REWARD_MOVE0_MOVES_2 = "Reward_Move0_Moves_2";
+    public const string REWARD_MOVE0_MOVES_3 = "Reward_Move0_Moves_3";
+    public const string REWARD_MOVE0_MOVES_5 = "Reward_Move0_Moves_5";
     public const string REWARD_COMBO = "Reward_Combo";
     public const string REWARD_INV_AXE = "Reward_Inv_Axe";
     public const string REWARD_INV_PALETTE = "Reward_Inv_Palette";
@@ -15,7 +21,7 @@ public partial class GameReward : IUserBlobCallbacks2
     public const string REWARD_INV_GOLDEN_TICKET = "Reward_Inv_GoldenTicket";
     public const string REWARD_INV_DAILY_BONUS_PUZZLE_PIECE = "Reward_Inv_Daily_Bonus_PuzzlePiece";
     public const string REWARD_UNLIMITED_LIVES = "Reward_Activate_UnlimitedLife";
-    public const string REWARD_UNLIMITED_BACKPACK = "Reward_Activate_UnlimitedBackpack";
+    public const string REWARD_UNLIMITED_BACKPACKS = "Reward_Activate_UnlimitedBackpack";
     public const string REWARD_SUGAR_MACHINE = "Reward_Activate_SugarMachine";
     public const string REWARD_UNLIMITED_SURPRISEBOX = "Reward_Infinite_SurpriseBox";
     public const string REWARD_UNLIMITED_TAFFYSHOWER = "Reward_Infinite_TaffyShower";
@@ -69,7 +75,11 @@ public partial class GameReward : IUserBlobCallbacks2
 
     public bool IsTimeReward => UseDuration;
     public bool IsHardCostCurrency => RewardId == REWARD_INV_GOLD;
+    public bool IsMovesReward => RewardId is REWARD_MOVE0_MOVES_2 or REWARD_MOVE0_MOVES_3 or REWARD_MOVE0_MOVES_5;
     public bool IsComboReward => RewardId?.Contains(REWARD_COMBO) == true;
+
+    /// <summary>It lies on the board when the next level begins.</summary>
+    public static bool IsMove0PowerupReward(string? rewardId) => rewardId is REWARD_MOVE0_SEEKER or REWARD_MOVE0_SPLITTER or REWARD_MOVE0_BUBBLE;
 
     /// <summary>Null when the game has no such reward.</summary>
     public static GameReward? Create(string? rewardId, int quantity, SourceType source = SourceType.Debug, TaxonomyWrapper? customTaxonomy = null,

@@ -137,7 +137,7 @@ public partial class GameRewardManager : Component, IUserBlobCallbacks2
 
     private static bool GrantOther(GameReward reward)
     {
-        if (reward.RewardId != GameReward.REWARD_UNLIMITED_BACKPACK
+        if (reward.RewardId != GameReward.REWARD_UNLIMITED_BACKPACKS
             || reward.Duration <= 0
             || AdventureEventFeatureManager.Instance.OrNull() is not { } adventure)
             return false;

@@ -15,8 +15,11 @@ public static class RewardCards
             .Select(static same => same.Count() == 1 ? same.First() : GameReward.Create(same.Key, same.Sum(static reward => reward.Quantity)) ?? same.First());
 
     public static Element Card(GameReward reward, float height) => Column(height * .06f,
-        Icon(PictureOf(reward), height).Named("Reward"),
+        Picture(reward, height).Named("Reward"),
         Amount(reward.RewardType == GameRewardType.Sticker ? "" : reward.GetAmountOrDurationText(), height));
+
+    /// <summary>It says what it is to whoever rests the mouse on it.</summary>
+    public static Element Picture(GameReward reward, float height) => Icon(PictureOf(reward), height).Add<RewardTip>(tip => tip.Reward = reward);
 
     public static Element Amount(string words, float height) => Text(words, TextStyle.Figure.Sized(MathF.Max(height * .36f, LeastAmount))).Named("Amount");
 

@@ -24,7 +24,7 @@ public class ZoneDialog : ModalDialog, IHasLayout
         Column(
             4, Text(Say("TabbedHUD_Task_Rewards_Tooltip"), TextStyle.Note),
             Row(16).ShowsList<ZoneCompleteRewardCellViewModel>(nameof(ZoneDialogViewModel.Rewards), static () => Row(
-                4, Icon("", 36).ShowsPicture(nameof(ZoneCompleteRewardCellViewModel.IconName)),
+                4, Icon("", 36).ShowsPicture(nameof(ZoneCompleteRewardCellViewModel.IconName)).Add<RewardTip>(),
                 Text("", TextStyle.Figure.Sized(20)).Shows(nameof(ZoneCompleteRewardCellViewModel.Amt)))))
             .Named("Rewards").ShownIf(nameof(ZoneDialogViewModel.IsUnfinished)),
         FriendsInRoom.Layout().With<FriendsInRoom>(friends => _friends = friends),

@@ -53,7 +53,7 @@ internal static class ZoneCompleteLook
         var rewards = Column(14,
             Text("").Shows(nameof(model.PoemLabel)).Sized(330),
             Row(20).ShowsList<ZoneCompleteRewardCellViewModel>(nameof(model.Rewards), static () =>
-                Column(4, Icon("", 72).ShowsPicture(nameof(ZoneCompleteRewardCellViewModel.IconName)),
+                Column(4, Icon("", 72).ShowsPicture(nameof(ZoneCompleteRewardCellViewModel.IconName)).Add<RewardTip>(),
                     Text("", TextStyle.Figure).Shows(nameof(ZoneCompleteRewardCellViewModel.Amt), "+{0}"))));
         var next = Column(8, Icon("", 150).ShowsPicture(nameof(model.NextIcon)).With<PictureWidget>(static card => card.Color = Color.Hex("DCC6C0")),
             Text("", TextStyle.Lead).Shows(nameof(model.NextTitle)).Sized(290)).ShownIf(nameof(model.HasNext));

@@ -20,6 +20,7 @@ public class ZoneCompleteRewardCellViewModel : ViewModelBase
         var money = currencies.Contains(Item) ? JXProtoDatabase.GetDataByTypeAndId<ProtoInventoryItem>(Item) : null;
         IsCurrency = money != null;
         IconName = money?.icon ?? JXProtoDatabase.GetDataByTypeAndId<ProtoPowerup>(Item)?.iconName ?? "";
+        if (Object.GetBelow<RewardTip>(true) is { } tip) tip.Reward = GameReward.OfItem(reward.Key, reward.Value);
         NotifyAllPropertiesChanged();
     }
 }

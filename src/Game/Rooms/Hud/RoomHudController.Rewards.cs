@@ -164,7 +164,7 @@ public partial class RoomHudController
     /// <summary>What a feature counts by itself.</summary>
     private static SceneObject? CounterOf(GameReward reward) =>
         reward.RewardType == GameRewardType.CXP ? OrderBoardHUDWidget.Counter
-        : reward.RewardId == GameReward.REWARD_UNLIMITED_BACKPACK ? World.Get<AdventureLivesWidget>()?.Object
+        : reward.RewardId == GameReward.REWARD_UNLIMITED_BACKPACKS ? World.Get<AdventureLivesWidget>()?.Object
         : null;
 
     private static SceneObject? WayToLevels => Current.OrNull() is { } hud

@@ -8,7 +8,6 @@ public class GiftEventContext : EventTypeContext
     private const string MoveZeroKey = "movezero";
     private const string CountsKey = "counts";
     private const string EarlyKey = "early";
-    private const string MoveZeroPrefix = "Reward_Move0_";
 
     public List<GameReward> PendingRewards { get; } = [];
 
@@ -37,7 +36,7 @@ public class GiftEventContext : EventTypeContext
                 continue;
             }
 
-            (id.StartsWith(MoveZeroPrefix, StringComparison.Ordinal) ? MoveZeroPowerups : PendingRewards).Add(reward);
+            (GameReward.IsMove0PowerupReward(id) || reward.IsMovesReward ? MoveZeroPowerups : PendingRewards).Add(reward);
         }
     }
 

@@ -75,7 +75,7 @@ public abstract class EventPostLevelWinWidget : Component
         foreach (var gift in gifts)
         {
             Put(
-                Icon(RewardCards.PictureOf(gift), PictureSize).Named("Reward"),
+                RewardCards.Picture(gift, PictureSize).Named("Reward"),
                 Figure(gift.RewardType == GameRewardType.Sticker ? "" : gift.GetAmountOrDurationText()));
             _picture.Punch(.25f, .5f);
             yield return Wait.Seconds(GiftTime);

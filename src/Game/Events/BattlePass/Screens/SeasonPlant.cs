@@ -193,7 +193,7 @@ public sealed class SeasonPlant : Component
     private Element Gift(GameReward reward, int leaf, bool withPass)
     {
         var isTaken = _season.GetRewardClaimStatusByTier(leaf, withPass);
-        var gift = Icon(RewardCards.PictureOf(reward), GiftHeight).With<PictureWidget>(picture => picture.Alpha = isTaken ? .35f : 1);
+        var gift = RewardCards.Picture(reward, GiftHeight).With<PictureWidget>(picture => picture.Alpha = isTaken ? .35f : 1);
         if (isTaken) gift = Stack(gift, Icon("stamp", 50));
         else if (!BattlePassContext.IsGrandReward(reward))
             gift = gift.Over(.5f, 1, Text(GameRewardManager.GetRewardAmountText(reward), TextStyle.Figure.Sized(17)), 0, 4);

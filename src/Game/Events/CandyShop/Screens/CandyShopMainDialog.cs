@@ -97,7 +97,7 @@ public sealed class CandyShopMainDialog(CandyShopContext stall) : ModalDialog, I
         var size = card.Rewards.Count == 1 ? 54 : 40;
         var things = Row(8,
             [.. card.Rewards.Select(thing =>
-                Row(4, Icon(RewardCards.PictureOf(thing), size), RewardCards.Amount(GameRewardManager.GetRewardAmountText(thing), size)))])
+                Row(4, RewardCards.Picture(thing, size), RewardCards.Amount(GameRewardManager.GetRewardAmountText(thing), size)))])
             .Named("Things");
         var isSold = state == RewardState.Available;
         var timer = isSold && card.IsTimed ? Chip("blue", "", "", 25).Do(time => _timers.Add((card, time.GetBelow<Label>(true)!))) : Space(0);

@@ -30,7 +30,7 @@ internal static class Doorstep
 
     /// <summary>What was in the chest or parcel that the player has just opened.</summary>
     public static Element Found(IReadOnlyList<GameReward> rewards) => Row(34,
-        [.. rewards.Select(static reward => Row(10, Icon(RewardCards.PictureOf(reward), 50)
+        [.. rewards.Select(static reward => Row(10, RewardCards.Picture(reward, 50)
             .Over(.5f, .5f, Space(1).Named("From")), Text(reward.GetAmountOrDurationText(), TextStyle.Figure.Sized(26))))]).Named("Found");
 
     /// <summary>After a look at it, from there to where it is counted.</summary>

@@ -28,5 +28,5 @@ public sealed class DailyLevelNamesDialog(IReadOnlyList<BaseLeaderboardMember> n
     }
 
     private static Element Prizes(int rank) => Row(10, [.. DailyLevelManager.GetPotentialRewards(rank).Select(static reward =>
-        Row(3, Icon(RewardCards.PictureOf(reward), 26), Text(reward.GetAmountOrDurationText(), TextStyle.Note)))]).Sized(PrizesWidth);
+        Row(3, RewardCards.Picture(reward, 26), Text(reward.GetAmountOrDurationText(), TextStyle.Note)))]).Sized(PrizesWidth);
 }

@@ -25,7 +25,7 @@ public sealed class KeptTray : Component
         {
             _places[i].DestroyChildren();
             if (i >= rewards.Count) continue;
-            var thing = Icon(RewardCards.PictureOf(rewards[i]), 54)
+            var thing = RewardCards.Picture(rewards[i], 54)
                 .Named("Thing")
                 .Over(.86f, .92f, Chip("white", rewards[i].GetAmountOrDurationText(), "", 22))
                 .Build(_places[i]);

@@ -40,7 +40,7 @@ internal static class TaskCards
         8, Text("").Shows(nameof(MapHUDTasksTabViewModel.ToolTipText)),
         Row(14).ShowsList<ZoneCompleteRewardCellViewModel>(nameof(MapHUDTasksTabViewModel.Rewards), static () => Column(
             0,
-            Icon("", 48).ShowsPicture(nameof(ZoneCompleteRewardCellViewModel.IconName)),
+            Icon("", 48).ShowsPicture(nameof(ZoneCompleteRewardCellViewModel.IconName)).Add<RewardTip>(),
             Text("", TextStyle.Figure.Sized(20)).Shows(nameof(ZoneCompleteRewardCellViewModel.Amt))))))
         .Shape(static box => box.MostWidth = 300).Add<Panel>(static above => above.Depth = 1);
 

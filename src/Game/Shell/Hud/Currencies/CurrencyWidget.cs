@@ -36,7 +36,7 @@ public class CurrencyWidget : HUDElement
 
     /// <summary>A picture with the amount beside it.</summary>
     public static Element Purse<T>(string currency, string icon, float width = 130, bool hasMore = false)
-        where T : CurrencyWidget, new() => Ui.Purse(icon, "", hasMore, width)
+        where T : CurrencyWidget, new() => Explain(Ui.Purse(icon, "", hasMore, width), currency)
         .Named("Purse " + currency).Do(built => built.Add<T>(purse =>
         {
             purse.name2 = currency;
@@ -44,6 +44,10 @@ public class CurrencyWidget : HUDElement
             purse.dooberTarget = built.Find("Icon");
             (purse.Anim, purse.animTrigger) = Pulse(built);
         }));
+
+    /// <summary>Whoever rests the mouse on it reads what that is good for.</summary>
+    public static Element Explain(Element purse, string currency) =>
+        purse.Add<HitArea>().Add<ItemTooltip>(words => words.Item = JXProtoDatabase.GetDataByTypeAndId<ProtoInventoryItem>(currency));
 
     /// <summary>What makes it swell for a moment when its number changes, and how that is called.</summary>
     public static (Animator Motion, string Trigger) Pulse(SceneObject purse)
