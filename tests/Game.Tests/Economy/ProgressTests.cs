@@ -74,6 +74,18 @@ public class ProgressTests : SavedGameTest
         Assert.Equal(average.ToPackedList(), again.ToPackedList());
     }
 
+    [Fact]
+    public void WhatWasPlayedIsAddedUp()
+    {
+        Win(1, stars: 3);
+        Win(2);
+        foreach (var level in (string[])["1", "1", "2"]) Progress.UpdateLevelPlayCount(level);
+        var index = Progress.GetLevelIndexInRegion(Level(1).Region!, Level(2));
+        Assert.Equal((3, 4, 1), (Progress.GetTotalPlayCount(), Progress.GetStarsCompletedForRegion(0), index));
+        var chapters = ProtoChapter.GetChapters()!.Take(2).Select(static chapter => Level(chapter.firstLevel)).ToArray();
+        Assert.Equal((false, true), (Progress.IsNextLevelNewChapter(Level(1), Level(2)), Progress.IsNextLevelNewChapter(chapters[0], chapters[1])));
+    }
+
     private static ProtoArcadeLevel Level(int number) => DevLoadingManager.GetLevelFromNumber(number)!;
 
     private static void Win(int level, int score = 1000, float stars = 1) => GameNotifications.RaiseGameProgress(Level(level), score, stars);

@@ -17,6 +17,27 @@ public class TwoSavesTests : SyncTest
         Assert.Equal(JXCloudSyncV2.SyncResult.Uploaded, Sync());
     }
 
+    /// <summary>Whoever helps a player knows which of his games is the right one.</summary>
+    [Fact]
+    public void OneGameCanTakeThePlaceOfTheOtherUnasked()
+    {
+        Meet(3, 5);
+        JXGameManager.Instance!.AutomaticCloudSyncDisabled = true;
+        var sync = JXGameManager.Instance.CloudSyncInstance!;
+        sync.LocalBlobStore.ReadContentsFromLocalStorageImmediate(false);
+        Assert.Equal((JXCloudSyncV2.SyncResult.StorageError, JXCloudSyncV2.SyncResult.Uploaded), (Upload(false), Upload(true)));
+        Assert.Equal(JXCloudSyncV2.SyncResult.Uploaded, Sync());
+        Assert.Equal(3, Level);
+
+        JXCloudSyncV2.SyncResult Upload(bool inAnyCase)
+        {
+            JXCloudSyncV2.SyncResult? result = null;
+            sync.UploadOnly(inAnyCase, (ended, _) => result = ended);
+            Await(() => result != null);
+            return result!.Value;
+        }
+    }
+
     /// <summary>Also a weak computer at a slow line plays a level without a hitch. What was put off follows at home.</summary>
     [Fact]
     public void DuringALevelNobodyAsksForCopiesOrForTheNetwork()

@@ -4,6 +4,9 @@ public partial class GameProgressManager
 
     public float GetLevelStars(string? level) => Find(level)?.Stars ?? 0;
 
+    /// <summary>Who has won it in the player's place; "-1" when nobody has.</summary>
+    public string GetLevelCompletedByID(string? level) => Find(level)?.LevelCompletedById ?? ProgressLevelData.NotCompletedByFriend;
+
     public bool IsLevelComplete(string? level) => GetLevelStars(level) >= 1;
 
     public bool IsLevelOmitFromProgression(ProtoArcadeLevel? level) => level?.Region?.omitFromProgression ?? false;
@@ -112,6 +115,15 @@ public partial class GameProgressManager
             if (record.HighScore > highScore || levelName == "") (highScore, levelName) = (record.HighScore, name);
         return _levelData.Values.Sum(record => (long)record.HighScore);
     }
+
+    /// <summary>-1 for a level of another region.</summary>
+    public int GetLevelIndexInRegion(ProtoRegion region, ProtoArcadeLevel level) =>
+        Array.FindIndex(region.levels ?? [], one => one.name == level.name);
+
+    public bool IsNextLevelNewChapter(ProtoArcadeLevel? currLevel, ProtoArcadeLevel? nextLevel) =>
+        currLevel?.GetChapter() is { } chapter && nextLevel?.GetChapter() is { } next && chapter.id != next.id;
+
+    public int GetFinalRegionFinalLevel() => GetLastLevelBeforeOutOfContent();
 
     public int GetLastLevelBeforeOutOfContent() =>
         (DevLoadingManager.getRegions() ?? []).LastOrDefault(region => region is { omitFromProgression: false, levels.Length: > 0 })?.levels![^1].levelNum

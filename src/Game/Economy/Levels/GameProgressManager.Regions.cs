@@ -1,5 +1,8 @@
 public partial class GameProgressManager
 {
+    /// <summary>From there on the player has a house.</summary>
+    public const int ROOM_REGION_INDEX = 1;
+
     private const string FirstVisit = "FTUE_V1_LVL_INTRO_FACTORY";
 
     /// <param name="testForComplete">The first one that isn't finished yet.</param>
@@ -80,9 +83,15 @@ public partial class GameProgressManager
         }
     }
 
+    /// <summary>Without those that this version doesn't let him play.</summary>
+    public int GetStarsCompletedForRegion(int regionIndex) =>
+        LevelsOf(regionIndex).Where(level => !IsGated(level)).Sum(level => (int)GetLevelStars(level.name));
+
     /// <summary>The player has come so far that he lives in the house, not only on the map.</summary>
     public bool IsCurrentRegionIn3DRoomProgress() =>
-        GetLastUnlockedRegion() is { } region && DevLoadingManager.GetRegionIndex(region, true) > 0 && JXQuestManager.IsQuestComplete(FirstVisit);
+        GetLastUnlockedRegion() is { } region
+            && DevLoadingManager.GetRegionIndex(region, true) >= ROOM_REGION_INDEX
+            && JXQuestManager.IsQuestComplete(FirstVisit);
 
     /// <summary>Marzel is about to show the player the house for the first time.</summary>
     public static bool IsInvitedHome => JXQuestManager.Instance.OrNull()?.GetState(FirstVisit) == ProtoQuestState.Active;

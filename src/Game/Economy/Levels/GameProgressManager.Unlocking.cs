@@ -22,6 +22,8 @@ public partial class GameProgressManager
         if (GetNextLevel(level, out _) is { } next) UnlockLevel(next.name, false, true);
     }
 
+    public void UnlockNextLevel(string name) => UnlockNextLevel(DevLoadingManager.GetLevelFromName(name));
+
     public bool VerifyValidLevelUnlock(string level) =>
         !int.TryParse(level, out var number) || number >= 1 && Find(Name(number - 1)) is { Stars: > 0 };
 

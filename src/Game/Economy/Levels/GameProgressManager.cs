@@ -146,6 +146,9 @@ public partial class GameProgressManager : Component, IUserBlobCallbacks2
     public int GetLevelPlayedCount(string? level) =>
         Find(level) is not { } record ? 0 : CountsTogether(level) ? _eocAttemptCount : record.LevelPlayCountDict.Values.Sum();
 
+    /// <summary>All attempts at levels that are remembered.</summary>
+    public int GetTotalPlayCount() => _levelData.Keys.Sum(GetLevelPlayedCount);
+
     public void ResetEocLevelAttempts()
     {
         _eocAttemptCount = 0;

@@ -28,6 +28,9 @@ public class JXEntitiesManager : Component
         return thing;
     }
 
+    /// <summary>Something to hang other things on.</summary>
+    public static SceneObject CreateEmptyObject(float x, float y, float z) => new("", Instance!.Object) { LocalPosition = new(x, y, z) };
+
     /// <summary>Puts the object into its piece of the map, and returns which that is.</summary>
     public static string SiftEntity(SceneObject thing, OrderedDictionary<string, HashSet<SceneObject>> map)
     {
@@ -66,6 +69,17 @@ public class JXEntitiesManager : Component
     public void VisitEntities(Action<string, IReadOnlyCollection<SceneObject>> visitor)
     {
         foreach (var (bin, things) in chunks) visitor(bin, things);
+    }
+
+    /// <summary>The world is empty again, but for what is to stay.</summary>
+    public void RemoveVisitEntities()
+    {
+        foreach (var thing in Object.Children.ToArray())
+            if (!keepAcrossPurges.Contains(thing)) thing.Destroy();
+        chunks.Clear();
+        revChunk.Clear();
+        dataMap.Clear();
+        groupSortedDataMap.Clear();
     }
 
     /// <summary>The first one counts; another only brings objects that are to stay.</summary>

@@ -102,6 +102,9 @@ public partial class JXGameManager
         dialog.SetButtonCallbacks(Reload);
     }
 
+    /// <summary>The highest level that was passed when the game was saved last.</summary>
+    public static string GetLevelPlayed() => Instance.OrNull()?.LocalCloudSyncInfo?.GetLevelString() ?? "0";
+
     private static bool IsAsking => JXUIManager.HasLoaded && JXUIManager.Instance!.IsDialogOpen<JXCloudSyncResolveDialog>();
 
     private void OnDisableBlobSaving() => CloudSyncDisabled = true;

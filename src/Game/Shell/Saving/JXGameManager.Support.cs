@@ -37,6 +37,9 @@ public partial class JXGameManager
         return false;
     }
 
+    /// <summary>A page of the help holds one question: the same as <see cref="showSingleFAQ"/>.</summary>
+    public static bool showFAQSection(string publishID) => showSingleFAQ(publishID);
+
     /// <summary>One question with its answer; false when there is no help desk, and nothing is shown.</summary>
     /// <param name="publishID">The name of a page, as <c>content/pages</c> has them.</param>
     public static bool showSingleFAQ(string publishID)

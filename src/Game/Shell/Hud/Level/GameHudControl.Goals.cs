@@ -30,7 +30,13 @@ public partial class GameHudControl
     /// <summary>Pieces on their way.</summary>
     public int GetFlyToRefCount() => _FlyToRefCount;
 
+    public void SetFlyToRefCount(int count) => _FlyToRefCount = count;
+
     public Vector3 GetFrogGoalHudPositionOverride() => PlaceOfGoal(RackWinLose.EndCondition.Frogs);
+
+    public Vector3 GetJitterbugGoalHudPosition() => PlaceOfGoal(RackWinLose.EndCondition.Bugs);
+
+    public Vector3 GetBigMoverGoalHudPosition() => PlaceOfGoal(RackWinLose.EndCondition.BigMover);
 
     /// <summary>In cells of the board: where moves come from and go to.</summary>
     public Vector2 GetMovesGoalHudPosition()

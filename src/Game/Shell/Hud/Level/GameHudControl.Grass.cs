@@ -29,6 +29,9 @@ public partial class GameHudControl
         _expHUD.OrNull()?.Setup(target, tExpandHUDType.Grass);
     }
 
+    /// <summary>The grass itself has gone, or stands there again.</summary>
+    public void SetShouldReAddGrass(bool value) => _shouldReAddGrass = value;
+
     public void ClearGrassUI()
     {
         if (_expHUD.Exists()) _expHUD.Object.Destroy();

@@ -144,6 +144,22 @@ public partial class JXCloudSyncV2
         });
     });
 
+    /// <summary>The saved game takes the place of the publisher's copy, and no rule is asked.</summary>
+    /// <param name="ignoreCasFailures">Also where somebody else has written meanwhile.</param>
+    public void UploadOnly(bool ignoreCasFailures, SyncResultHandler? callback) => Upload(result =>
+    {
+        if (result == StorageResult.Success) OperationComplete(callback, SyncResult.Uploaded);
+        else if (result == StorageResult.ServiceFailure || !ignoreCasFailures) OperationComplete(callback, SyncResult.StorageError);
+        else
+        {
+            Download((found, _) =>
+            {
+                if (found == StorageResult.Success) UploadOnly(false, callback); // now it knows which one it replaces
+                else OperationComplete(callback, SyncResult.StorageError);
+            });
+        }
+    });
+
     protected virtual CloudSyncInfo CreateCloudSyncInfo() => new();
 
     public CloudSyncInfo NewInfo() => CreateCloudSyncInfo();
