@@ -11,13 +11,16 @@ public sealed partial class Hints : RackPart
     public const string kHintsEnabled = "hints_enabled";
 
     private readonly float _delay = CoreRackSettings.GetSetting("Orchel_MatchHint_Delay");
-    private readonly int _dragHintMax = CoreRackSettings.GetSetting("DragHintMax");
+    private readonly int _dragHintMax = Math.Min((int)CoreRackSettings.GetSetting("DragHintMax"), RackAnalyze.LongDrag);
     private readonly float _dragHintTime = CoreRackSettings.GetSetting("DragHintTime");
 
     private List<Vector2>? _hintCoords;
     private HintInfo? _currentHint;
     private CustomRoutine? _dragHintEnd;
     private bool _showing;
+
+    /// <summary>The level shows moves to whoever wants that.</summary>
+    public bool AreGiven => rack.Exists() && rack.RackDef is { HintsEnabled: true } && !rack.isDragOnlyLevel();
 
     public bool Enabled { get; set; }
 
@@ -45,8 +48,7 @@ public sealed partial class Hints : RackPart
         IsDragHintShown = Enabled = _showing = false;
         if (!rack.Exists() || rack.RackDef is not { } rackDef) return;
         _onlyHintMatch3 = rackDef.HintsOnlyMatch3;
-        if (!rackDef.HintsEnabled || rack.isDragOnlyLevel()) return;
-        Enabled = Preferences.GetInt(kHintsEnabled, 1) != 0;
+        Enabled = AreGiven && Preferences.GetInt(kHintsEnabled, 1) != 0;
     }
 
     public void DoUpdate()

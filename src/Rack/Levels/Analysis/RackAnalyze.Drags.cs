@@ -3,8 +3,10 @@ namespace CoreRack;
 /// <summary>Drags: from crates, and on levels where everything is dragged.</summary>
 public sealed partial class RackAnalyze
 {
+    /// <summary>A search for all ways takes many times as long with each cell more.</summary>
+    public const int LongDrag = 12;
+
     private const int ShortDrag = 3;
-    private const int LongDrag = 12;
 
     /// <summary>Groups of fruit of one colour that a finger can connect, by flat index.</summary>
     public List<HashSet<int>>? Islands { get; set; }

@@ -49,8 +49,7 @@ public partial class GamePauseDialog : LevelMenuDialog, IHasLayout, IHardwareBac
                 Text("/", TextStyle.Lead),
                 Text("0", TextStyle.Figure).With<Label>(label => TotalPointsLabel = label)))
             .Do(o => ScoreObject = o),
-        Row(
-            38,
+        Row(38, [
             Switch("music", "GameSettings_Music", OnMusicSwitchClicked, (on, off) => (MusicSwitchOn, MusicSwitchOff) = (on, off),
                 Slider(GameSounds.MusicLoudness, LoudnessWidth)
                     .Named("MusicLoudness")
@@ -61,10 +60,10 @@ public partial class GamePauseDialog : LevelMenuDialog, IHasLayout, IHardwareBac
                     (_soundLoudness = slider).Changed += OnSoundTurned;
                     slider.Released += GameSounds.OnUIButtonPress;
                 })),
-            Switch("question", "GameSettings_Hints", OnHintsSwitchClicked, (on, off) => (HintsSwitchOn, HintsSwitchOff) = (on, off))),
+            .. HintsOfLevel()]),
         Space(0, 2),
         Button("green", Say("PauseDialog_Continue"), 300, 80).OnEnter().Answers("Close"),
-        Row(16, Restart(), Button("white", WayOut, 190).Named("Quit").Answers("Quit"))), 640)
+        Row(16, [.. Restart(), Button("white", WayOut, 190).Named("Quit").Answers("Quit")])), 640)
         .CanClose().Title(label => levelTitle = label).WithEvents();
 
     public void OnMusicSwitchClicked()
@@ -83,7 +82,7 @@ public partial class GamePauseDialog : LevelMenuDialog, IHasLayout, IHardwareBac
 
     public void OnHintsSwitchClicked()
     {
-        if (rackView.OrNull()?.Hints.OrNull() is not { } hints || GameSession.Rack.OrNull() is { RackDef.HintsEnabled: false }) return;
+        if (rackView.OrNull()?.Hints.OrNull() is not { AreGiven: true } hints) return;
         hints.Enabled = !hints.Enabled;
         Preferences.Set(Hints.kHintsEnabled, hints.Enabled ? 1 : 0);
         StatManager.TrackCount("settings", Hints.kHintsEnabled, hints.Enabled ? "on" : "off", 1);
@@ -144,9 +143,14 @@ public partial class GamePauseDialog : LevelMenuDialog, IHasLayout, IHardwareBac
         levelTitle!.Text = LevelTitle.Of(rackDef);
     }
 
-    private Element Restart() => Object.Get<GamePauseViewModel>()!.ShowRestart
-        ? Button("white", Say("PauseDialog_Restart"), 190).Named("Restart").Answers("Restart")
-        : Space(0);
+    private Element[] Restart() => Object.Get<GamePauseViewModel>()!.ShowRestart
+        ? [Button("white", Say("PauseDialog_Restart"), 190).Named("Restart").Answers("Restart")]
+        : [];
+
+    /// <summary>Where a level gives none, it isn't the player who has switched them off.</summary>
+    private Element[] HintsOfLevel() => GameSession.RackView.OrNull()?.Hints.OrNull() is { AreGiven: false }
+        ? []
+        : [Switch("question", "GameSettings_Hints", OnHintsSwitchClicked, (on, off) => (HintsSwitchOn, HintsSwitchOff) = (on, off))];
 
     /// <summary>Two faces of which one is seen, and how loud it is.</summary>
     private static Element Switch(string mark, string name, Action clicked, Action<SceneObject, SceneObject> use, params Element[] loudness) => Column(
