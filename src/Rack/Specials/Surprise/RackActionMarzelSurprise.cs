@@ -36,15 +36,13 @@ public sealed class RackActionMarzelSurprise(RackPieceMarzelSurprise piece) : Ra
         var hasPlace =
             rack.PieceManager.IsPieceInRackArray(piece) || rack.IsValidSeekerLocation(cell) || rack.TryFindAnyCell(out cell, rack.IsValidSeekerLocation);
         piece.Destroy(0);
-        var reward = piece.marzelSurpriseRewardId is { Length: > 0 } packed ? packed : defaultId;
-        var (level, type) = reward switch
+        var (reward, level, type) = piece.marzelSurpriseRewardId switch
         {
-            "barrel" => (0, RackPiece.SpecialType.NA),
-            "paint" => (0, RackPiece.SpecialType.PaintFruit),
-            RackPieceSeeker.MULTI_ID => (3, RackPiece.SpecialType.Seeker),
-            _ => (-1, RackPiece.SpecialType.NA),
+            "paint" => ("paint", 0, RackPiece.SpecialType.PaintFruit),
+            RackPieceSeeker.MULTI_ID => (RackPieceSeeker.MULTI_ID, 3, RackPiece.SpecialType.Seeker),
+            _ => (defaultId, 0, RackPiece.SpecialType.NA), // also for a name that nobody knows: no box is empty
         };
-        if (level >= 0 && hasPlace && rack.MakeRackPiece(cell, null, reward, level, true, type, -1, 0) is { } made) rack.Show(made);
+        if (hasPlace && rack.MakeRackPiece(cell, null, reward, level, true, type, -1, 0) is { } made) rack.Show(made);
         rack.EndOfTurn(false, false);
     }
 }

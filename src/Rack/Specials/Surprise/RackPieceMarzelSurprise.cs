@@ -50,7 +50,7 @@ public sealed class RackPieceMarzelSurprise : RackPiece
         string ids = CoreRackSettings.GetSetting(POWERUP_DROP_ID);
         string weights = CoreRackSettings.GetSetting(POWERUP_DROP_PROBABILITY);
         if (string.IsNullOrEmpty(ids) || string.IsNullOrEmpty(weights)) return;
-        var idList = ids.Split(',');
+        var idList = ids.Split(',', StringSplitOptions.TrimEntries);
         var weightList = weights.Split(',');
         if (idList.Length != weightList.Length) return;
         for (var i = 0; i < idList.Length; i++)
