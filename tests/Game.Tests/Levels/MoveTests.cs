@@ -58,6 +58,26 @@ public class MoveTests : LevelTest
         Assert.Equal(5, analyze.PickBestMove(0, new RackAnalyze.MoveScoreWeights(RackAnalyze.AnalyzeRackType.Classic))!._included.Count);
     }
 
+    [Fact]
+    public void WhoHelpsOrPlaysCanAskAboutSingleCells()
+    {
+        TestData.Fill(TestData.Setting("RackAnalyze_NonCollect_Score", "3"));
+        var rack = Board("bbbog ggogb");
+        var analyze = new RackAnalyze(rack);
+        analyze.FindAllPotentialMovesOnRack(0, 0);
+        var cells = Enumerable.Range(0, 10).Select(static i => new Vector2(i % 5, i / 5)).ToList();
+        Assert.Equal("0,1 1,1 2,1", string.Join(' ', cells.FindAll(analyze.IsMatch3).ConvertAll(Draw)));
+        var movable = cells.FindAll(analyze.CanSwapToCreateMatch3);
+        Assert.Equal(analyze.PotentialMoves!.SelectMany(static move => move._motion).ToHashSet(), [.. movable]);
+        var move = analyze.PickRandomMove()!;
+        Assert.Contains(move, analyze.PotentialMoves!);
+        Assert.Equal((true, rack.GetPiece(move._included[0])!.FoodIndex), (analyze.PiecesAreSwappable(move._motion), analyze.HintFindColor(move)));
+
+        var goal = new RackTarget(rack.RackDef) { Goal = 2 };
+        foreach (var cell in cells.Take(4)) rack.GetPiece(cell)!.RackTarget = goal;
+        Assert.Equal(2 * 3, analyze.ScoreUseBarrel(goal, new(), new(RackAnalyze.AnalyzeRackType.Classic)));
+    }
+
     /// <summary>What could be dragged on the next panel is no way out of this one.</summary>
     [Fact]
     public void ADragBelongsToThePanelOnWhichItBegins()
