@@ -45,8 +45,11 @@ public abstract partial class RackPiece
 
         if (mud > 0 && rackDef.GetFeature<RackFeatureMud>() is { IsEnabled: true, IsAnIncompleteWinCondition: true }) return true;
         if (Feature is { HasWinCondition: true }) return Feature.IsAnIncompleteWinCondition;
-        return RackTarget is { IsWinCondition: true, Remaining: > 0 };
+        return RackTarget is { IsWinCondition: true } && HasIncompleteRackTargetGoal;
     }
+
+    /// <summary>Something still wants pieces like this one.</summary>
+    public bool HasIncompleteRackTargetGoal => RackTarget is { Remaining: > 0 };
 
     public virtual bool IsDraggable() => IsVisibleFruit;
 

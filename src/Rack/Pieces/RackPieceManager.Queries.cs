@@ -7,6 +7,9 @@ public sealed partial class RackPieceManager
 
     public RackPiece? GetPiece(int positionIndex) => _pieceArray.Get(positionIndex);
 
+    /// <summary>One of several cells is there once.</summary>
+    public HashSet<RackPiece> GetPieces(IEnumerable<Vector2> coords) => [.. coords.Select(GetPiece).OfType<RackPiece>()];
+
     public bool HasValidPiece(Vector2 coord) => _pieceArray.HasValidObject(coord);
 
     /// <summary>Those of exactly that kind; on a board that scrolls, only those that show.</summary>

@@ -115,6 +115,16 @@ public sealed partial class RackPieceManager : RackPart
 
     public void ClearTriggeredFlags() => rack.TouchedPieces.RemoveAll(static piece => piece.TryForgetTurn());
 
+    /// <summary>New places among their own, by the board's chance. The pieces are sorted from the top down, so that each finds the one at its number.</summary>
+    public List<Vector2> ShufflePiecesIntoRack(List<RackPiece> pieces)
+    {
+        var places = pieces.ConvertAll(static piece => piece.Position);
+        places.Sort(RackProgress.CompareCoords);
+        pieces.Sort(RackProgress.ComparePiecesTopDown);
+        rack.Shuffle(places);
+        return places;
+    }
+
     public void Serialize(Dictionary<string, object?> dict)
     {
         var pieces = new List<object?>();

@@ -62,6 +62,18 @@ public class ShuffleTests : PlayTest
     }
 
     [Fact]
+    public void SomePiecesChangePlacesAmongThemselves()
+    {
+        Play("bgorv orvbg vbgor gorvb");
+        Vector2[] cells = [new(0, 0), new(4, 3), new(2, 1), new(0, 3), new(2, 1)];
+        List<RackPiece> pieces = [.. Rack.PieceManager.GetPieces(cells)];
+        var places = Rack.PieceManager.ShufflePiecesIntoRack(pieces);
+        Assert.Equal([new(0, 3), new(4, 3), new(2, 1), new(0, 0)], pieces.ConvertAll(static piece => piece.Position));
+        Assert.Equal(cells.ToHashSet(), [.. places]);
+        Assert.Equal(pieces.Count, places.Count);
+    }
+
+    [Fact]
     public void WhatCantMoveKeepsItsPlaceAndColour()
     {
         Play("bgorv orvbg vbgor gorvb", "lose = Moves 9\nfrost = 1....\nfrost = .....\nfrost = ..1..\nfrost = .....");

@@ -62,6 +62,7 @@ public class MoverTests : PlayTest
         const string mover = "bigMover = .....\nbigMover = .....\nbigMover = >e...\nbigMover = >e...\nbigMoverCoordCount = 2";
         var rack = Play("brgvo vrbgo bgrbv bvogb", mover + "\nlose = Moves 20\nwin = BigMover");
         var snail = rack.RackDef.GetFeature<RackFeatureBigMover>()!.GetCurrentPanelMover()!;
+        Assert.Equal((1, 2), (snail.GetMoverWidth(), snail.GetMoverHeight()));
         Assert.Same(snail, rack.GetPiece(new(0, 1)));
         Swap(new(3, 3), new(4, 3)); // nothing is cleared
         Assert.Equal(Vector2.Zero, snail.Position);

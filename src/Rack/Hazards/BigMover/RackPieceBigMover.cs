@@ -125,6 +125,10 @@ public sealed class RackPieceBigMover : RackPiece
 
     public List<Vector2> GetTargetLocations() => targetLocations.Count > 0 ? targetLocations : GetNextLocations();
 
+    /// <summary>In cells.</summary>
+    public int GetMoverWidth() => claimedLocations.DistinctBy(static coord => coord.X).Count();
+    public int GetMoverHeight() => claimedLocations.DistinctBy(static coord => coord.Y).Count();
+
     public HashSet<RackPiece> GetPiecesToBreak() => piecesToBreak;
 
     public void TriggerMoveAnimation() => SetAnimationTrigger("MoveAnim" + DirectionName);

@@ -16,6 +16,8 @@ public sealed class RackPieceElectricPost : RackPiece
 
     public int GetColorIndex => PostId / (MostPosts + 1);
 
+    public int GetPostIndex => PostId % (MostPosts + 1);
+
     public static int MakePostId(int color, int index) => Math.Clamp(index, 0, MostPosts) + (MostPosts + 1) * Math.Clamp(color, 0, LastColor);
 
     public static RackPieceElectricPost CreatePiece(Rack rack, int x, int y, int level, RackTarget? target)

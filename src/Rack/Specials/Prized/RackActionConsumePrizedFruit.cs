@@ -54,9 +54,7 @@ public sealed partial class RackActionConsumePrizedFruit(RackPiecePrizedFruit pr
             StartRoutine(ClaimPrizedFruit(prized.DetonationDelay + ClaimAfterBurst));
         }
 
-        var burst = RackActionExplodeFruit.QueueAction(
-            rack, this, new Queue<RackPiece>([prized]), prized.DetonationDelay, 0, prized.ExplosionSize, prized.IsDiamond);
-        yield return WaitForActionToComplete(burst);
+        yield return WaitForActionToComplete(prized.TriggerExplosion(this, prized.DetonationDelay, 0));
         while (_waitingOnClaim) yield return null;
     }
 

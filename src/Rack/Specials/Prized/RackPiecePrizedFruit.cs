@@ -135,6 +135,10 @@ public class RackPiecePrizedFruit : RackPieceFruit
         RackActionDoSuper.QueueAction(parentAction, this, false);
     }
 
+    /// <summary>It bursts by itself, as wide as it can, whatever stage it is in.</summary>
+    public RackActionExplodeFruit? TriggerExplosion(RackAction? parentAction, float preDelay, float postDelay) =>
+        RackActionExplodeFruit.QueueAction(_rack, parentAction, new Queue<RackPiece>([this]), preDelay, postDelay, ExplosionSize, IsDiamond);
+
     public override void TriggerInstantly(RackAction? parentAction, bool isDragChain)
     {
         PopDelay = 0;

@@ -10,7 +10,7 @@ public partial class SeekerRackCellSorter
         if (piece == null) return kLowestPriority;
         if (piece.ClaimedBySuperLevel != 0 || !piece.IsVisibleFruit || piece.RocketValue is not { } category) return kInvalidPriority;
         if (piece is RackPieceColorize colorize && colorize.CanSeekerTargetPiece())
-            return GetPriority(piece.RackTarget is { Remaining: > 0 } ? SeekerSortType.Colorized : SeekerSortType.Collectable, kLowestPriority);
+            return GetPriority(piece.HasIncompleteRackTargetGoal ? SeekerSortType.Colorized : SeekerSortType.Collectable, kLowestPriority);
 
         var rating = new RocketRating(_rack.WinLose, _isUrgent, GetPriority(SeekerSortType.Lowest, kLowestPriority));
         var color = _rack.ColorSet.GetInfo(piece.FoodIndex);
