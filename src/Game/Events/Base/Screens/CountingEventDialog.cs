@@ -13,6 +13,7 @@ public sealed class CountingEventDialog(CountingEventContext counter, Element sc
     private bool _leadsToLevel;
     private bool _isLeft;
     private bool _comesAgain;
+    private Routine? _watching;
 
     public static CountingEventDialog Example => GatherEventManager.MainDialogOf(CountingEventContext.Example);
 
@@ -27,7 +28,7 @@ public sealed class CountingEventDialog(CountingEventContext counter, Element sc
         var play = Button("green", _leadsToLevel ? NextLevel.PlayText : Say("OK"), 250, 72).Named("Play").OnEnter().OnClick(Play);
         return Dialog(look.ribbon, Say(look.texts + "_Title"),
             Column(12, Space(0, 10), scene, Space(0, 2), words, meter ?? GiftMeter.Layout(counter), Space(0, 2),
-                counter.TimerWatchToEarn.OrNull() is { CanShow: true } clip ? Row(16, TimedClip.Layout(clip, ShowAgain), play) : play), 1000)
+                counter.TimerWatchToEarn.OrNull() is { CanShow: true } clip ? Row(16, WayTo(clip), play) : play), 1000)
             .CanClose()
             .WithHelp(Explain)
             .Add<ChangeMusicZoneID>(music => (music.MusicZoneID, music.OnlyAtHome) = ((look as GatherEvent_UIData)?.MusicZoneID ?? "", true));
@@ -64,6 +65,20 @@ public sealed class CountingEventDialog(CountingEventContext counter, Element sc
     }
 
     /// <summary>There is more now.</summary>
+    private Element WayTo(CountingEvent_TimerBasedWatchToEarn clip)
+    {
+        var (id, amount) = clip.NextReward ?? default;
+        var icon = GameReward.Create(id, amount, SourceType.Event)?.IconName ?? counter.CurrentEventInstance?.UIData?.icon ?? "";
+        var button = Button("blue", Say("+Amount", "n", amount), 170, 72, "film").Over(1, 0, Icon(icon, 44), -8, 8);
+        return SheetClip.Layout(clip, button, () => Watch(clip), () => clip.Track("display"));
+    }
+
+    private void Watch(CountingEvent_TimerBasedWatchToEarn clip)
+    {
+        if (_watching is { IsDone: false } || !clip.Enabled()) return;
+        _watching = clip.StartRoutine(clip.Watch(ShowAgain));
+    }
+
     private void ShowAgain()
     {
         if (!this.Exists()) return;

@@ -12,6 +12,9 @@ public abstract class BaseEvent_RestingWatchToEarn : BaseEvent_WatchToEarn
     public long CoolDownTimeLeft =>
         _lastWatchTimestamp / JXTime.SECONDS_IN_A_DAY != Now / JXTime.SECONDS_IN_A_DAY ? 0 : new Rest(_lastWatchTimestamp + Cooldown, Cooldown).Left(Now);
 
+    /// <summary>There is another one today, after a rest.</summary>
+    public bool IsResting => _enabled && CoolDownTimeLeft > 0 && !HasMetWatchCap();
+
     /// <summary>Seconds between two clips.</summary>
     protected abstract long Cooldown { get; }
 

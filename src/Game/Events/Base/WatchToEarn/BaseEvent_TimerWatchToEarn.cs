@@ -6,9 +6,6 @@ public abstract class BaseEvent_TimerWatchToEarn : BaseEvent_RestingWatchToEarn,
     /// <summary>What a clip brings.</summary>
     public abstract int Amount { get; }
 
-    /// <summary>There is another one today, after a rest.</summary>
-    public bool IsResting => _enabled && CoolDownTimeLeft > 0 && !HasMetWatchCap();
-
     public override bool MeetsSurfacingRequirements(bool shouldLog = true, bool isSourceLevelLoss = false) =>
         Manager.OrNull() is { Context.SecondsLeft: > EVENT_EPOCH_OFFSET } kind
             && kind.GetState() is { IsTutorialCompleteState: true, HasActiveHudWidget: true }

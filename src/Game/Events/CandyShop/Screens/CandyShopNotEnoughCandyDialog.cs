@@ -1,22 +1,19 @@
 using static Stage.Ui;
 
 /// <summary>A few sweets are missing: a new level brings some, or a clip.</summary>
-public sealed class CandyShopNotEnoughCandyDialog(CandyShopContext stall) : ModalDialog, IFollows
+public sealed class CandyShopNotEnoughCandyDialog(CandyShopContext stall) : ModalDialog, IHasLayout
 {
-    /// <summary>The clip comes back while he thinks about it.</summary>
-    public object? Facts => stall.TimerWatchToEarn.OrNull() is { IsResting: true };
-
     public static CandyShopNotEnoughCandyDialog Example => new(CandyShopContext.Example);
 
     public Element Layout()
     {
         var play = Button("green", NextLevel.PlayText, 250, 72).Named("Play").OnEnter().OnClick(Play);
-        Element[] clip = stall.TimerWatchToEarn.OrNull() is { } offer ? [ClipWhileThere.Layout(offer, offer.Amount, 200, 72, Watch)] : [];
+        Element[] clip = stall.TimerWatchToEarn.OrNull() is { } offer
+            ? [SheetClip.Layout(offer, Button("amber", Say("+Amount", "n", offer.Amount), 200, 72, "film"), Watch, () => CountView(offer))] : [];
         return Notice("rose", Say("CandyShop_Title"),
             Icon("sweet-jar-1", 120),
             Text(Say("CandyShop_NotEnough"), TextStyle.Lead).Sized(430),
-            Row(18, [.. clip, play]),
-            RestingClip.Layout(stall.TimerWatchToEarn)).CanClose();
+            Row(18, [.. clip, play])).CanClose();
     }
 
     protected override void OnFirstRun()
@@ -30,6 +27,11 @@ public sealed class CandyShopNotEnoughCandyDialog(CandyShopContext stall) : Moda
     {
         base.OnDestroyed();
         CandyShopEventManager.EventItemAmountAdded -= OnCandyAdded;
+    }
+
+    private static void CountView(BaseEvent_TimerWatchToEarn offer)
+    {
+        if (offer.Enabled()) offer.CountClip("view");
     }
 
     private void Watch()

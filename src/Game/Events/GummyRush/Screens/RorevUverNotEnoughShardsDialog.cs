@@ -20,7 +20,7 @@ public sealed class RorevUverNotEnoughShardsDialog(RorevUverContext jelly, bool 
     {
         var ask = Button("blue", "", 270, 58).Named("Ask").OnClick(Ask).With<Button>(button => _ask = button);
         Element[] clip = jelly.WatchToEarn.OrNull() is RorevUverShardsWatchToEarn offer
-            ? [ClipWhileThere.Layout(offer, offer.Amount, 170, 58, () => Watch(offer))] : [];
+            ? [SheetClip.Layout(offer, Button("amber", Say("+Amount", "n", offer.Amount), 170, 58, "film"), () => Watch(offer), () => offer.Enabled())] : [];
         return Notice(
             "green",
             Say("GR_Crystals_Short_Title"),
