@@ -62,20 +62,20 @@ public class TicketRushTests : SyncTest
         Play(2);
         Restart();
         Note("ON");
-        Assert.Equal(["1", "2"], Fair.LevelGrantDataDictionary.Keys);
+        Assert.Equal(["1", "2"], Fair.Records.LevelGrantDataDictionary.Keys);
         JXInventoryManager.Instance!.Credit(GoldenTicketManager.TokenItem, 7, "test"); // on his way to the next stall
         Lives.GiveBack(Fair.GetLastUnlockedLevel()!.name!);
-        var stall = (JsonMap)Fair.LevelGrantDataDictionary["3"]!;
+        var stall = (JsonMap)Fair.Records.LevelGrantDataDictionary["3"]!;
         Assert.Equal((true, Fair.GetLastCompletedLevel()!.levelNum, 1), (stall["levelWon"], stall["ActualLevelNum"], stall["WeekNumber"]));
         Assert.Equal(Rush.Token, ((JsonMap)stall["GrantitemsDelta"]!)[GoldenTicketManager.TokenItem]);
         Rush.EndRushEvent(true, true);
-        Assert.Equal((0, "2"), (Fair.LevelGrantDataDictionary.Count, Assert.Single(Fair.AllRushData).Key));
+        Assert.Equal((0, "2"), (Fair.Records.LevelGrantDataDictionary.Count, Assert.Single(Fair.Records.AllRushData).Key));
         var week = Fair.LeaderboardHelper.GetWeekOf(JXTime.CurrentServerTimeWithOffsetAndFallback);
         _clock.Now += TimeSpan.FromDays(7);
         Await(() => Fair.WeekNumber == 2);
         Play(1);
         Rush.EndRushEvent(true, true);
-        Assert.Equal(($"{week}", "3"), (Assert.Single(Fair.WeeklyRushData).Key, Assert.Single(Fair.AllRushData).Key));
+        Assert.Equal(($"{week}", "3"), (Assert.Single(Fair.Records.WeeklyRushData).Key, Assert.Single(Fair.Records.AllRushData).Key));
         JXProtoDatabase.GetDataByTypeAndId<ProtoSetting>("golden_tickets_weekly_rush_save_size")!.stringValue = "2";
         for (var evening = 4; evening <= 6; evening++)
         {
@@ -84,7 +84,7 @@ public class TicketRushTests : SyncTest
             Rush.EndRushEvent(true, true);
         }
 
-        Assert.Equal(["5", "6"], Fair.AllRushData.Keys);
+        Assert.Equal(["5", "6"], Fair.Records.AllRushData.Keys);
         Assert.Equal(["rgd", "ard", "wrd", "clbu", "clbut", "lbdsl"], Saved().Keys.Skip(Saved().Count - 6));
 
         static void Note(string setting) => JXProtoDatabase.GetDataByTypeAndId<ProtoSetting>("golden_tickets_cs_req_gtv2_enable")!.stringValue = setting;
@@ -342,7 +342,7 @@ public class TicketRushTests : SyncTest
             JXProtoDatabase.GetDataByTypeAndId<ProtoSetting>("golden_tickets_cs_req_gtv2_enable")!.stringValue = "ON";
             Fair.RewardHelper.GrantLeaderboardRewardsImmediately();
             Fair.RewardHelper.GrantLeaderboardRewardsImmediately();
-            Assert.Equal(1, ((JsonMap)Assert.Single(Fair.LeaderboardData).Value!)["Rank"]);
+            Assert.Equal(1, ((JsonMap)Assert.Single(Fair.Records.LeaderboardData).Value!)["Rank"]);
             Restart();
             Assert.Equal((week, 0), (Rush.Milestone, Fair.PendingLeaderboardRewardStartTime));
         }

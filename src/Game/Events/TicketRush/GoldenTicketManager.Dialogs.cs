@@ -126,7 +126,7 @@ public sealed partial class GoldenTicketManager
     {
         (_stallsSeen, RushesCompleted) = (rush.LastLevelBeat, RushesCompleted + 1);
         V2RushPlayed |= UsingV2;
-        SaveWeeklyRushData();
+        Records.SaveWeeklyRushData();
         JXGameManager.SaveUserBlobImmediate(true);
         DoLeg3StartupFlow();
         if (expired && !declined) ShowExpired(RushExpired);

@@ -70,7 +70,7 @@ public sealed partial class GoldenTicketManager : ILevelLives
         GiveLife();
         if (RushHelper.ActiveRush is not { HasRushEnded: false } rush || !rush.LevelWon(IndexOf(levelName))) return;
         RewardHelper.GrantStall(rush.LastLevelBeat);
-        SaveDataInLevelGrantDataDict(rush.LastLevelBeat);
+        Records.SaveDataInLevelGrantDataDict(rush.LastLevelBeat);
         StatManager.TrackCount("gt_level_issue_track",
             GetRegionData()?.id, $"{rush.LastLevelBeat}", $"{NumberOfLevelsInStage - rush.LastLevelBeat}", RushesCompleted + 1);
     });

@@ -75,7 +75,7 @@ public sealed partial class GoldenTicketManager
         };
         LeaderboardHelper.Save(data);
         if (LeaderboardIdOverride != "") data.Add("lbOver", LeaderboardIdOverride);
-        SaveRecords(data);
+        Records.Save(data);
         return data;
     }
 
@@ -100,7 +100,7 @@ public sealed partial class GoldenTicketManager
         HasSeenRevampDialogForLeg3 = OrvaneUtil.GetOrDefault(data, "hsrdfl3", false);
         DbsCompletedForCurrentRush = OrvaneUtil.GetOrDefault(data, "ndcicr", 0);
         LeaderboardHelper.Restore(data);
-        RestoreAllCsRequirementBlobs(data);
+        Records.Restore(data);
         RestoreLists(data);
     }
 

@@ -23,11 +23,13 @@ public sealed partial class GoldenTicketManager : Manager<GoldenTicketManager>, 
         RushHelper = new(this);
         RewardHelper = new(this);
         LeaderboardHelper = new(this);
+        Records = new(this);
     }
 
     public GoldenTicketRushHelper RushHelper { get; }
     public GoldenTicketRewardHelper RewardHelper { get; }
     public GoldenTicketLeaderboardHelper LeaderboardHelper { get; }
+    public GoldenTicketRecords Records { get; }
 
     internal static long Now => JXTime.CurrentServerTimeWithOffsetAndFallback;
 
@@ -134,7 +136,7 @@ public sealed partial class GoldenTicketManager : Manager<GoldenTicketManager>, 
     private void OnResourceChanged(string inventoryName, string itemName, int amount, int delta, string reason)
     {
         if (delta <= 0 || inventoryName is not (null or "" or JXInventoryManager.CurrencyInventoryName)) return;
-        UpdateResourceChangedInGTData(itemName, delta);
+        Records.UpdateResourceChangedInGTData(itemName, delta);
         if (itemName != TokenItem) return;
         _tokensPerDay.Add(delta);
         var stall = GetLastCompletedLevel()?.name;

@@ -111,7 +111,7 @@ public sealed partial class GoldenTicketRewardHelper
         var result = new LeaderboardInfo(fair.PendingLeaderboardRewardStartTime, board.LeaderboardData.bucketSize, fair.LeaderboardHelper.LastResult.Rank);
         foreach (var drop in drops)
             if (!string.IsNullOrEmpty(drop.currencyItem)) result.LeaderboardRewards.TryAdd(drop.currencyItem, drop.amount);
-        fair.SaveLeaderboardData(result);
+        fair.Records.SaveLeaderboardData(result);
     }
 
     private IEnumerator ShowNewItem()

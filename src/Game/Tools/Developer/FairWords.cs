@@ -6,13 +6,13 @@ public static class FairWords
 {
     public static void Teach() => JXDebugConsole.RegisterCommand("paid", static _ =>
     {
-        if (GoldenTicketManager.Instance.OrNull() is not { } fair) return;
-        foreach (var week in (JsonMap[])[.. fair.WeeklyRushData.Values.OfType<JsonMap>(), fair.AllRushData])
+        if (GoldenTicketManager.Instance.OrNull() is not { Records: var paid }) return;
+        foreach (var week in (JsonMap[])[.. paid.WeeklyRushData.Values.OfType<JsonMap>(), paid.AllRushData])
             foreach (var (number, stalls) in week) Say($"Evening {number}", stalls as JsonMap ?? []);
-        Say("This evening", fair.LevelGrantDataDictionary);
-        foreach (var place in fair.LeaderboardData.Values.OfType<JsonMap>())
+        Say("This evening", paid.LevelGrantDataDictionary);
+        foreach (var place in paid.LeaderboardData.Values.OfType<JsonMap>())
             Say($"Week of {Date(place, "StartTime"):d}, place {OrvaneUtil.GetOrDefault(place, "Rank", 0)}: {List(place, "LeaderboardRewards")}");
-        if (!GoldenTicketManager.IsCsRequirementGTV2Enabled) Say("It notes nothing down now: the menu (F2) has a switch for that.");
+        if (!GoldenTicketRecords.IsCsRequirementGTV2Enabled) Say("It notes nothing down now: the menu (F2) has a switch for that.");
     }, "what the lantern fair has paid: each stall of each evening, and the places in its ranking");
 
     private static void Say(string evening, JsonMap stalls)

@@ -53,7 +53,7 @@ public static class PlayerEntries
     [DebugMenuCallable("The fair notes down what it pays")]
     public static bool KeepsRecords
     {
-        get => GoldenTicketManager.IsCsRequirementGTV2Enabled;
+        get => GoldenTicketRecords.IsCsRequirementGTV2Enabled;
         set => JXProtoDatabase.GetDataByTypeAndId<ProtoSetting>("golden_tickets_cs_req_gtv2_enable")!.stringValue = value ? "ON" : "OFF";
     }
 

@@ -1,9 +1,9 @@
 using Orvane.Core.Util;
 
-/// <content>
+/// <summary>
 /// What the fair has paid, evening by evening. It is noted down only where somebody helps players who miss something: he reads it in their saved games.
-/// </content>
-public sealed partial class GoldenTicketManager
+/// </summary>
+public sealed class GoldenTicketRecords(GoldenTicketManager fair)
 {
     private AdminToolCurrentRushHelper? _currentRushDataStore;
 
@@ -32,32 +32,33 @@ public sealed partial class GoldenTicketManager
     private static int sizeofWRD => JXProtoDatabase.GetSetting("golden_tickets_weeks_of_rush_stored");
 
     /// <summary>What he gets on the way back from a stall still belongs to that one.</summary>
-    private void UpdateResourceChangedInGTData(string item, int delta)
+    internal void UpdateResourceChangedInGTData(string item, int delta)
     {
-        if (!IsCsRequirementGTV2Enabled || !IsEventOngoing) return;
-        if (_currentRushDataStore is { levelWon: true } && !InGoldenTicketLevel) _currentRushDataStore = null;
+        if (!IsCsRequirementGTV2Enabled || !fair.IsEventOngoing) return;
+        if (_currentRushDataStore is { levelWon: true } && !GoldenTicketManager.InGoldenTicketLevel) _currentRushDataStore = null;
         (_currentRushDataStore ??= new()).Add(item, delta);
     }
 
     /// <param name="levelNumber">The stall's place, from 1.</param>
-    private void SaveDataInLevelGrantDataDict(int levelNumber)
+    internal void SaveDataInLevelGrantDataDict(int levelNumber)
     {
         if (!IsCsRequirementGTV2Enabled) return;
         if (_currentRushDataStore is not { levelWon: false } record) _currentRushDataStore = record = new();
-        (record.levelWon, record.timeStamp, record.weekNumber, record.actualLevelNum) = (true, Now, WeekNumber, GetLastCompletedLevel()?.levelNum ?? 0);
+        (record.levelWon, record.timeStamp, record.weekNumber, record.actualLevelNum) =
+            (true, GoldenTicketManager.Now, fair.WeekNumber, fair.GetLastCompletedLevel()?.levelNum ?? 0);
         LevelGrantDataDictionary.TryAdd($"{levelNumber}", record.getBlobSaveDictionary());
         SaveLBUnlockStatus();
     }
 
     private void SaveLBUnlockStatus()
     {
-        if (LeaderboardHelper is not { IsEligibleForLeaderboard: true, Leaderboard: { IsActive: true } board })
+        if (fair.LeaderboardHelper is not { IsEligibleForLeaderboard: true, Leaderboard: { IsActive: true } board })
             (IsCurrentLBUnlocked, CurrentLBUnlockTime) = (false, 0);
-        else if (CurrentLBUnlockTime < board.StartTimestamp) (IsCurrentLBUnlocked, CurrentLBUnlockTime) = (true, Now);
+        else if (CurrentLBUnlockTime < board.StartTimestamp) (IsCurrentLBUnlocked, CurrentLBUnlockTime) = (true, GoldenTicketManager.Now);
     }
 
     /// <summary>The evening is over. With the first one of a week, those of the last go to the weeks before.</summary>
-    private void SaveWeeklyRushData()
+    internal void SaveWeeklyRushData()
     {
         if (!IsCsRequirementGTV2Enabled) return;
         var last = AllRushData.Values.OfType<JsonMap>()
@@ -65,7 +66,7 @@ public sealed partial class GoldenTicketManager
             .Select(static stall => OrvaneUtil.GetOrDefault(stall, "TimeStamp", 0L))
             .DefaultIfEmpty()
             .Max();
-        if (last > 0 && LeaderboardHelper.GetWeekOf(last) is var week && week < LeaderboardHelper.GetWeekOf(Now))
+        if (last > 0 && fair.LeaderboardHelper.GetWeekOf(last) is var week && week < fair.LeaderboardHelper.GetWeekOf(GoldenTicketManager.Now))
         {
             var evenings = OrvaneUtil.GetDictionary(WeeklyRushData, $"{week}") ?? []; // a clock that was ahead may have ended it before
             foreach (var (number, evening) in AllRushData) evenings[number] = evening;
@@ -73,7 +74,7 @@ public sealed partial class GoldenTicketManager
             AllRushData = [];
         }
 
-        AllRushData.TryAdd($"{RushesCompleted}", LevelGrantDataDictionary);
+        AllRushData.TryAdd($"{fair.RushesCompleted}", LevelGrantDataDictionary);
         (LevelGrantDataDictionary, _currentRushDataStore) = ([], null);
         (AllRushData, WeeklyRushData) = (KeepLast(AllRushData, sizeofARD), KeepLast(WeeklyRushData, sizeofWRD));
     }
@@ -87,7 +88,7 @@ public sealed partial class GoldenTicketManager
         if (IsCsRequirementGTV2Enabled) LeaderboardData.TryAdd($"{result.StartTime}", result.getBlobSaveDictionary());
     }
 
-    private void SaveRecords(BlobSaveDictionary data)
+    internal void Save(BlobSaveDictionary data)
     {
         if (!IsCsRequirementGTV2Enabled) return;
         data.AddObject("rgd", LevelGrantDataDictionary, true);
@@ -99,7 +100,7 @@ public sealed partial class GoldenTicketManager
     }
 
     /// <summary>Also while nothing is noted down: the publisher may say only later that it is.</summary>
-    private void RestoreAllCsRequirementBlobs(JsonMap data)
+    internal void Restore(JsonMap data)
     {
         _currentRushDataStore = null;
         (LevelGrantDataDictionary, AllRushData, WeeklyRushData, LeaderboardData) = (Read("rgd"), Read("ard"), Read("wrd"), Read("lbdsl"));
