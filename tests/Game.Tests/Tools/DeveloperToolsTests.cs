@@ -58,6 +58,20 @@ public class DeveloperToolsTests : GameTest
         Assert.Contains(JXDebugConsole.Instance.Messages, message => message.MessageType == Said.Error && message.MessageText.Contains(why));
     }
 
+    [Fact]
+    public void SettingsAreWrittenInOneLine()
+    {
+        var settings = new DevSettings();
+        settings.Set("ShowPreview", true);
+        settings.Set("seed", 12);
+        Assert.Equal(
+            (true, true, 12, 3),
+            (settings.GetBool("showpreview", false), settings.GetBool("seed", true), settings.GetInt("SEED", 0), settings.GetInt("none", 3)));
+        var read = new Dictionary<string, string> { ["kept"] = "yes" };
+        DevSettings.DeSerializeDictionary(read, DevSettings.SerializeDictionary(settings.Dictionary) + ";; a = b = c; plain; last = 1 ");
+        Assert.Equal([new("kept", "yes"), new("ShowPreview", "True"), new("seed", "12"), new("last", "1")], read);
+    }
+
     [Theory]
     [InlineData("times", "JXBootstrap Done")]
     [InlineData("now", "On this machine: ")]
@@ -71,6 +85,7 @@ public class DeveloperToolsTests : GameTest
     [InlineData("load 12345", "There is no level 12345.")]
     [InlineData("things nobody", "No lasting thing")]
     [InlineData("simulate 5", "There is no board.")]
+    [InlineData("board", "There is no board.")]
     [InlineData("again", "Can't get level info")]
     public void TheConsoleKnowsTheMachinery(string line, string answer)
     {
@@ -118,6 +133,10 @@ public class DeveloperToolsTests : GameTest
         Until(static () => GameSession.Rack!.MoveCount == 2);
         Host.Run(300);
         Assert.Equal(2, GameSession.Rack!.MoveCount);
+        Assert.True(new DevRackValidator(GameSession.RackView!).isRackValid());
+        var aside = GameSession.Rack.PieceManager.RackPiecesList.First(static piece => piece?.fruit != null)!.fruit!.Object;
+        aside.LocalPosition += System.Numerics.Vector3.UnitX;
+        Assert.False(new DevRackValidator(GameSession.RackView!).isRackValid());
         Type("clear"); // the finger was on the board, and what is typed is for the console again
         Assert.Equal("clear", Assert.Single(JXDebugConsole.Instance.Messages).MessageText);
 

@@ -68,8 +68,7 @@ public sealed class DevAiPlayManager : Manager<DevAiPlayManager>
         _summary.Object.Parent!.LocalPosition = new(new Vector2(-1, 1) * UiRoot.ScreenSize / 2 + _placeOfSummary, 0);
     }
 
-    public static bool IsOn(string name) =>
-        (GameStateManager.GetGameStateManager().OrNull()?.GetEnvironment(name, "") ?? "").Equals("true", StringComparison.OrdinalIgnoreCase);
+    public static bool IsOn(string name) => GameStateManager.GetGameStateManager().OrNull()?.DevSettings.GetBool(name, false) == true;
 
     /// <summary>It goes with the board, and comes again with the next one.</summary>
     private static void Show<T>(ref T? aid, bool isWanted, string name) where T : Component, new()

@@ -91,6 +91,11 @@ public static class ConsoleWords
         ShopWords.Teach();
         JXDebugConsole.RegisterCommand("rules", static _ => Say(PerformanceManager.DescribeRules()),
             "by what this machine is judged, as a host writes it into his settings");
+        JXDebugConsole.RegisterCommand("board", static _ =>
+            Say(GameSession.RackView.OrNull() is not { } view ? "There is no board."
+                : new DevRackValidator(view).isRackValid() ? "Each piece is seen where it lies."
+                : "A piece isn't seen where it lies, or the board still moves."),
+            "whether each piece is seen where it lies");
     }
 
     private static void Packs(string[] words)

@@ -18,10 +18,11 @@ public class GameStateManager : Component
         ["replay"] = "the same board, with the moves that were made",
     };
 
-    private readonly Dictionary<string, string> environment = new(StringComparer.OrdinalIgnoreCase);
     private readonly Commands commands = new();
 
     public static GameStateManager? Instance => JXGlobals.GetManager<GameStateManager>();
+
+    public DevSettings DevSettings { get; } = new();
 
     public static string StartupPath => UserFolder.At("DevScript/startup.txt") ?? "";
 
@@ -33,9 +34,9 @@ public class GameStateManager : Component
     /// <summary>Null when nobody knows the command.</summary>
     public string? Command(string line) => commands.Run(line);
 
-    public string GetEnvironment(string key, string defaultValue) => environment.GetValueOrDefault(key, defaultValue);
+    public string GetEnvironment(string key, string defaultValue) => DevSettings.Get(key, defaultValue);
 
-    public void SetEnvironment(string key, string value) => environment[key] = value;
+    public void SetEnvironment(string key, string value) => DevSettings.Set(key, value);
 
     public void LoadLevel(string levelName, int seed) => StartRoutine(Load(levelName, seed));
 
@@ -43,7 +44,9 @@ public class GameStateManager : Component
     {
         commands.Define("set * *", words =>
         {
-            if (words.Count < 3) return "A name and a value are due, as in: set ShowPreview true";
+            if (words.Count < 3)
+                return DevSettings.SerializeDictionary(DevSettings.Dictionary) is { Length: > 0 } all ? all
+                    : "A name and a value are due, as in: set ShowPreview true";
             SetEnvironment(words[1], words[2]);
             return "";
         });
