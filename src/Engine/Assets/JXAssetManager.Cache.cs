@@ -97,6 +97,9 @@ public partial class JXAssetManager
         foreach (var level in _assetCache) level.Remove(assetPath);
     }
 
+    /// <summary>Whether it is logged from now on what a clearing drops.</summary>
+    public static bool ToggleDebugCachClearLogging() => _debugLogCacheClears = !_debugLogCacheClears;
+
     public static void DebugLogAssetCache(int cacheLevel, string header)
     {
         if (_assetCache[cacheLevel].Count > 0) StageLog.Info($"{header}: {string.Join(", ", _assetCache[cacheLevel].Keys)}");

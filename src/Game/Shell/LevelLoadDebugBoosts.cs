@@ -1,10 +1,27 @@
 /// <summary>Boosts that a developer has ordered for the next start of a level.</summary>
 public sealed class LevelLoadDebugBoosts : Component
 {
+    /// <summary>What can be ordered. A bomb needs a place that the level's script has for it.</summary>
+    public static readonly string[] Known =
+    [
+        "Boost_Moves_2", "Boost_Moves_3", "Boost_Moves_5", "smBomb", RackBonuses.BOOST_CRYSTALBALL, RackBonuses.BOOST_SPLITTER, RackBonuses.BOOST_BUBBLE,
+        RackBonuses.BOOST_ROCKET,
+    ];
+
+    /// <summary>What a friend can lend.</summary>
+    public static readonly string[] KnownOfFriends = [RackBonuses.FBBOOST_CRYSTALBALL, RackBonuses.FBBOOST_SPLITTER, RackBonuses.FBBOOST_BUBBLE];
+
     private static List<string> _debugBoosts = [];
     private static string neighborBoost = "";
 
     public static bool HaveAnyDebugBoosts => _debugBoosts.Count > 0 || neighborBoost != "";
+
+    public static void AwardDebugBoosts(string id, int count)
+    {
+        for (var i = 0; i < count; i++) _debugBoosts.Add(id);
+    }
+
+    public static void SetDebugNeighborBoost(string id) => neighborBoost = id;
 
     public static void SetLevelLoadParams(RackDef rackDef, LevelLoadParameters parameters)
     {

@@ -87,6 +87,8 @@ public class DeveloperToolsTests : GameTest
     [InlineData("simulate 5", "There is no board.")]
     [InlineData("board", "There is no board.")]
     [InlineData("again", "Can't get level info")]
+    [InlineData("boost", "smBomb")]
+    [InlineData("cache log", "isn't logged")]
     public void TheConsoleKnowsTheMachinery(string line, string answer)
     {
         StartGame();
@@ -145,6 +147,32 @@ public class DeveloperToolsTests : GameTest
         Until(static () => JXDebugConsole.Instance.Messages[^1].MessageType == Said.Error);
         Assert.Matches("^play 1: 0 of 1 moves are made, then .*JXDebugConsole.* lies over the board$", JXDebugConsole.Instance.Messages[^1].MessageText);
         Assert.Equal(2, GameSession.Rack.MoveCount);
+    }
+
+    /// <summary>Once: the level after that begins as it always does.</summary>
+    [Fact]
+    public void ALevelBeginsWithWhatAMakerHasOrdered()
+    {
+        StartGame();
+        var tutorial = new SceneObject("Tutorial").Add<Tutorial>();
+        tutorial.SkipFTUE(); // a lesson would come first
+        tutorial.Object.Destroy();
+        KeepTasksClosed();
+        Click("Play");
+        Until(static () => RoomManager.Instance is { SceneLoadComplete: true } && !TransitionManager.Instance!.IsALoadingScreenActive());
+        foreach (var line in (string[])
+            ["boost boost_moves_3", "boost powerup_rocket_streak 2", "boost powerup_splitter_streak", "boost barrel", "load 1"])
+            JXDebugConsole.Instance.EvalInputString(line);
+        UntilPlayable();
+        var rack = GameSession.Rack!;
+        var usual = RackScript.TryParse(GameTuningManager.Instance!.GetLevel("level_001")!).CreateRackDef(null).WinLose.GetMoves();
+        Until(() => rack.WinLose.GetMovesRemaining() == usual + 3);
+        var pieces = rack.PieceManager.RackPiecesList;
+        Assert.Equal(
+            (1, 2, 4),
+            (pieces.Count(static piece => piece is RackPieceBarrel), pieces.Count(static piece => piece is RackPieceSeeker),
+                pieces.Count(static piece => piece is { isPieceSuper: true })));
+        Assert.False(LevelLoadDebugBoosts.HaveAnyDebugBoosts);
     }
 
     [Fact]

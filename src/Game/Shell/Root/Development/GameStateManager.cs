@@ -83,7 +83,11 @@ public class GameStateManager : Component
             yield return Wait.Seconds(Pause);
         }
 
-        transitions.LevelLoadParameters.SetLevel(level, seed);
+        var parameters = transitions.LevelLoadParameters;
+        parameters.SetLevel(level, seed);
+        parameters.ClearLevelLoadBoosts(); // those of the level before
+        if (LevelLoadDebugBoosts.HaveAnyDebugBoosts && LevelNodesBarState.BuildRackDef(level) is { } rackDef)
+            LevelLoadDebugBoosts.SetLevelLoadParams(rackDef, parameters);
         if (level.Region is { } region) transitions.CurrentRegionIndex = DevLoadingManager.GetRegionIndex(region, false);
         transitions.TransitionToGame();
     }
