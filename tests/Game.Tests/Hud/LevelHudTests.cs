@@ -244,6 +244,16 @@ public class LevelHudTests : SavedGameTest
     }
 
     [Fact]
+    public void WhoeverIsOnlyAskedWhetherHeLeavesIsBackOnTheBoard()
+    {
+        GameHudControl.Instance!.QuitLevel();
+        Answer<QuitLevelDialog>("Play on");
+        Tick(60);
+        Assert.Empty(JXUIManager.Instance!.GetOpenDialogs());
+        Move();
+    }
+
+    [Fact]
     public void ALevelBegunAgainIsWholeAgain()
     {
         Move();
@@ -291,6 +301,8 @@ public class LevelHudTests : SavedGameTest
     [InlineData(false)]
     public void AMakerSeesWhatFollowsALevel(bool isWon)
     {
+        // A host thought of milliseconds.
+        JXProtoDatabase.GetSettingRedirect = static name => name == "DesperateBuy_Delay" ? new ProtoSetting { stringValue = "1000" } : null;
         if (isWon) BoardEntries.Win();
         else BoardEntries.Lose();
         Await(() =>

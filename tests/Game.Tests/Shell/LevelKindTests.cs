@@ -118,6 +118,24 @@ public class LevelKindTests : GameTest
         Assert.Equal(1, lives.Count);
     }
 
+    /// <summary>He was still thinking about it.</summary>
+    [Fact]
+    public void NobodyBeginsAnewWhereTheModeHasEndedMeanwhile()
+    {
+        GoHome();
+        GuestLevels.Lives = null;
+        Assert.True(LevelNodesBarState.TryLevelStart(new ProtoArcadeLevel { name = "90001", scriptName = "fair_9001" }));
+        UntilPlayable();
+        Play("1");
+        UntilPlayable();
+        Click("Pause");
+        Answer<GamePauseDialog>("Restart");
+        GuestLevels.HasEnded = true;
+        Answer<ResetLevelDialog>(true);
+        Until(static () => TransitionManager.Instance is { IsRoomState: true } door && !door.IsALoadingScreenActive());
+        GuestLevels.HasEnded = false;
+    }
+
     private static void GoHome()
     {
         StartGame();
@@ -139,9 +157,14 @@ public class LevelKindTests : GameTest
     [LevelKindBook]
     public static class GuestLevels
     {
-        public static LevelKind Kind => new("guest", 90001, 90001) { Stake = LevelStake.LifeOfMode, Lives = static () => Lives };
+        public static LevelKind Kind => new("guest", 90001, 90001)
+        {
+            Stake = LevelStake.LifeOfMode, Lives = static () => Lives, IsOpen = static () => !HasEnded,
+        };
 
         internal static GuestLives? Lives { get; set; }
+
+        internal static bool HasEnded { get; set; }
     }
 
     internal sealed class GuestLives : ILevelLives
