@@ -58,6 +58,7 @@ public partial class LevelNodesBarState : JXGameState
     {
         base.OnEnterState();
         _gamePM = GameProgressManager.Instance;
+        if (!DoDelayedProgress) TransitionManager.postLevelDialogButtonHitTime = 0; // he was elsewhere meanwhile: that is no loading time
         StartState();
     }
 
@@ -274,9 +275,8 @@ public partial class LevelNodesBarState : JXGameState
     private static void ReportLoadingTime()
     {
         if (TransitionManager.postLevelDialogButtonHitTime > 0)
-            StatManager.TrackCount(
-                "screen_loading", TransitionManager.postLeveLScreen, (int)(StageClock.UnscaledNow - TransitionManager.postLevelDialogButtonHitTime));
-        TransitionManager.postLeveLScreen = "";
+            StatManager.TrackLoadingTime(
+                "screen_loading", TransitionManager.postLeveLScreen, StageClock.UnscaledNow - TransitionManager.postLevelDialogButtonHitTime);
         TransitionManager.postLevelDialogButtonHitTime = 0;
     }
 }

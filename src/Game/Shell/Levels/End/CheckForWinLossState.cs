@@ -15,7 +15,6 @@ public partial class CheckForWinLossState : JXGameState
     private GameHudControl? _gameHUDCtrl;
     private JXGameStateManager? _stateManager;
     private bool skipToPostLevelWin;
-    private bool _skipToMap;
     private bool stateResponsive;
     private bool _isLeaving;
 
@@ -32,12 +31,6 @@ public partial class CheckForWinLossState : JXGameState
     {
         base.OnEnterState();
         if (PendingLevelRewards.HeroModeSkipped) skipToPostLevelWin = true;
-        if (_skipToMap)
-        {
-            _skipToMap = false;
-            return;
-        }
-
         if (_isLeaving
             || chargeAndGrantInProgress
             || JXUIManager.Instance.OrNull() is { } screens
