@@ -1,4 +1,5 @@
 using System.Buffers.Binary;
+using System.Globalization;
 using System.Security.Cryptography;
 using System.Text;
 using Orvane.Core.Util;
@@ -40,6 +41,9 @@ public sealed class GameSession : RackBehaviour
 
     /// <summary>The running board once it stands.</summary>
     public static Rack? InitializedRack => Rack.Exists() && Rack.IsInitialized ? Rack : null;
+
+    /// <summary>Where no board is shown, none holds anybody up.</summary>
+    public static bool CanMoveRackView => !Rack.Exists() || !RackView.Exists() || RackView.CanMove;
 
     public static bool LevelRestarted
     {
@@ -169,6 +173,15 @@ public sealed class GameSession : RackBehaviour
     /// <summary>The same on every machine and in every run, so that recordings can be compared by it.</summary>
     public static int ChecksumOf(string script) => BinaryPrimitives.ReadInt32BigEndian(SHA1.HashData(Encoding.UTF8.GetBytes(script)));
 
+    /// <summary>What makers call the running level: its name, or the number in that of its file, or else the file's.</summary>
+    public static string GetLevelNameHint()
+    {
+        if (!Rack.Exists() || Instance.OrNull()?._parameters is not { } parameters) return "";
+        if (parameters._level != null) return parameters._level.name ?? "";
+        var file = Path.GetFileNameWithoutExtension(parameters._devLevelScriptFilename);
+        return LevelCatalog.ExtractTrailingInt(file)?.ToString(CultureInfo.InvariantCulture) ?? file;
+    }
+
     public static GameHudControl? GetGameHudControl() => GameHudControl.Instance.OrNull();
 
     protected override void OnCreated()
@@ -215,7 +228,7 @@ public sealed class GameSession : RackBehaviour
     private static void TrackStart(LevelLoadParameters parameters)
     {
         if (!GameProgressManager.Instance.Exists() || parameters._rackDefinition is not { Level.name: { Length: > 0 } levelName } rackDef) return;
-        var playCount = GameProgressManager.Instance.GetLevelPlayedCount(levelName).ToString(System.Globalization.CultureInfo.InvariantCulture);
+        var playCount = GameProgressManager.Instance.GetLevelPlayedCount(levelName).ToString(CultureInfo.InvariantCulture);
         StatManager.TrackCount("gameplay", levelName, "level_started", "level_seed", "", playCount, "", parameters._hintActualSeed);
         StatManager.TrackCount("gameplay", levelName, "level_started", "move_count", "", playCount, "", rackDef.WinLose.GetMoves());
     }

@@ -20,6 +20,7 @@ public sealed class DeveloperScriptTests : GameTest
         UntilPlayable();
         Assert.Null(TransitionManager.Instance!.LevelLoadParameters._level);
         Assert.True(DevLoadingManager.Instance!.LoadedFromDevScript);
+        Assert.Equal("77", GameSession.GetLevelNameHint());
 
         var board = GameSession.Rack;
         Assert.True(DevLoadingManager.Instance!.DevRestartCurrentlLevel(false));

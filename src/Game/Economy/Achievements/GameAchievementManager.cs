@@ -163,7 +163,7 @@ public partial class GameAchievementManager : Manager<GameAchievementManager>
     /// <summary>Pays for it when the board is at rest; nothing when it was paid before.</summary>
     private IEnumerator GrantAchievement(string id)
     {
-        while (GameSession.RackView.OrNull() is { CanMove: false }) yield return null;
+        while (!GameSession.CanMoveRackView) yield return null;
         if (_paid.Contains(id)) yield break;
         if (JXProtoDatabase.GetDataByTypeAndId<ProtoAchievement>(id) is not { } achievement
             || JXProtoDatabase.GetDataByTypeAndId<ProtoInventoryItem>(achievement.AchievementRewardItem) is not { } item) yield break;

@@ -10,7 +10,7 @@ public sealed class GameWatch(string name, Func<object?> value) : WatchVar(name)
         _ = new GameWatch("dialogs", static () => JXUIManager.Instance.OrNull()?.ActiveDialogCount);
         _ = new GameWatch("lesson", static () =>
             JXQuestManager.Instance.OrNull()?.GetAllQuests().Find(static quest => quest is { isFTUE: true, IsActive: true })?.id);
-        _ = new GameWatch("level", static () => GameSession.Rack.OrNull()?.RackDef.LevelName);
+        _ = new GameWatch("level", static () => GameSession.GetLevelNameHint() is { Length: > 0 } name ? name : null);
         _ = new GameWatch("moves left", static () => GameSession.Rack.OrNull()?.WinLose.GetMovesRemaining());
         _ = new GameWatch("goals", static () => GameSession.Rack.OrNull()?.WinLose.DevGetSummary());
         _ = new GameWatch("first star", static () => GameSession.Rack.OrNull()?._score.CalculateStar1().ToString("P0", CultureInfo.InvariantCulture));

@@ -47,7 +47,7 @@ public static class RecordingWords
 
         _recorded = null;
         Directory.CreateDirectory(Folder);
-        var file = Path.Combine(Folder, string.Create(CultureInfo.InvariantCulture, $"{rack.RackDef.LevelName}_{DateTime.Now:yyMMdd_HHmmss}.json"));
+        var file = Path.Combine(Folder, string.Create(CultureInfo.InvariantCulture, $"{GameSession.GetLevelNameHint()}_{DateTime.Now:yyMMdd_HHmmss}.json"));
         tester.StartRoutine(Keep(rack, tester, file));
     }
 

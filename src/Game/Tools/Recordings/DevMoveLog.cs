@@ -12,7 +12,8 @@ public sealed class DevMoveLog : RackBaseHelper
         Filename = Path.Combine(folder, string.Create(CultureInfo.InvariantCulture, $"{Prefix}{now:yyMMdd_HHmmss}.txt"));
         DeleteOldLogFiles(folder, now);
         WriteLog(string.Create(CultureInfo.InvariantCulture,
-            $"# {now:MMMM dd, yyyy; H:mm:ss}\n# Level: {_rackDef.LevelName}\n\nlevel {_rackDef.LevelName}\nscriptchecksum {_rackDef.ScriptChecksum:x8}\nrandomseed {InitialRandomSeed}\n"));
+            $"# {now:MMMM dd, yyyy; H:mm:ss}\n# Level: {GameSession.GetLevelNameHint()}\n\nlevel {_rackDef.LevelName}\n")
+            + string.Create(CultureInfo.InvariantCulture, $"scriptchecksum {_rackDef.ScriptChecksum:x8}\nrandomseed {InitialRandomSeed}\n"));
     }
 
     public string Filename { get; }

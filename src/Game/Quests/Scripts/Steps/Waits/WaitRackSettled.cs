@@ -9,5 +9,5 @@ public sealed class WaitRackSettled(JXProtoAction data) : JXProtoActionControlle
     }
 
     public static bool IsSettled =>
-        GameSession.RackView.OrNull() is not { CanMove: false } && !LevelNews.HoldsTool && !LevelLoadToaster.LevelLoadToasterInstance.Exists();
+        GameSession.CanMoveRackView && !LevelNews.HoldsTool && !LevelLoadToaster.LevelLoadToasterInstance.Exists();
 }
