@@ -42,6 +42,16 @@ public sealed partial class JXSoundManager
 
         public ProtoSound? GetSoundDataInSlot(int slot) => (uint)slot < _audioItems.Length ? _audioItems[slot].soundData : null;
 
+        public ProtoSound? GetFirstAudioItem() => GetSoundDataInSlot(0);
+
+        /// <summary>For whoever plays something himself that has no record.</summary>
+        public Voice? GetFreeAudioSource() => GetFreeSlot(null) is >= 0 and var slot ? _audioItems[slot].audioSource : null;
+
+        public void ReturnAudioSource(Voice audioSource)
+        {
+            if (Array.Find(_audioItems, item => item.audioSource == audioSource) is { } item) item.reservedItem = false;
+        }
+
         private int Count(string soundID, bool isPlaying)
         {
             var count = 0;

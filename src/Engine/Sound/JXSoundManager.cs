@@ -38,6 +38,10 @@ public sealed partial class JXSoundManager : Component
 
     public bool isFXPlaying => isSoundGroupPlaying(ProtoSoundGroup.fx);
 
+    public bool isFanfarePlaying => isSoundGroupPlaying(ProtoSoundGroup.fanfare);
+
+    public bool isVOPlaying => isSoundGroupPlaying(ProtoSoundGroup.vo);
+
     /// <summary>The records of all sounds, once there are data.</summary>
     private SODictionary<ProtoSound>? eventSoundMap => _eventSoundMap ??= JXProtoDatabase.GetSODictionaryByType<ProtoSound>(true);
 

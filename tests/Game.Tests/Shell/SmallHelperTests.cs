@@ -81,5 +81,20 @@ public class SmallHelperTests : GameTest
         shed.Layer = 5;
         GameHelper.SetLayer(shed, 7, 5);
         Assert.Equal((5, 7), (shed.Layer, other.Layer)); // who is passed over passes it on
+
+        Assert.Equal(shed, GameHelper.FindComponent<Animator>(shed));
+        other.Add<Animator>();
+        Assert.Equal(other, GameHelper.FindComponent<Animator>(shed));
+        shed.Add<Animator>();
+        Assert.Equal(shed, GameHelper.FindComponent<Animator>(other));
+    }
+
+    [Fact]
+    public void AnEffectTakesOneColourAsAWhole()
+    {
+        var comet = new SceneObject("Comet");
+        var (sparks, trail) = (comet.AddChild("Sparks").Add<ParticleSystem>(), comet.AddChild("Trail").Add<TrailRenderer>());
+        GameHelper.SetEffectColor(comet, new(1, 0, 0));
+        Assert.All((Color[])[sparks.StartColor, trail.StartColor, trail.EndColor], static color => Assert.Equal(new(1, 0, 0), color));
     }
 }

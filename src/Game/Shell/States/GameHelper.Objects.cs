@@ -20,6 +20,34 @@ public static partial class GameHelper
 
     public static void Reset(SceneObject thing) => Xform.Reset(thing);
 
+    /// <summary>Shows the animation's first moment, and leaves it there.</summary>
+    public static void ResetAnimation(ClipPlayer? animation)
+    {
+        if (!animation.Exists()) return;
+        animation.Rewind();
+        animation.Sample();
+        animation.Stop();
+    }
+
+    /// <summary>All sparks and trails of an effect take that colour.</summary>
+    public static void SetEffectColor(SceneObject? thing, Color color)
+    {
+        if (!thing.Exists()) return;
+        foreach (var particles in thing.AllBelow<ParticleSystem>()) particles.StartColor = color;
+        foreach (var trail in thing.AllBelow<TrailRenderer>())
+        {
+            trail.Clear();
+            (trail.StartColor, trail.EndColor) = (color, color);
+        }
+    }
+
+    /// <summary>Who carries such a component: the parent, the object, or the first below it; the object itself when nobody does.</summary>
+    public static SceneObject FindComponent<T>(SceneObject thing) where T : Component
+    {
+        if (thing.Parent.OrNull() is { } parent && parent.Get<T>().Exists()) return parent;
+        return thing.GetBelow<T>(true) is { } found ? found.Object : thing;
+    }
+
     /// <summary>The object's name and those of so many above it: "Button->Frame->Dialog".</summary>
     public static string GameObjectHierarchy(SceneObject? thing, int depth)
     {

@@ -22,6 +22,8 @@ public sealed class GameExpandHUD : Component
 
     public RackTarget? GetTarget() => _target;
 
+    public GameHudControl.tExpandHUDType GetExpandHUDType() => _type;
+
     public Animator? GetAnimator() => Get<Animator>();
 
     public void Setup(RackTarget target, GameHudControl.tExpandHUDType type)

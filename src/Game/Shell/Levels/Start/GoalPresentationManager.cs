@@ -37,6 +37,18 @@ public partial class GoalPresentationManager : Component
             .OrderByDescending(static goal => goal.Number)
             .Select(static goal => new GoalInfo(goal.Condition, goal.Number, goal.Suffix))];
 
+    /// <summary>The picture that stands for the frogs in the row that was filled last for a HUD.</summary>
+    public SceneObject? getFrogGoalHud() => frogGoalHud.OrNull();
+
+    public SceneObject? getJitterbugGoalHud() => jitterbugGoalHud.OrNull();
+
+    public static GoalInfo? GetGoalInfo(EndCondition condition) => Array.Find(goalInfos, info => info.condition == condition);
+
+    /// <summary>The first slot behind those of what is no fruit.</summary>
+    public int GetTargetCollectorIndex() => GameSession.Rack.OrNull()?.WinLose is { } winLose
+        ? goalInfos.Max(info => winLose.FindWinCondition(info.condition) is { } condition ? condition._collectorIndex + 1 : 0)
+        : 0;
+
     /// <summary>What a goal's picture is called.</summary>
     public string GetSuffix(int colorIndex, string? className, string? spriteName, string defaultSuffix)
     {
