@@ -35,6 +35,18 @@ public class HintTests : ViewTest
         Assert.Equal(("", 0), (Hinted, Pulsing));
     }
 
+    /// <summary>Who followed a hint with the shovel in his hand would dig up what it shows.</summary>
+    [Fact]
+    public void NoMoveIsShownToWhoHoldsATool()
+    {
+        OpenToPlay("bgorv orvbg bgrov rrgvb gobgo");
+        Rack.InputSetModeExternal(RackEnums.InputMode.Shovel);
+        Tick(10 * 60);
+        Assert.Equal(0, Pulsing);
+        Rack.InputCancel();
+        Until(static () => Pulsing > 0, 10 * 60);
+    }
+
     [Fact]
     public void WhoWantsNoHintsGetsNone()
     {

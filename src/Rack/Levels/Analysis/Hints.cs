@@ -61,7 +61,8 @@ public sealed partial class Hints : RackPart
         }
 
         var isIdle = rack.CanMove && rack.Finger.IdleTime > _delay && !Host.IsFTUEActive
-            && !rack.HeroModeActive && !IsSimulating && !rack.IsPieceSelected();
+            && !rack.HeroModeActive && !IsSimulating && !rack.IsPieceSelected()
+            && rack.InputMode == rack.DefaultInputMode; // a tool in hand would be used up on what sways
         if (isIdle) ShowHint();
         else HideHint();
     }
