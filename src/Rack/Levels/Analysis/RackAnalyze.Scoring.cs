@@ -33,7 +33,7 @@ public sealed partial class RackAnalyze
         Take(moves);
         ScoreMoves(weights);
         for (var i = 0; i < moves.Count; i++) moves[i]._predictiveScore = Moves[i].Score;
-        var choices = (int)(moves.Count * randomness + 0.5f);
+        var choices = (int)(moves.Count * Math.Min(randomness, 1) + 0.5f);
         if (randomness == 0 || choices <= 1) return moves.MaxBy(static move => move._predictiveScore);
         return moves.OrderByDescending(static move => move._predictiveScore).ElementAt(RandomInt(choices));
     }
