@@ -13,9 +13,10 @@ internal static class FrogTemplates
     private static readonly AnimatorTable _leaps = new AnimatorTable(
             new("Sits", Show(new Clip("Sits", 2.4f, true), false).Scale("Sitting", (0, 1, 1), (1.2f, 1.03f, .97f), (2.4f, 1, 1))),
             new("Leaps", Show(new Clip("Leaps", .3f), true).Scale("Leaping", (0, .9f, 1.1f), (.15f, 1.15f, 1.15f), (.3f, 1, .9f)), "Sits"),
-            new("Flies", Show(new Clip("Flies", .3f), true).Scale("Leaping", (0, 1), (.3f, 1.15f))))
+            new("Flies", Show(new Clip("Flies", .3f), true).Scale("Leaping", (0, 1), (.3f, 1.15f))),
+            new("Escapes", new Clip("Escapes", .6f).Fade("Sitting", (0, 0)).Fade("Leaping", (0, 1), (.3f, 1), (.6f, 0)).Scale("Leaping", (0, 1), (.6f, 1.3f))))
         .On("Move", "Leaps")
-        .On("FinalMove", "Flies")
+        .On("FinalMove", "Escapes")
         .On("FlyToMoveCounter", "Flies")
         .On("DeductMoveCounter", "Leaps")
         .On(RackPieceFrog.GOAL_COLLECTED_TRIGGER, "Flies");

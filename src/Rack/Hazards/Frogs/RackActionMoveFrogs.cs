@@ -58,9 +58,9 @@ public sealed class RackActionMoveFrogs : RackActionBaseFruitUtil
             frog.Position = from + Vector2.UnitY;
             yield return Hop(FINAL_MOVE_TRIGGER, frog, from);
             _frogsReachedTop.Add(frog);
-            if (frog.GetNumMovesToSteal() > 0)
-                yield return WaitForActionToComplete(RackActionStealMoves.QueueAction(rack, this, frog.GetNumMovesToSteal(), frog));
-            frog.Destroy(0);
+            var isThief = frog.GetNumMovesToSteal() > 0;
+            if (isThief) yield return WaitForActionToComplete(RackActionStealMoves.QueueAction(rack, this, frog.GetNumMovesToSteal(), frog));
+            frog.Destroy(isThief ? 0 : EscapeDelay); // the others are seen to leap away
             yield break;
         }
 
