@@ -55,6 +55,12 @@ public sealed class RackActionWhirlpool : RackActionBaseFruitUtil
         whirlpool.CapturePieces();
         whirlpool.AddWhirlpoolPieces();
         if (whirlpool.BlockedByRackBounds()) whirlpool.ChooseNewDirection();
-        return StartRoutine(CoreRackUtilityLibrary.SlidePieces([(whirlpool, start)], MoveTime));
+        return StartRoutine(Drift(whirlpool, start));
+    }
+
+    private IEnumerator Drift(RackPieceWhirlpool whirlpool, Vector2 start)
+    {
+        yield return CoreRackUtilityLibrary.SlidePieces([(whirlpool, start)], MoveTime);
+        rack.Notifications.RaiseAudio("RackWhirlpoolIdle");
     }
 }
