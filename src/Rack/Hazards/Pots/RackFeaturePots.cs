@@ -20,7 +20,7 @@ public sealed class RackFeaturePots(RackDef rackDef) : RackFeature(rackDef), IBr
             if (pot.Get("color") is not [var code, ..] || RackColorSet.ConvertFruitCodeToIndex(code) is not (>= 0 and var color)) continue;
             var position = RackScript.GetEnvVector2(pot, "pos", Vector2.Zero);
             var plump = RackScript.GetEnvVector2(pot, "plump", Vector2.Zero);
-            Pots.TryAdd(position, new RackDefPot(position, color, pot.GetInt("level", 1), pot.GetInt("number", 1), (int)plump.X, (int)plump.Y));
+            Pots.TryAdd(position, new RackDefPot(position, color, pot.GetInt("level", 1), Math.Max(0, pot.GetInt("number", 1)), (int)plump.X, (int)plump.Y));
         }
     }
 
