@@ -98,6 +98,7 @@ public abstract partial class RackPiece
     {
         var level = _rack.RackDef.LevelName;
         _rack.Host.TrackCount(
-            "gameplay", level, "level_in_progress", "powerup_usage", RackBonuses.BOOST_CROSSBEAM, $"{_rack.Host.GetLevelPlayedCount(level)}", "", 1);
+            "gameplay", level, "level_in_progress", "powerup_usage", _rack.Host.GetPowerupStatsId(RackBonuses.BOOST_CROSSBEAM),
+            $"{_rack.Host.GetLevelPlayedCount(level)}", "", 1);
     }
 }
