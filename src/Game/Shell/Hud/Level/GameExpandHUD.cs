@@ -62,10 +62,15 @@ public sealed class GameExpandHUD : Component
             JXEngineNotifications.RaiseAudio("SuccessCollect");
         }
 
-        if (_startedBunnies || GameSession.Rack.OrNull() is not { WinLose.IsOver: false } || GameSession.GetGameHudControl().OrNull() is not { } control)
-            return;
+        if (_startedBunnies || GameSession.Rack.OrNull() is not { WinLose.IsOver: false }) return;
         _startedBunnies = true;
-        StartRoutine(control.ClearGrassRoutine());
+        GoWithGrass();
+    }
+
+    /// <summary>Something else had the room for a while.</summary>
+    protected override void OnEnabled()
+    {
+        if (_startedBunnies) GoWithGrass();
     }
 
     protected override void OnFirstRun() => _aspectRatio = Screen.Aspect;
@@ -77,6 +82,11 @@ public sealed class GameExpandHUD : Component
         if (!_isAnimating || GameSession.GetGameHudControl().OrNull()?.GetFlyToRefCount() > 0) return;
         GetAnimator().OrNull()?.SetBool(ANIM_COLLECTEDEND, true);
         _isAnimating = false;
+    }
+
+    private void GoWithGrass()
+    {
+        if (Object.IsActiveInScene && GameSession.GetGameHudControl().OrNull() is { } control) StartRoutine(control.ClearGrassRoutine());
     }
 
     private void ShowCount(int count)

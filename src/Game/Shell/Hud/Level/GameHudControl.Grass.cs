@@ -12,7 +12,6 @@ public partial class GameHudControl
     private const float Farewell = 0.25f;
 
     private GameExpandHUD? _expHUD;
-    private bool _expandHudActive;
     private bool _isAddingGrass;
     private bool _shouldReAddGrass;
 
@@ -50,13 +49,8 @@ public partial class GameHudControl
         ClearGrassUI();
     }
 
-    /// <summary>Something else needs the room for a while.</summary>
-    public void ActivateExpandHud(bool activate)
-    {
-        if (!_expHUD.Exists()) return;
-        if (!activate) _expandHudActive = _expHUD.Object.IsActive;
-        _expHUD.Object.IsActive = activate && _expandHudActive;
-    }
+    /// <summary>Something else needs the room for a while. Several may, at the same time: whoever is done shows it again.</summary>
+    public void ActivateExpandHud(bool activate) => _expHUD.OrNull()?.Object.IsActive = activate;
 
     private void HandleDestroyAvatar(object? sender, ResultDestroyGrassUIArgs args) => _shouldReAddGrass = true;
 }
