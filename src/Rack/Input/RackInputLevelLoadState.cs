@@ -95,7 +95,7 @@ public sealed class RackInputLevelLoadState : RackInputState
             case "powerup_gr_supercannon" or "powerup_gr_2x_damage": Host.UseEventPowerup(id); break;
             default:
                 if (id.EndsWith("_minievent", StringComparison.Ordinal)) AwardForMiniEvent(id);
-                else _extraMoves += CountMoves(id);
+                else _extraMoves += RackBonuses.CountMoves(id);
                 break;
         }
     }
@@ -114,21 +114,6 @@ public sealed class RackInputLevelLoadState : RackInputState
             case "powerup_bubble_minievent": Count(id, count, rack.Bonuses.AwardPrizedSuperFromPowerUp); break;
         }
     }
-
-    private static int CountMoves(string id) => id switch
-    {
-        "powerup_1move" => 1,
-        "powerup_2move" or "durable_powerup_2move" => 2,
-        "powerup_3move" or "durable_powerup_3move" => 3,
-        "powerup_4move" => 4,
-        "durable_powerup_5move" => 5,
-        "powerup_6move" => 6,
-        "powerup_7move" => 7,
-        "powerup_8move" => 8,
-        "powerup_9move" => 9,
-        "powerup_10move" => 10,
-        _ => 0,
-    };
 
     private void AwardSplitters(string id, int count, RackActionGeneratePowerup.SuperType type = RackActionGeneratePowerup.SuperType.splitter) =>
         Count(id, count, splitters => rack.Bonuses.AwardSplitterFromPowerUp(splitters, type));

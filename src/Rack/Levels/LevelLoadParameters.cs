@@ -87,18 +87,7 @@ public sealed class LevelLoadParameters
     }
 
     /// <summary>They lie on the board for wins in a row. The player's own ones of the same kind stay his.</summary>
-    public void SetLevelLoadStreakBoost(List<ProtoPowerup> powerups)
-    {
-        var boosts = Take(powerups, boost => boost.AddMoves = boost.ProtoId switch
-        {
-            RackBonuses.BOOST_MOVES_1 => 1,
-            RackBonuses.BOOST_MOVES_2 => 2,
-            RackBonuses.BOOST_MOVES_3 => 3,
-            RackBonuses.BOOST_MOVES_4 => 4,
-            _ => 0,
-        });
-        SetLevelLoadBoosts(RackBonuses.BoostType.WinStreakBoost, boosts);
-    }
+    public void SetLevelLoadStreakBoost(List<ProtoPowerup> powerups) => SetLevelLoadBoosts(RackBonuses.BoostType.WinStreakBoost, Take(powerups));
 
     public void SetLevelLoadEventBoost(List<ProtoPowerup>? powerups, string reason, string templatePath)
     {
@@ -139,15 +128,16 @@ public sealed class LevelLoadParameters
 
     private static string KeyOf(RackBonuses.BoostType type) => ((int)type).ToString(System.Globalization.CultureInfo.InvariantCulture);
 
-    private List<RackBonuses.LevelLoadBoost> Take(List<ProtoPowerup> powerups, Action<RackBonuses.LevelLoadBoost> fill)
+    private List<RackBonuses.LevelLoadBoost> Take(List<ProtoPowerup> powerups, Action<RackBonuses.LevelLoadBoost>? fill = null)
     {
         var boosts = new List<RackBonuses.LevelLoadBoost>();
         foreach (var powerup in powerups)
         {
             if (powerup?.id is not { } id) continue;
             var boost = MakeBoost(id);
+            boost.AddMoves = RackBonuses.CountMoves(id);
             if (id.Contains(RackBonuses.BOOST_SPLITTER_PREFIX)) boost.Extra = RandomDirection();
-            fill(boost);
+            fill?.Invoke(boost);
             boosts.Add(boost);
             _levelLoadPowerUpIDs.Remove(id);
         }

@@ -143,17 +143,23 @@ public class GiftEventTests() : EventTest(new(2026, 5, 11, 10, 0, 0, TimeSpan.Ze
     public void SomeGiftsComeAlong()
     {
         Join("GatherEvent001");
-        Counter.AddRewards([new("Reward_Move0_Rocket", 2), new("Reward_Inv_Gold", 1)]);
+        Counter.AddRewards([
+            new("Reward_Move0_Rocket", 2), new("Reward_Move0_Splitter", 1), new("Reward_Move0_Moves_2", 1), new("Reward_Move0_Moves_5", 2),
+            new("Reward_Inv_Gold", 1)]);
         JXGameManager.SaveUserBlobImmediate(true);
         Kill();
-        Assert.Equal((1, 1), (Counter.PendingRewards.Count, Counter.MoveZeroPowerups.Count));
+        Assert.Equal((1, 4), (Counter.PendingRewards.Count, Counter.MoveZeroPowerups.Count));
         var level = new LevelLoadParameters();
         Counter.TakeAlong(level);
         Counter.TakeAlong(level);
-        Assert.Equal(4, ((List<RackBonuses.LevelLoadBoost>)Assert.Single(level._levelLoadBoostBarBoosts!).Value!).Count);
-        Assert.Single(Counter.MoveZeroPowerups);
+        Assert.Equal(12, ((List<RackBonuses.LevelLoadBoost>)Assert.Single(level._levelLoadBoostBarBoosts!).Value!).Count);
+        Assert.Equal(4, Counter.MoveZeroPowerups.Count);
+        var moves = 0;
+        RackNotifications.Shown.PreLevelAddMoves += more => moves += more;
         EnterLevel();
         Assert.Empty(Counter.MoveZeroPowerups);
+        Await(() => moves == 12);
+        Await(static () => GameSession.Rack!.PieceManager.RackPiecesList.Any(static piece => piece is { HasSplitter: true }));
     }
 
     /// <summary>

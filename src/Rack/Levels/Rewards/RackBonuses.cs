@@ -98,6 +98,22 @@ public sealed partial class RackBonuses(Rack rack)
         _ => "",
     };
 
+    /// <summary>How many moves a power-up brings at the beginning of a level; 0 if it brings something else.</summary>
+    public static int CountMoves(string id) => id switch
+    {
+        BOOST_MOVES_1 => 1,
+        BOOST_MOVES_2 or "durable_powerup_2move" => 2,
+        BOOST_MOVES_3 or "durable_powerup_3move" => 3,
+        BOOST_MOVES_4 => 4,
+        "durable_powerup_5move" => 5,
+        "powerup_6move" => 6,
+        "powerup_7move" => 7,
+        "powerup_8move" => 8,
+        "powerup_9move" => 9,
+        "powerup_10move" => 10,
+        _ => 0,
+    };
+
     public void AddBonus(Bonus bonus) => _bonuses.Add(bonus);
 
     /// <summary>What reaching this place of a drag earns; of several the first in the script.</summary>
