@@ -95,10 +95,11 @@ public sealed partial class RackInputDragState : RackInputState
         rack.Signs.RaiseLineCounted(0);
         rack.Signs.RaiseDragEnded();
         rack.ClearCellIndicators();
-        var least = Host.Lessons is { NumDragPoints: > 0 and var taught } ? taught : ShortestLine;
-        if (Selection.Count < least)
+        var taught = Host.Lessons?.NumDragPoints ?? 0;
+        if (Selection.Count < (taught > 0 ? taught : ShortestLine))
         {
             RemoveSuperCrateSplitter();
+            if (taught <= 0) ExplainLines();
             Refuse();
         }
         else if (isPlayable)
@@ -107,7 +108,7 @@ public sealed partial class RackInputDragState : RackInputState
         }
         else
         {
-            if (rack.isDragOnlyLevel() && (rack.MoveCount == 0 || rack.RackDef.Level?.name == FTUE_LEVEL_NAME)) ModalDialog.DoModal<SwapInterruptPopup>();
+            ExplainLines();
             Refuse();
         }
     }
@@ -188,6 +189,14 @@ public sealed partial class RackInputDragState : RackInputState
         rack.ActionManager.QueueAction<RackActionPlayDrag>(null, Selection.Points);
         rack.Signs.RaiseChoiceEnded();
         Selection.Clear();
+    }
+
+    /// <summary>Whoever hasn't drawn one yet may have wanted to swap. A tap means nothing.</summary>
+    private void ExplainLines()
+    {
+        if (!rack.isDragOnlyLevel() || rack.MoveCount > 0 && rack.RackDef.Level?.name != FTUE_LEVEL_NAME) return;
+        var hasMoved = Selection.Count > 1 || rack.Finger.Places is [.., var finger] && Vector2.Distance(finger, Selection.Points[0]) > NearFirst;
+        if (hasMoved) ModalDialog.DoModal<SwapInterruptPopup>();
     }
 
     private void Refuse()
