@@ -38,6 +38,20 @@ public class SugarMachineTests : GameTest
         Assert.Equal((0L, ""), (Machines.GetTimeLeftForAnyProduction(), Machines.GetActiveMachineName(false)));
     }
 
+    /// <summary>It costs no sugar, and what comes while it runs makes it run longer.</summary>
+    [Fact]
+    public void MinutesOfAMachineCanBeWon()
+    {
+        Machines.UnlockSugarMachine(1);
+        for (var minutes = 30; minutes <= 60; minutes += 30)
+        {
+            GameRewardManager.Give(GameRewardManager.ParseRewards("Reward_Activate_SugarMachine_2-30"));
+            Assert.InRange(Machines.GetTimeLeftToFinishProductionForId(1), minutes * 60 - 10, minutes * 60);
+        }
+
+        Assert.Equal(0, Machines.NumSugar);
+    }
+
     /// <summary>While the game runs, and between two starts of it.</summary>
     [Theory]
     [InlineData(-5, false)]
