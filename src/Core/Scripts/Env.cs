@@ -13,7 +13,7 @@ public sealed class Env
     private readonly Dictionary<string, Env?> _groups = [];
     private readonly Dictionary<string, List<string>> _fields = [];
     private HashSet<string>? _asked;
-    private Dictionary<string, string> _unread = [];
+    private Dictionary<string, (string Value, string Problem)> _unread = [];
     private string _path = "";
 
     public IEnumerable<KeyValuePair<string, string>> Pairs
@@ -34,8 +34,8 @@ public sealed class Env
 
     public bool WasAskedFor(string key) => _asked?.Contains(key) ?? false;
 
-    /// <summary>What stood, meanwhile, where somebody wanted a number, by its key.</summary>
-    public IReadOnlyDictionary<string, string> Unread => _unread;
+    /// <summary>What stood, meanwhile, where somebody wanted a number, or a yes or no, by its key.</summary>
+    public IReadOnlyDictionary<string, (string Value, string Problem)> Unread => _unread;
 
     public bool ContainsKey(string key)
     {
@@ -68,8 +68,13 @@ public sealed class Env
     public float GetFloat(string key, float defaultValue = 0) => StringUtil.ParseFloat(GetNumber(key), defaultValue);
 
     /// <summary>True exactly for "true" in any letter case.</summary>
-    public bool GetBool(string key, bool defaultValue = false) =>
-        ContainsKey(key) ? Get(key).Equals("true", StringComparison.OrdinalIgnoreCase) : defaultValue;
+    public bool GetBool(string key, bool defaultValue = false)
+    {
+        if (!ContainsKey(key)) return defaultValue;
+        var text = Get(key);
+        if (_asked != null && !bool.TryParse(text, out _)) _unread[_path + key] = (text, "is neither true nor false");
+        return text.Equals("true", StringComparison.OrdinalIgnoreCase);
+    }
 
     /// <summary>How often the key stands in the script.</summary>
     public int GetCount(string key) => ContainsKey(key) ? CountOf(key) : 0;
@@ -133,7 +138,7 @@ public sealed class Env
     private string GetNumber(string key)
     {
         var text = Get(key);
-        if (_asked != null && text != "" && !float.TryParse(text, CultureInfo.InvariantCulture, out _)) _unread[_path + key] = text;
+        if (_asked != null && text != "" && !float.TryParse(text, CultureInfo.InvariantCulture, out _)) _unread[_path + key] = (text, "is no number");
         return text;
     }
 

@@ -47,7 +47,7 @@ public sealed class RackFeatureBigMover : RackFeature, IBringsPieces, IGivesGoal
             });
         }
 
-        foreach (var (sign, coord) in script.GetMarks("bigMover"))
+        foreach (var (sign, coord) in script.GetMarks("bigMover", "<>^vVeE"))
         {
             if (moverDef.ElementAtOrDefault(_rackDef.GetPanelIndexFromPosition(coord)) is not { } mover) continue;
             if (sign is 'e' or 'E') mover.targetCoords.Add(coord);

@@ -31,9 +31,8 @@ public sealed class RackFeatureBlockers : RackFeature, IGivesGoal
     {
         for (var panel = 0; panel < _rackDef.PanelCount; panel++)
             dropLevelWeights.Add(RackScript.GetListOfInts(script.Env.Get(script.PanelKey("blocker_weights", panel))));
-        foreach (var (sign, coord) in script.GetThings("blockers"))
+        foreach (var (sign, coord) in script.GetThings("blockers", RackScript.OneToNine))
         {
-            if (sign is < '1' or > '9') continue;
             paintedBlockers.Add(new RackDefBlocker(coord, sign - '0'));
             _rackDef.GetOrMakeCell(coord);
         }

@@ -36,7 +36,6 @@ public sealed class RackFeatureDraggers(RackDef rackDef) : RackFeature(rackDef),
 
     private void Read(RackScript script, string key, bool isSuper)
     {
-        foreach (var (sign, coord) in script.GetThings(key))
-            if (char.IsAsciiDigit(sign)) AddDragger(coord, sign - '0', isSuper);
+        foreach (var (sign, coord) in script.GetThings(key, "0" + RackScript.OneToNine)) AddDragger(coord, sign - '0', isSuper);
     }
 }

@@ -11,8 +11,7 @@ public sealed class RackFeatureGrowCrops(RackDef rackDef) : RackFeature(rackDef)
 
     public override void Parse(RackScript script)
     {
-        foreach (var (sign, coord) in script.GetThings("growA"))
-            if (sign is >= '1' and <= '9') GrowCrops.Add(new RackDefGrowCrop(coord, sign - '0'));
+        foreach (var (sign, coord) in script.GetThings("growA", RackScript.OneToNine)) GrowCrops.Add(new RackDefGrowCrop(coord, sign - '0'));
     }
 
     public override void SetupRack(Rack rack)

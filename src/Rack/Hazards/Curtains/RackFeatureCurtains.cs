@@ -41,11 +41,8 @@ public sealed class RackFeatureCurtains(RackDef rackDef) : RackFeature(rackDef)
         foreach (var name in script.Env.GetFields("curtain"))
             if (script.Env.GetGroup($"curtain.{name}") is { } group) CurtainInfo.Add(ReadGroup(group));
         if (CurtainInfo.Count > 0) CurtainInfo.Insert(0, new RackDefCurtain { Colors = [0], Pieces = [""], Weights = [0], MaxValues = [0] });
-        foreach (var (sign, cell) in script.GetMarks("curtains"))
-        {
-            if (sign is >= '1' and <= '9') CurtainsToPlace.Add((cell, sign - '0'));
-            else if (sign == 'x') CurtainsToPlace.Add((cell, RackPieceCurtain.PREDEFINED_TEMPLATE));
-        }
+        foreach (var (sign, cell) in script.GetMarks("curtains", "x" + RackScript.OneToNine))
+            CurtainsToPlace.Add((cell, sign == 'x' ? RackPieceCurtain.PREDEFINED_TEMPLATE : sign - '0'));
     }
 
     public override IEnumerable<LevelFault> FindFaults(RackScript script)

@@ -20,8 +20,8 @@ public sealed class RackFeatureFireballs(RackDef rackDef) : RackFeature(rackDef)
     public override void Parse(RackScript script)
     {
         fireballDef = [.. Enumerable.Range(0, Math.Max(1, _rackDef.PanelCount)).Select(static _ => new RackDefFireball())];
-        foreach (var (sign, coord) in script.GetMarks("fireball"))
-            if (sign is 'x' or 'X' && _rackDef.GetPanelIndexFromPosition(coord) is var panel && panel >= 0 && panel < fireballDef.Length)
+        foreach (var (_, coord) in script.GetMarks("fireball", "xX"))
+            if (_rackDef.GetPanelIndexFromPosition(coord) is var panel && panel >= 0 && panel < fireballDef.Length)
                 fireballDef[panel].targetAreas.Add(coord);
     }
 

@@ -20,9 +20,8 @@ public sealed class RackFeatureFlags(RackDef rackDef) : RackFeature(rackDef), IB
     public override void Parse(RackScript script)
     {
         var board = script.GetCharArray("row", '.');
-        foreach (var (sign, coord) in script.GetThings("flags"))
-            if (sign is >= '1' and <= '9')
-                _paintedFlags.Add(new RackDefFlag(coord, sign - '0', RackColorSet.ConvertFruitCodeToIndex(board[(int)coord.X, (int)coord.Y])));
+        foreach (var (sign, coord) in script.GetThings("flags", RackScript.OneToNine))
+            _paintedFlags.Add(new RackDefFlag(coord, sign - '0', RackColorSet.ConvertFruitCodeToIndex(board[(int)coord.X, (int)coord.Y])));
         // Each group begins with its cell nearest to the bottom left.
         _paintedFlags.Sort(static (a, b) =>
             a.groupId != b.groupId ? a.groupId.CompareTo(b.groupId) : a.coord.LengthSquared().CompareTo(b.coord.LengthSquared()));

@@ -74,8 +74,7 @@ public sealed class RackFeatureFrogs : RackFeature, IGivesGoal
             return;
         }
 
-        foreach (var (sign, coord) in script.GetMarks("frogs_row"))
-            if (char.IsAsciiDigit(sign)) AddFrog(coord, sign - '0');
+        foreach (var (sign, coord) in script.GetMarks("frogs_row", "0" + RackScript.OneToNine)) AddFrog(coord, sign - '0');
     }
 
     public override IEnumerable<LevelFault> FindFaults(RackScript script) => _faults;

@@ -18,9 +18,8 @@ public sealed class RackFeatureFrost : RackFeature, IGivesGoal
 
     public override void Parse(RackScript script)
     {
-        foreach (var (sign, coord) in script.GetThings("frost"))
+        foreach (var (sign, coord) in script.GetThings("frost", RackScript.OneToNine))
         {
-            if (sign is < '1' or > '9') continue;
             frostMap[coord] = sign - '0';
             _rackDef.GetOrMakeCell(coord);
         }

@@ -32,7 +32,7 @@ public sealed class RackFeatureMail(RackDef rackDef) : RackFeature(rackDef), IBr
     {
         _mailAmountToAdd = script.Env.GetInt("mail_AmountToAdd");
         _doorHitLevel = script.Env.GetInt("door_HitsToTrigger", -1);
-        foreach (var (sign, coord) in script.GetThings("mail"))
+        foreach (var (sign, coord) in script.GetThings("mail", "12d"))
         {
             if (sign is '1' or '2') _allMail.Add(new RackDefMail(coord, sign - '0'));
             if (sign == 'd') _allDoors.Add(new RackDefDoor(coord));

@@ -14,8 +14,7 @@ public sealed class RackFeatureMaker : RackFeature, IBringsPieces, IGivesGoal
 
     public override void Parse(RackScript script)
     {
-        foreach (var (sign, coord) in script.GetThings("maker"))
-            if (sign is >= '1' and <= '9') makerCoords.Add(coord);
+        foreach (var (sign, coord) in script.GetThings("maker", RackScript.OneToNine)) makerCoords.Add(coord);
     }
 
     public override void SetupRack(Rack rack)

@@ -30,8 +30,7 @@ public sealed class RackFeatureMining : RackFeature, IBringsPieces, IGivesGoal
 
     public override void Parse(RackScript script)
     {
-        foreach (var (sign, coord) in script.GetThings("mining"))
-            if (sign is >= '1' and <= '4') Mining.Add(new RackDefMining(coord, sign - '0'));
+        foreach (var (sign, coord) in script.GetThings("mining", "1234")) Mining.Add(new RackDefMining(coord, sign - '0'));
     }
 
     public override int GetGoalCount() => Mining.Count(static def => def.count > LastRockCount);

@@ -21,9 +21,8 @@ public class RackFeatureMud : RackFeature, IGivesGoal
 
     public override void Parse(RackScript script)
     {
-        foreach (var (sign, coord) in script.GetThings("mud"))
+        foreach (var (sign, coord) in script.GetThings("mud", RackScript.OneToNine))
         {
-            if (sign is < '1' or > '9') continue;
             defs.Add(new RackDefMud(coord, Math.Min(sign - '0', MAX_LEVEL)));
             _rackDef.GetOrMakeCell(coord);
         }

@@ -15,6 +15,8 @@ public sealed class RackFeaturePortals(RackDef rackDef) : RackFeature(rackDef)
     {
         foreach (var number in RackOuts.Values.Except(RackIns.Values))
             yield return LevelFault.ForMaker("flow", $"what falls into {number} comes out nowhere: mark it in ins");
+        foreach (var number in RackIns.Values.Except(RackOuts.Values))
+            yield return LevelFault.ForMaker("ins", $"nothing falls into {number}: mark it in flow");
         foreach (var number in RackIns.Values.GroupBy(static number => number).Where(static same => same.Count() > 1))
             yield return LevelFault.ForMaker("ins", $"what falls into {number.Key} can't come out twice");
         if (RackIns.Count > 0 && _rackDef.CascadeManager.RackIns.Count == 0)

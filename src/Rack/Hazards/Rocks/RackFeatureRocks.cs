@@ -13,8 +13,7 @@ public sealed class RackFeatureRocks(RackDef rackDef) : RackFeature(rackDef), IB
 
     public override void Parse(RackScript script)
     {
-        foreach (var (sign, coord) in script.GetThings("rocks"))
-            if (sign is >= '1' and <= '9') Rocks.Add(new RackDefRock(coord, sign - '0'));
+        foreach (var (sign, coord) in script.GetThings("rocks", RackScript.OneToNine)) Rocks.Add(new RackDefRock(coord, sign - '0'));
     }
 
     public override void SetupRack(Rack rack)

@@ -23,8 +23,7 @@ public sealed class RackFeatureRocksAdjacent : RackFeature, IBringsPieces, IGive
 
     public override void Parse(RackScript script)
     {
-        foreach (var (sign, coord) in script.GetThings("rocksA"))
-            if (sign is >= '1' and <= '9') RocksA.Add(new RackDefRockA(coord, sign - '0'));
+        foreach (var (sign, coord) in script.GetThings("rocksA", RackScript.OneToNine)) RocksA.Add(new RackDefRockA(coord, sign - '0'));
     }
 
     public override int GetGoalCount() => RocksA.Count;

@@ -161,9 +161,8 @@ public partial class RackFeatureCellDivider(RackDef rackDef) : RackFeature(rackD
     private void ParseInternal(RackScript script, string gridName, EDirection direction)
     {
         if (gridName.Length == 0) return;
-        foreach (var (sign, cell) in script.GetMarks(gridName))
+        foreach (var (sign, cell) in script.GetMarks(gridName, RackScript.OneToNine))
         {
-            if (sign is < '1' or > '9') continue;
             var level = sign - '0';
             if (!DividerMap.TryGetValue(cell, out var dividers)) DividerMap.Add(cell, dividers = new CellDivider());
             var divider = direction == EDirection.Vertical ? dividers.Vertical : dividers.Horizontal;

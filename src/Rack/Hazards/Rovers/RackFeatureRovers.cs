@@ -36,8 +36,7 @@ public sealed class RackFeatureRovers : RackFeature, IBringsPieces, IGivesGoal
     {
         for (var panel = 0; panel < _rackDef.PanelCount; panel++)
             dropLevelWeights.Add(RackScript.GetListOfInts(script.Env.Get(script.PanelKey("rover_weights", panel))));
-        foreach (var (sign, coord) in script.GetThings("rover"))
-            if (sign is >= '1' and <= '9') rovers.Add((coord, Math.Min(sign - '0', MAX_LEVEL)));
+        foreach (var (sign, coord) in script.GetThings("rover", RackScript.OneToNine)) rovers.Add((coord, Math.Min(sign - '0', MAX_LEVEL)));
     }
 
     public override int GetGoalCount() => rovers.Count;

@@ -22,8 +22,7 @@ public sealed class RackFeatureSludge : RackFeature, IBringsPieces, IGivesGoal
 
     public override void Parse(RackScript script)
     {
-        foreach (var (sign, coord) in script.GetThings("sludge"))
-            if (sign is 'x' or 'X') paintedSludge.Add(coord);
+        foreach (var (_, coord) in script.GetThings("sludge", "xX")) paintedSludge.Add(coord);
     }
 
     /// <summary>Only on lower boards does it stand where new pieces come in.</summary>

@@ -18,7 +18,7 @@ public sealed class RackFeatureTickets(RackDef rackDef) : RackFeature(rackDef), 
     public override void Parse(RackScript script)
     {
         var grid = script.GetCharArray("tickets", '.');
-        foreach (var (sign, coord) in script.GetThings("tickets"))
+        foreach (var (sign, coord) in script.GetThings("tickets", "Tt"))
         {
             if (sign != 'T') continue;
             var right = coord + Vector2.UnitX;

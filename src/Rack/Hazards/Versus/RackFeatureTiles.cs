@@ -47,9 +47,8 @@ public sealed class RackFeatureTiles : RackFeature, IGivesGoal
 
     private void ReadTiles(RackScript script, string key, RackTile.Owner owner)
     {
-        foreach (var (sign, coord) in script.GetMarks(key))
+        foreach (var (sign, coord) in script.GetMarks(key, RackScript.OneToNine))
         {
-            if (sign is < '1' or > '9') continue;
             Tiles.Add(new RackDefTile(coord, owner, sign - '0'));
             _rackDef.GetOrMakeCell(coord);
         }

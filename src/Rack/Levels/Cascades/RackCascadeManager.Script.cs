@@ -49,12 +49,9 @@ public sealed partial class RackCascadeManager
             else RackIns.Add(cell);
         }
 
-        foreach (var (code, cell) in script.GetMarks("marker"))
-        {
-            if (code == '^') SetDropMarker(cell);
-        }
+        foreach (var (_, cell) in script.GetMarks("marker", "^")) SetDropMarker(cell);
 
-        foreach (var (code, cell) in script.GetMarks("flow"))
+        foreach (var (code, cell) in script.GetMarks("flow", "UDLR0" + RackScript.OneToNine))
         {
             switch (code)
             {
@@ -62,7 +59,7 @@ public sealed partial class RackCascadeManager
                 case 'L': SetFlow(cell, RackCell.FlowDirection.Left, -1); break;
                 case 'D': SetFlow(cell, RackCell.FlowDirection.Down, -1); break;
                 case 'R': SetFlow(cell, RackCell.FlowDirection.Right, -1); break;
-                case >= '0' and <= '9': SetFlow(cell, RackCell.FlowDirection.Teleport, code - '0'); break;
+                default: SetFlow(cell, RackCell.FlowDirection.Teleport, code - '0'); break;
             }
         }
     }

@@ -26,7 +26,7 @@ public sealed partial class RackScript
     /// <summary>Hands each special piece of the "power" grid to the feature that will place it.</summary>
     public void GetPowerItems()
     {
-        foreach (var (code, cell) in GetThings("power"))
+        foreach (var (code, cell) in GetThings("power", "bcdDfhjlmoprstvwx23456789"))
         {
             switch (code)
             {

@@ -9,6 +9,8 @@ namespace CoreRack;
 /// </summary>
 public sealed partial class RackScript
 {
+    public const string OneToNine = "123456789";
+
     public const string DRAGTUNE_DEFAULT = "dragtune_default";
 
     private const int MostPanels = 99;
@@ -40,6 +42,9 @@ public sealed partial class RackScript
 
     /// <summary>Those of them that put something on the board.</summary>
     public HashSet<string> Things { get; } = [];
+
+    /// <summary>What can stand in a grid, where its reader says so. Other signs are passed over.</summary>
+    public Dictionary<string, string> Signs { get; } = [];
 
     public static RackScript TryParse(string? text, bool validatorParse = false) => new(ParseEnv.ParseText(text), validatorParse);
 
@@ -111,6 +116,22 @@ public sealed partial class RackScript
     {
         if (!_marks.TryGetValue(key, out var marks)) _marks[key] = marks = [.. GetScriptCharPoints(key, '.').Where(static point => point.Key != '.')];
         return marks;
+    }
+
+    /// <summary>Those that stand for something there.</summary>
+    public ReadOnlySpan<KeyValuePair<char, Vector2>> GetMarks(string key, string signs)
+    {
+        Signs[key] = signs;
+        GetMarks(key);
+        return Array.TrueForAll(_marks[key], IsKnown) ? _marks[key] : Array.FindAll(_marks[key], IsKnown);
+
+        bool IsKnown(KeyValuePair<char, Vector2> mark) => signs.Contains(mark.Key);
+    }
+
+    public ReadOnlySpan<KeyValuePair<char, Vector2>> GetThings(string key, string signs)
+    {
+        Things.Add(key);
+        return GetMarks(key, signs);
     }
 
     /// <summary>The same for a grid whose marks stand on the board, and can't stand where it has a hole.</summary>

@@ -41,8 +41,7 @@ public sealed partial class RackFeatureSeekers(RackDef rackDef) : RackFeature(ra
             SeekerPriorityMap[sign - '1'].Add(coord);
         }
 
-        foreach (var (sign, coord) in script.GetMarks("multi_seeker"))
-            if (sign is >= '2' and <= '9') AddSeeker(coord, sign - '0');
+        foreach (var (sign, coord) in script.GetMarks("multi_seeker", "23456789")) AddSeeker(coord, sign - '0');
     }
 
     public override void LateSetupRack(Rack rack)
