@@ -1,3 +1,4 @@
+using CoreRack;
 using Orvane.Core.JsonUtil;
 using Orvane.Publishing;
 using Orvane.Qkit.Net;
@@ -68,6 +69,27 @@ public class CountTests : GameTest
         }
 
         Assert.Equal(["level_started 3"], trials);
+    }
+
+    [Fact]
+    public void ACombinationIsCountedOnce()
+    {
+        StartGame();
+        Click("Play");
+        StartLevel(1);
+        List<string?> counted = [];
+        GameNotifications.OnStatTracking += (_, _, _, kind, pair, _, _, _) =>
+        {
+            if (kind == "combos") counted.Add(pair);
+        };
+        for (var move = 0; move < 2; move++)
+        {
+            GameSession.Rack!.CountUserMove();
+            for (var partner = 0; partner < 2; partner++) RackNotifications.Shown.RaiseRackMatchType(RackEnums.MatchType.ComboPrizedFruitToPrizedFruit);
+        }
+
+        RackNotifications.Shown.RaiseRackMatchType(RackEnums.MatchType.ComboSplitterToSplitter);
+        Assert.Equal(["bubble_bubble", "bubble_bubble", "beam_beam"], counted);
     }
 
     [Fact]

@@ -157,6 +157,7 @@ public sealed partial class RackActionExecuteSwap
                 AddPieceMatch(cross).SetMotion(cross, trigger);
                 AchievementTrackCombo();
                 rack._rackStats.SplitterSplitterCombo++;
+                rack.Notifications.RaiseRackMatchType(RackEnums.MatchType.ComboSplitterToSplitter); // no other special fires that would tell of it
                 return cross;
             case RackPiece.ECombo.EC_Barrel or RackPiece.ECombo.EC_Paint when piece.ComboPiece is { } partner:
                 AddPieceMatch(partner);
