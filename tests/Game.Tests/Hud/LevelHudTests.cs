@@ -453,6 +453,9 @@ public class LevelHudTests : SavedGameTest
         Assert.Equal(3, PendingLevelRewards.GetSugarCurrencyCollected());
         RackNotifications.Shown.RaiseStartLevel();
         Assert.Equal(0, PendingLevelRewards.GetSugarCurrencyCollected());
+        var others = PendingLevelRewards.GetTotalSugarOnRackCount();
+        Rack.PieceManager.RackPiecesList.First(static piece => piece is { IsVisibleFruit: true, HasSugar: false })!.HasSugar = true;
+        Assert.Equal(others + 1, PendingLevelRewards.GetTotalSugarOnRackCount());
     }
 
     private void Answer<T>(string answer) where T : ModalDialog

@@ -184,6 +184,17 @@ public class TwoSavesTests : SyncTest
         Assert.Equal(JXCloudSyncV2.SyncResult.Uploaded, Sync());
     }
 
+    [Theory]
+    [InlineData("MetaData Details Level", "{} {} 7")]
+    [InlineData("MetaData Details Level Name", "{} {} 7 -")]
+    [InlineData("MetaData Info Level", "{} - -")]
+    public void ASaveIsReadAsFarAsItGoes(string keys, string expected)
+    {
+        var save = Json.Deserialize("""{ "MetaData": { "Details": { "Level": 7 } } }""") as JsonMap;
+        var found = JXCloudSyncV2.GetNestedData(save, keys.Split(' ')).Select(static part => part is JsonMap ? "{}" : part ?? "-");
+        Assert.Equal(expected, string.Join(' ', found));
+    }
+
     /// <summary>Who signs in as somebody else gets that one's game, and nothing is written over it; without one he keeps his own.</summary>
     [Theory]
     [InlineData(true, 3, 7)]

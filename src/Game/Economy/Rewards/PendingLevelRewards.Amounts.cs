@@ -84,6 +84,10 @@ public partial class PendingLevelRewards
         return _supersCount = rack.PieceManager.RackPiecesList.Count(piece => piece is { IsVisibleFruit: true, isPieceSuper: true });
     }
 
+    /// <summary>So many of the pieces that lie there now carry sugar.</summary>
+    public static int GetTotalSugarOnRackCount() =>
+        GameSession.Rack.OrNull()?.PieceManager.RackPiecesList.Count(static piece => piece is { IsVisibleFruit: true, HasSugar: true }) ?? 0;
+
     /// <summary>A new board.</summary>
     public void ClearCachedSkipValues()
     {

@@ -7,6 +7,18 @@ public class JXEntityChunkManager : Component
 
     private static bool gameDidLoad;
 
+    public delegate void ChunkQuestion(string chunkId, ref bool isVisible);
+
+    /// <summary>Whoever hides a piece of the map says so.</summary>
+    public static event ChunkQuestion? IsMapChunkVisible;
+
+    public static bool RaiseIsMapChunkVisible(string chunkId)
+    {
+        var isVisible = true;
+        IsMapChunkVisible?.Invoke(chunkId, ref isVisible);
+        return isVisible;
+    }
+
     /// <summary>Every object of the saved game is there.</summary>
     public static event Action? LoadAddedEntitiesComplete;
     public static void RaiseLoadAddedEntitiesComplete() => LoadAddedEntitiesComplete.Tell();

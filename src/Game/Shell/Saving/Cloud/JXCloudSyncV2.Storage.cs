@@ -51,6 +51,14 @@ public partial class JXCloudSyncV2
     public static string GetJsonFromCompressedBlob(byte[] packed) =>
         System.Text.Encoding.UTF8.GetString(JXZip.ConvertBytesZlib(packed, CompressionMode.Decompress));
 
+    /// <summary>What lies under each key in turn, one inside the other. Where the way ends, the rest stays empty.</summary>
+    public static object?[] GetNestedData(JsonMap? data, IReadOnlyList<string> keys)
+    {
+        var found = new object?[keys.Count];
+        for (var i = 0; i < found.Length && data != null; i++) data = (found[i] = data.GetValueOrDefault(keys[i])) as JsonMap;
+        return found;
+    }
+
     private void LoadPersistedCasIfNecessary()
     {
         if (!lastCasValues.ContainsKey(Id) && Preferences.HasKey(CasKey)) lastCasValues[Id] = new Cas(Preferences.GetString(CasKey));
