@@ -123,11 +123,13 @@ public class AssistanceTests : LevelTest
     }
 
     /// <summary>Three of every ten attempts go without; the others are helped from half of their moves on.</summary>
-    [Fact]
-    public void HelpSetsInPartWayThroughMostAttempts()
+    [Theory]
+    [InlineData("0.5")]
+    [InlineData("50")]
+    public void HelpSetsInPartWayThroughMostAttempts(string delay)
     {
         TestData.Fill(
-            TestData.Setting("sympathy_assistance_enabled", "1"), TestData.Setting("sympathy_assistance_help_delay", "0.5"),
+            TestData.Setting("sympathy_assistance_enabled", "1"), TestData.Setting("sympathy_assistance_help_delay", delay),
             TestData.Setting("sympathy_assistance_omit_attempts", "3"));
         new SceneObject("Sympathy").Add<SympathyAssistanceManager>();
         var helped = 0;
