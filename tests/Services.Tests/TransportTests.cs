@@ -2,8 +2,10 @@ using System.Net;
 using System.Net.Sockets;
 using System.Net.WebSockets;
 using System.Text;
+using Orvane.Core.Tasks;
 using Orvane.Core.WebSocket;
 using Orvane.Qkit.Net;
+using Orvane.Qkit.Services.Beacon;
 using Xunit;
 
 namespace Tests;
@@ -39,6 +41,33 @@ public class TransportTests
         Assert.Equal($"Error connecting to 127.0.0.1:{port}", (await transport.Connect("127.0.0.1", port)).ErrorInfo!.Message);
         transport.Dispose();
         Assert.Equal("TcpTransport is disposed", (await transport.Read(new byte[1], 0, 1)).ErrorInfo!.Message);
+    }
+
+    /// <summary>Lines go both ways; but who asks for a secret line and hears plain words has none.</summary>
+    [Theory]
+    [InlineData(false, "Connecting Connected Disconnected", "pong")]
+    [InlineData(true, "Connecting Disconnected", "")]
+    public async Task ALineStandsWhenBothSidesAgree(bool isSecure, string expected, string expectedLines)
+    {
+        using var server = new TcpListener(IPAddress.Loopback, 0);
+        server.Start();
+        var settings = new BeaconSettings.Builder { Host = "127.0.0.1", Port = ((IPEndPoint)server.LocalEndpoint).Port }.Build()!;
+        var main = new ManualThreadDispatcher(true);
+        using var line = new TransportTcp(new TcpTransportFactory(isSecure), main, settings);
+        List<string> states = [], lines = [];
+        line.StateChanged += (_, args) => states.Add($"{args.State}");
+        line.MessageReceived += (_, args) => lines.Add(args.Message);
+        Assert.True(line.Connect());
+        Assert.False(line.Connect());
+        using (var other = await server.AcceptTcpClientAsync(TestContext.Current.CancellationToken))
+            await other.GetStream().WriteAsync("pong\nhalf a "u8.ToArray(), TestContext.Current.CancellationToken);
+        SpinWait.SpinUntil(() =>
+        {
+            main.ProcessQueue();
+            return states[^1] == "Disconnected";
+        }, 20_000);
+        states.Remove("Disconnecting"); // only when the system hasn't noticed yet
+        Assert.Equal((expected, expectedLines), (string.Join(' ', states), string.Join(' ', lines)));
     }
 
     [Fact]

@@ -59,10 +59,13 @@ public sealed class TransportTcp(TransportFactoryBase transportFactory, ThreadDi
     }
 
     /// <summary>Each connection has a line of its own: the last bytes of one may still come while the next one begins.</summary>
-    private async Task Serve(Net.TransportBase connection, Task connecting)
+    private async Task Serve(Net.TransportBase connection, Task<Result> connecting)
     {
-        await connecting.Ended();
-        if (connection.Connected && connection == _socket && TransitionState(State.Connecting, State.Connected))
+        // Somebody may have answered who can't show who he is.
+        if (await connecting.Ended() is { IsCompletedSuccessfully: true, Result.IsSuccessful: true }
+            && connection.Connected
+            && connection == _socket
+            && TransitionState(State.Connecting, State.Connected))
         {
             var (buffer, line) = (new byte[settings.TransportBufferSize], new MemoryStream());
             while (line.Length <= LongestLine
