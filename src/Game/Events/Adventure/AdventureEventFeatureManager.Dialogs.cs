@@ -140,7 +140,7 @@ public sealed partial class AdventureEventFeatureManager
     private void LoadOrDownloadDLC(Action whenReady) =>
         ModeDialogs.WithContent(this,
             DlcGameStateFactory.BuildAdevntureEventDlcGameState(CurrentAdventurePath?.GetCurrentLevel()?.levelNum ?? 0),
-            whenReady, true);
+            whenReady);
 
     /// <summary>When the level begins, the doors close over the hill.</summary>
     private IEnumerator Offer(ProtoArcadeLevel level)

@@ -23,13 +23,13 @@ public static class ModeDialogs
     }
 
     /// <summary>Goes on when everything is here that this state of the game needs; else the player hears what is missing.</summary>
-    public static void WithContent(Component owner, DlcGameState state, Action whenReady, bool showsError = false)
+    public static void WithContent(Component owner, DlcGameState state, Action whenReady)
     {
         if (DLCCoordinatorBase.Instance.OrNull() is not { } content) whenReady();
         else owner.StartRoutine(CoroutineExtension.RunCoroutine(content.DoDlcCheckpoint(state), (_, error) =>
         {
             if (error == null) whenReady();
-            else content.UICoordinator?.HandleException(error, showsError);
+            else content.UICoordinator?.HandleException(error, false);
         }));
     }
 
