@@ -223,7 +223,7 @@ public partial class DataCoverageTests
         sources.SelectMany(static source => Constant().Matches(source)).ToLookup(static match => match.Groups[1].Value, static match => match.Groups[2].Value);
 
     /// <summary>With a name, or with the constant that holds it.</summary>
-    [GeneratedRegex("""GetSetting\((?:"(\w+)"|(?:\w+\.)*(\w+))[,)]""")]
+    [GeneratedRegex("""Get(?:Setting|Pause)\((?:"(\w+)"|(?:\w+\.)*(\w+))[,)]""")]
     private static partial Regex Setting();
 
     /// <summary>One name, one of two, or a constant.</summary>

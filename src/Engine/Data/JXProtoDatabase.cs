@@ -7,6 +7,8 @@ using Stage;
 /// </summary>
 public abstract class JXProtoDatabase : Component
 {
+    private const float LongestPause = 5;
+
     protected ProtoDatabase? _protoDB;
     protected Dictionary<string, ProtoData>? _datas;
     protected Dictionary<Type, object>? _cachedSearches;
@@ -113,6 +115,9 @@ public abstract class JXProtoDatabase : Component
         if (LastSettings is not { } settings) return GetDataByTypeAndId<ProtoSetting>(key);
         return (settings.TryGet(key, out var answer) ? answer : settings.Add(key, GetDataByTypeAndId<ProtoSetting>(key))).Setting;
     }
+
+    /// <summary>Seconds for which the player only watches. Who hosts and thinks of milliseconds doesn't stop the game.</summary>
+    public static float GetPause(string key) => (float)GetSetting(key) is > 0 and var seconds ? MathF.Min(seconds, LongestPause) : 0;
 
     /// <summary>The player's level at that many experience points.</summary>
     public static ProtoLevel? GetProtoLevelForXp(int xp) => LastReached(xp, static level => level.xpRequirement);

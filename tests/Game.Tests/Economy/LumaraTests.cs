@@ -37,11 +37,16 @@ public class LumaraTests : GameTest
     }
 
     [Theory]
-    [InlineData("540")]
-    [InlineData("0")] // a host has mistyped how fast it turns
-    public void WhoHasNoMovesLeftButAFullMeterTurnsTheWheelAndPlaysOn(string speed)
+    [InlineData("540", "0.5")]
+    [InlineData("0", "500")] // a host has mistyped how fast it turns, and thought of milliseconds
+    public void WhoHasNoMovesLeftButAFullMeterTurnsTheWheelAndPlaysOn(string speed, string pause)
     {
-        JXProtoDatabase.GetSettingRedirect = key => key == "spin_constant_speed" ? new() { stringValue = speed } : null;
+        JXProtoDatabase.GetSettingRedirect = key => key switch
+        {
+            "spin_constant_speed" => new() { stringValue = speed },
+            "LumaraReward_Delay" or "LumaraCloseDialog_Delay" or "LumaraRewardDialog_Delay" => new() { stringValue = pause },
+            _ => null,
+        };
         BeginLevel();
         for (var i = 0; i < 4; i++) Legends.IncrementLegendMeter();
         Assert.Equal((1, 4), (Legends.GetMeterProgress(), GameSession.Rack!.LumaraWandsCollected));

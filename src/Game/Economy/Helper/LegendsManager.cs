@@ -114,8 +114,8 @@ public partial class LegendsManager : Component, IUserBlobCallbacks2, ILegends
         JXGameManager.Instance.OrNull()?.RegisterComponentForUserBlob(this);
         if (_instance.Exists()) return;
         _instance = this;
-        _lumaraStartDelay = JXProtoDatabase.GetSetting("LumaraStart_Delay");
-        _lumaraDialogDelay = JXProtoDatabase.GetSetting("LumaraOpenDialog_Delay");
+        _lumaraStartDelay = JXProtoDatabase.GetPause("LumaraStart_Delay");
+        _lumaraDialogDelay = JXProtoDatabase.GetPause("LumaraOpenDialog_Delay");
         _lumaraWheelEnabled = (int)JXProtoDatabase.GetSetting("LumaraWheelEnabled") > 0;
         _numBombs = JXProtoDatabase.GetSetting("LumaraBonanzaNumBombs");
         _numCascades = JXProtoDatabase.GetSetting("LumaraBonanzaNumCascades");

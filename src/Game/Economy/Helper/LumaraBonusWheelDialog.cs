@@ -68,9 +68,9 @@ public sealed class LumaraBonusWheelDialog : ModalDialog, IHasLayout, IHardwareB
         Wheel.CanSpin = false;
         Wheel.SlotToLand = _wheelModel.GetItemWonIndex + 1;
         Wheel.WheelStopSoundTime = JXProtoDatabase.GetSetting("LumaraWheelStop_Delay");
-        _rewardDelay = JXProtoDatabase.GetSetting("LumaraReward_Delay");
-        _closeDelay = JXProtoDatabase.GetSetting("LumaraCloseDialog_Delay");
-        _rewardDialogDelay = JXProtoDatabase.GetSetting("LumaraRewardDialog_Delay");
+        _rewardDelay = JXProtoDatabase.GetPause("LumaraReward_Delay");
+        _closeDelay = JXProtoDatabase.GetPause("LumaraCloseDialog_Delay");
+        _rewardDialogDelay = JXProtoDatabase.GetPause("LumaraRewardDialog_Delay");
         _ftue = FTUEManager.Instance;
         StartRoutine(WaitForUIAnimOver());
     }

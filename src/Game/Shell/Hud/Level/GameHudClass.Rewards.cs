@@ -84,11 +84,11 @@ public partial class GameHudClass
 
     private void ReadWinSequenceSettings()
     {
-        _rotationDelay = JXProtoDatabase.GetSetting("HeroMode_Doober_RotationDelay");
+        _rotationDelay = JXProtoDatabase.GetPause("HeroMode_Doober_RotationDelay");
         _rotationRate = JXProtoDatabase.GetSetting("HeroMode_Doober_RotationRate");
-        _dooberCollectionTime = JXProtoDatabase.GetSetting("HeroMode_Doober_CollectionTime");
+        _dooberCollectionTime = JXProtoDatabase.GetPause("HeroMode_Doober_CollectionTime");
         _dooberFinalScale = JXProtoDatabase.GetSetting("HeroMode_Doober_FinalScale");
-        _dooberPauseTime = JXProtoDatabase.GetSetting("HeroMode_Doober_PauseTime");
+        _dooberPauseTime = JXProtoDatabase.GetPause("HeroMode_Doober_PauseTime");
         _splitterRewardAmount = JXProtoDatabase.GetSetting("HeroMode_Splitter_RewardAmount");
         _prizedFruitRewardAmount = JXProtoDatabase.GetSetting("HeroMode_Prized_Fruit_RewardAmount");
         _seekerRewardAmount = JXProtoDatabase.GetSetting("HeroMode_Seeker_RewardAmount");

@@ -53,7 +53,7 @@ public partial class GameHudViewModel : ViewModelBase
         OnPointsChanged(0, false);
         NotifyPropertyChanged(nameof(CurrentLevel));
         Subscribe();
-        var updateTime = (float)JXProtoDatabase.GetSetting("ScoreMeterUpdateDuration");
+        var updateTime = JXProtoDatabase.GetPause("ScoreMeterUpdateDuration");
         foreach (var bar in (GradualProgressBarUpdater?[])[_barUpdater, _barUpdaterEnergy, _barUpdaterPlump])
             if (bar.Exists()) bar.UpdateTime = updateTime;
         Initialize(null, null);

@@ -38,14 +38,18 @@ public partial class LevelNodesBarState
         DelayedVelocity = 1;
     }
 
-    /// <summary>While levels are tested, records say which of them are played with another script. The first one for a level counts.</summary>
+    /// <summary>
+    /// While levels are tested, records say which of them are played with another script. The first one for a level counts. One that isn't there keeps
+    /// nobody from his level.
+    /// </summary>
     private void LoadExperimentalLevels()
     {
         if (!JXProtoDatabase.GetSetting("level_ab_testing_enabled")) return;
         var tests = JXProtoDatabase.EnumerateDataByType(typeof(ProtoLevelABTesting))
             .Cast<ProtoLevelABTesting>()
             .ToLookup(static test => test.levelName, static test => test.overrideScriptName);
-        foreach (var level in ProtoArcadeLevels) level.scriptName = tests[level.name].FirstOrDefault(level.scriptName);
+        foreach (var level in ProtoArcadeLevels)
+            if (tests[level.name].FirstOrDefault() is { } script && GameTuningManager.Instance.OrNull()?.GetLevel(script) != null) level.scriptName = script;
     }
 
     private int StartNumber(bool isReveal)

@@ -4,9 +4,6 @@ using System.Globalization;
 /// <summary>The end of a lost level. The loss is counted once, however often the player comes back to the dialog.</summary>
 public partial class CheckForWinLossState
 {
-    /// <summary>Nobody can do anything meanwhile, so it has an end whatever a host writes.</summary>
-    private const float LongestMourning = 5;
-
     private bool _hasDonePostLevelLoss;
     private BoostReminderManager.Reminder? _boostReminder;
 
@@ -14,7 +11,7 @@ public partial class CheckForWinLossState
     {
         if (!DesperateBuyDeclined)
         {
-            yield return Wait.Seconds(MathF.Min(LongestMourning, JXProtoDatabase.GetSetting("DesperateBuy_Delay")));
+            yield return Wait.Seconds(JXProtoDatabase.GetPause("DesperateBuy_Delay"));
             RackNotifications.Shown.RaiseRackLose();
             yield return ShowDesperateBuyDialog();
             yield break;
