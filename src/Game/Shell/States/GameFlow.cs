@@ -78,8 +78,8 @@ public partial class GameFlow : RackBehaviour, ILevelStage
 
     public void StartLevel(bool restart, bool forceTransitionToLevel)
     {
+        if (_gameSession.Exists()) _gameSession.Object.DestroyNow(); // before its board goes: it tells others of that
         if (restart || forceTransitionToLevel) StopAll();
-        if (_gameSession.Exists()) _gameSession.Object.DestroyNow();
         _gameSession = Object.AddChild("GameSession").Add<GameSession>();
         GameSession.LevelRestarted = restart;
         GameSession.TransitionToLevel = restart || forceTransitionToLevel;

@@ -48,6 +48,7 @@ internal sealed class GameHudLook : Component
     /// <summary>What the level's kind puts beside the board.</summary>
     public SceneObject Aside = null!;
 
+    private LevelKind? _kind;
     private int _seconds = -1;
     private bool _isLow;
     private Dictionary<string, Action> _show = [];
@@ -118,8 +119,17 @@ internal sealed class GameHudLook : Component
         if (this.Exists() && _show.TryGetValue(property, out var show)) show(); // numbers still count while the HUD goes
     }
 
+    /// <summary>What a mode has put beside the board goes when the next level isn't one of its own.</summary>
+    private void ForgetOtherKind()
+    {
+        if (IsBonusBoard || GameSession.Rack.OrNull()?.RackDef.Kind is not { } kind || kind == _kind) return;
+        _kind = kind;
+        foreach (var place in (SceneObject[])[News, Aside]) place.Child("Things").OrNull()?.Destroy();
+    }
+
     private void ShowScore()
     {
+        ForgetOtherKind();
         ScoreBlock.IsActive = !_model.DontShowScore && !IsBonusBoard;
         Emblem.PictureName = IsBonusBoard ? "harvest"
             : GameSession.Rack.OrNull() is { RackDef: { } level } && (_model.DontShowScore || level.Kind.ShowsScore) ? LevelTitle.EmblemOf(level) : "";
@@ -156,6 +166,7 @@ internal sealed class GameHudLook : Component
 
     private void ShowLevel()
     {
+        ForgetOtherKind();
         var rack = GameSession.Rack;
         Level.Text = rack.OrNull() is { IsBonusRack: true } ? QLoc.T("Dialogs", "PauseDialog_BonusLevel") : _model.CurrentLevel;
         if (rack.OrNull()?.RackDef.Kind.Aside is { } aside && Aside.Child("Things") == null) aside().Named("Things").Build(Aside);

@@ -105,6 +105,7 @@ public partial class GameHudControl : Component, ILevelHud
 
         Instance = this;
         RackNotifications.Shown.RackLoaded += OnRackLoaded;
+        RackNotifications.Shown.RackReset += ClearGrassUI;
         RackNotifications.Shown.MovesChanged += OnMovesChanged;
         JXGameNotifications.ShowOnlySpinner += SpinnerOnly;
         RackNotifications.Shown.SentMovesAvailable += EnableSendMoves;
@@ -122,6 +123,7 @@ public partial class GameHudControl : Component, ILevelHud
         if (Instance != this) return;
         Instance = null;
         RackNotifications.Shown.RackLoaded -= OnRackLoaded;
+        RackNotifications.Shown.RackReset -= ClearGrassUI;
         RackNotifications.Shown.MovesChanged -= OnMovesChanged;
         JXGameNotifications.ShowOnlySpinner -= SpinnerOnly;
         SpinnerOnly(false);
