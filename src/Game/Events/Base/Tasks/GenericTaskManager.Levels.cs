@@ -78,7 +78,9 @@ public partial class GenericTaskManager
         if (!_isInLevel) return;
         if (match == RackEnums.MatchType.ComboPrizedFruitToPrizedFruit)
         {
-            if (_bubblePairs++ % 2 == 0) Add(TaskTypes.combo_bubble_bubble, 1); // each of the two tells of it
+            var move = GameSession.Rack.OrNull()?.MoveCount ?? 0;
+            if (_bubblesAt != move) (_bubblesAt, _bubblePairs) = (move, 0);
+            if (_bubblePairs++ % 2 == 0) Add(TaskTypes.combo_bubble_bubble, 1); // each of the two tells of it; of two bombs only one does
             return;
         }
 

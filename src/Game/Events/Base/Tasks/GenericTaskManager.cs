@@ -37,6 +37,7 @@ public partial class GenericTaskManager : Manager<GenericTaskManager>, IUserBlob
     private readonly Dictionary<TaskTypes, int> _removed = [];
     private readonly HashSet<TaskTypes> _toolsUsed = [];
     private int _bubblePairs;
+    private int _bubblesAt;
     private bool _hasBeatenMarzel;
     private bool _isInLevel;
     private bool _hasBonusBegun;
