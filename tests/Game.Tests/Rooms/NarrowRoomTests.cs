@@ -16,6 +16,17 @@ public class NarrowRoomTests : HomeTest
             Until(() => IsInView("curtains"));
             Buy(SocketManager.Instance!.GetSocketData("curtains")!);
             Until(() => IsInView("hearth"));
+            Host.Run(60);
+            var before = RoomCameraManager.Instance!.MyCamera!.Object.Position.X;
+            Assert.True(before > 1);
+            for (var i = 0; i <= 10; i++) // not quite level
+            {
+                Input.Report(new(i == 0 ? InputEventKind.Press : i == 10 ? InputEventKind.Release : InputEventKind.Move, 0, new(400 - 8 * i, 550 + 5 * i)));
+                Host.Run(1);
+            }
+
+            Host.Run(60);
+            Assert.True(RoomCameraManager.Instance.MyCamera!.Object.Position.X >= before, "The view has gone back instead of on");
         }
         finally
         {

@@ -243,6 +243,9 @@ public class GameStateTests : DialogTest
         camera.SetCameraFocus(new(50, 0, 0));
         Tick();
         Near(new(5, 0, 0), LooksAt());
+        camera.SetCameraFocus(new(50, 0, 3)); // who goes too far to one side stays as near or far as he is
+        Tick();
+        Near(new(5, 0, 3), LooksAt());
         var (lamp, chair) = (new SceneObject("lamp") { LocalPosition = new(1, 0, 0) }, new SceneObject("chair") { LocalPosition = new(4.9f, 0, 1) });
         JXRtsCameraController.PanToObject(lamp, default, () => JXRtsCameraController.PanToObject(chair, default, null));
         Tick(300);

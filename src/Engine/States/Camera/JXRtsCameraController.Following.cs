@@ -5,6 +5,9 @@ public partial class JXRtsCameraController
     private const float Kept = .95f;
     private const int MostHalvings = 50;
 
+    /// <summary>Of the floor's breadth: on its very edge one may miss it.</summary>
+    private const float Rim = .001f;
+
     private SceneObject? _followTarget;
     private Vector3 _followOffset;
 
@@ -38,7 +41,8 @@ public partial class JXRtsCameraController
     {
         if (!collisionProxy.Exists()) return focusPoint;
         if (FloorBelow(position) is { } point) return point;
-        var (inside, outside) = (MiddleOf(collisionProxy), position);
+        var (inside, outside) = (MiddleOf(collisionProxy), AlongEdge(position, collisionProxy));
+        if (FloorBelow(outside) is { } beside) return beside;
         Vector3? last = null;
         for (var i = 0; i < MostHalvings; i++)
         {
@@ -68,6 +72,25 @@ public partial class JXRtsCameraController
     {
         var ray = new Ray(point - Forward * cameraStabDistance, Forward);
         return collisionProxy!.Meets(ray, out var distance) ? ray.At(distance) : null;
+    }
+
+    /// <summary>Who goes too far in one direction still gets on in the other. A floor that is no rectangle may end before that.</summary>
+    private Vector3 AlongEdge(Vector3 point, HitMesh floor)
+    {
+        foreach (var axis in (ReadOnlySpan<Vector3>)[Vector3.Transform(Vector3.UnitX, Object.Rotation), Vector3.Transform(Vector3.UnitY, Object.Rotation)])
+        {
+            var (least, most) = (float.MaxValue, float.MinValue);
+            foreach (var corner in floor.Mesh.Vertices)
+            {
+                var at = Vector3.Dot(floor.Object.ToWorld(corner), axis);
+                (least, most) = (MathF.Min(least, at), MathF.Max(most, at));
+            }
+
+            var (now, rim) = (Vector3.Dot(point, axis), (most - least) * Rim);
+            point += (Math.Clamp(now, least + rim, most - rim) - now) * axis;
+        }
+
+        return point;
     }
 
     private static Vector3 MiddleOf(HitMesh floor)
