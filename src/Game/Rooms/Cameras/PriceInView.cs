@@ -18,11 +18,15 @@ public sealed class PriceInView : Component
     /// <summary>Behind a price that was closed the view goes back to the middle of the room.</summary>
     private const float WayBack = 1;
 
+    /// <summary>What has just been coloured in is looked at first.</summary>
+    private const float Look = 5;
+
     /// <summary>For less the view doesn't move.</summary>
     private const float Least = .05f;
 
     private SocketObject? _priced;
     private bool _isToBeSeen;
+    private float _looksUntil;
 
     /// <summary>Who looks at a price from near sees Marzel beside it, too.</summary>
     public static void Aim(Camera close, SocketObject spot)
@@ -87,7 +91,8 @@ public sealed class PriceInView : Component
                 _isToBeSeen = true;
             }
 
-            if (!_isToBeSeen || !ZoneEnd.IsQuiet()) continue;
+            if (World.Get<SocketDialog>().Exists()) _looksUntil = StageClock.Now + Look;
+            if (!_isToBeSeen || StageClock.Now < _looksUntil || !ZoneEnd.IsQuiet()) continue;
             _isToBeSeen = false;
             if (_priced.Exists()
                 && HasPrice(_priced.VisibleState)
