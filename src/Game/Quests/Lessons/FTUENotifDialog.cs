@@ -21,6 +21,9 @@ public sealed class FTUENotifDialog : Component
     /// <summary>Where the light takes that much of the window's lower edge, he stands above it.</summary>
     private const float WholeWidth = .85f;
 
+    /// <summary>So much of him may be below the window's edge. An upright one has room for nearly all.</summary>
+    private const float Deepest = .44f, DeepestUpright = .16f;
+
     /// <summary>For so few square units more that are seen nobody steps aside while he speaks.</summary>
     private const float Little = 2000;
 
@@ -33,7 +36,8 @@ public sealed class FTUENotifDialog : Component
     private static readonly Look[] _looks = [new(250, 20, 330, 0), new(200, 20, 200, 3000), new(130, 20, 330, 5000), new(116, 17, 200, 10000)];
 
     /// <summary>In an upright window the screen's units are small, and there is room over and below what he speaks of.</summary>
-    private static readonly Look[] _uprightLooks = [.. _looks.Select(static look => look.Grown(1.35f))];
+    private static readonly Look[] _uprightLooks =
+        [.. _looks[..^1].Append(new(170, 17, 200, 7000)).Append(_looks[^1]).Select(static look => look.Grown(1.35f))];
 
     private static FTUENotifDialog? _instance;
 
@@ -164,7 +168,8 @@ public sealed class FTUENotifDialog : Component
         var isInLight = Spotlight.Place is { } lit && lit.Width > window.Width * WholeWidth && lit.Bottom < ground + _looks[^1].Height && lit.Top > ground;
         if (isInLight) ground = Spotlight.Place!.Value.Top + Ground;
         return new(
-            window, kept, _thing, TransitionManager.Instance.OrNull() is { IsGameState: true } ? edge : -edge, ground, _above == 0 && !isInLight);
+            window, kept, _thing, TransitionManager.Instance.OrNull() is { IsGameState: true } ? edge : -edge, ground,
+            _above > 0 || isInLight ? 0 : Screen.Aspect < 1 ? DeepestUpright : Deepest);
     }
 
     private void Build(StandingRoom room)

@@ -3,13 +3,13 @@
 /// <param name="Thing">What he speaks about.</param>
 /// <param name="Usual">Where he stands when that isn't seen.</param>
 /// <param name="Ground">The window's lower edge, or the edge of a sheet.</param>
-/// <param name="CanDuck">What is below the ground needs no room.</param>
-internal sealed record StandingRoom(Rect Window, IReadOnlyList<(Rect Place, float Weight)> Kept, Rect? Thing, float Usual, float Ground, bool CanDuck)
+/// <param name="Deepest">So far he may duck, as a part of his height: what is below the ground needs no room.</param>
+internal sealed record StandingRoom(Rect Window, IReadOnlyList<(Rect Place, float Weight)> Kept, Rect? Thing, float Usual, float Ground, float Deepest)
 {
     private const float Air = 10, Step = 10;
 
-    /// <summary>Parts of a figure's height: how wide it is, how far it may duck, and how far its words may hang at its side.</summary>
-    private const float Breadth = .85f, Deepest = .44f, Lean = .28f;
+    /// <summary>Parts of a figure's height: how wide it is, and how far its words may hang at its side.</summary>
+    private const float Breadth = .85f, Lean = .28f;
 
     /// <summary>For so many square units more that are seen he goes a step further, or ducks.</summary>
     private const float Far = 6, Low = 12;
@@ -22,9 +22,9 @@ internal sealed record StandingRoom(Rect Window, IReadOnlyList<(Rect Place, floa
         {
             var (left, right) = Reach(aside, height, words);
             for (var x = Window.Left + Air - left; x <= Window.Right - Air - right; x += Step)
-                for (var depth = 0f; depth <= (CanDuck ? height * Deepest : 0); depth += height * Deepest / 4)
+                for (var step = 0; step <= (Deepest > 0 ? 4 : 0); step++)
                 {
-                    var place = new StandingPlace(new(x, Ground - depth), aside, 0);
+                    var place = new StandingPlace(new(x, Ground - height * Deepest * step / 4), aside, 0);
                     var cost = CostOf(place, height, words, best.Cost);
                     if (cost < best.Cost) best = place with { Cost = cost };
                 }
