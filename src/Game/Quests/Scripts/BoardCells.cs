@@ -79,7 +79,7 @@ public static class BoardCells
 
     /// <summary>
     /// The kind is the length of a line, "square", "corner" for an L or a T, or "pair" for two special pieces that change places. Of several moves it
-    /// is one that brings what the level asks for, and the simplest of those.
+    /// is one on which light can fall without falling beside the board, then one that brings what the level asks for, and the simplest of those.
     /// </summary>
     private static AnalyzePotentialMoveInfo? FindMove(string kind)
     {
@@ -87,7 +87,7 @@ public static class BoardCells
         var analysis = new RackAnalyze(GameSession.Rack!);
         analysis.FindAllPotentialMovesOnRack(0, rack.RackDef.CurrentPanel);
         var moves = analysis.PotentialMoves?.FindAll(static move => move._motion.Count == 2 && move._moveType == AnalyzePotentialMoveInfo.MoveType.Swap) ?? [];
-        moves = [.. moves.OrderByDescending(move =>
+        moves = [.. moves.OrderByDescending(move => IsWholeBoard(rack, [.. move._motion, .. move._included])).ThenByDescending(move =>
             move._groups.TrueForAll(group => rack.GetPiece(group[^1])?.RackTarget is { IsWinCondition: true, GoalComplete: false }))
             .ThenBy(static move => move._included.Count)];
         return kind switch
@@ -97,6 +97,16 @@ public static class BoardCells
             "pair" => moves.Find(move => move._motion.TrueForAll(cell => rack.GetPiece(cell) is { isPieceSuper: true })),
             _ => moves.Find(move => !move._hintIs2x2 && move._groups.Exists(group => group.Count == ToNumber(kind) && IsLine(group, move))),
         };
+    }
+
+    /// <summary>The board has no gap between them.</summary>
+    private static bool IsWholeBoard(Rack rack, List<Vector2> cells)
+    {
+        var (low, high) = (cells.Aggregate(Vector2.Min), cells.Aggregate(Vector2.Max));
+        for (var x = low.X; x <= high.X; x++)
+            for (var y = low.Y; y <= high.Y; y++)
+                if (!rack.IsCoordPlayable(new(x, y))) return false;
+        return true;
     }
 
     /// <summary>As the cells lie when the piece that is moved has arrived.</summary>
