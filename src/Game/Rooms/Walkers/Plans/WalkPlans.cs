@@ -104,7 +104,7 @@ public static class WalkPlans
             new(Marzel, "f3", 600, 692, Look),
             new(Visitors, "f4", 660, 648, Work) { Thing = "oven" },
             new(Visitors, "f2", 325, 620, Work) { Thing = "tea-chime", IsRepair = true },
-            new(Visitors, "f2", 400, 680, Work) { Thing = "cart", Left = true },
+            new(Visitors, "f2", 450, 680, Work) { Thing = "cart", Left = true },
             new(Visitors, "b5", 1010, 584, Work) { Thing = "flower-bed", Tool = "copper-can" },
             new(Visitors, "f3", 480, 672, Talk), new(Visitors, "b4", 930, 586, Look), new(Visitors, "f4", 790, 690, Talk) { Thing = "garden-table" },
             new(Quince, "f3", 560, 690, Sleep), new(Quince, "f4", 720, 692, Sleep), new(Quince, "f2", 420, 630, Look) { Thing = "fountain" },
