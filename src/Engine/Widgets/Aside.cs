@@ -22,6 +22,9 @@ public sealed class Aside : Component
     /// <summary>It has something new to say, or is itself what the player looks at.</summary>
     public bool IsMeant { get; set; }
 
+    /// <summary>Until then it isn't there: the screen is still saying what it is about.</summary>
+    public float ComesAt { get; set; }
+
     /// <summary>The player has turned to it. A mouse that only rests where it has opened the screen means nothing.</summary>
     public bool IsLookedAt => (Holds(UiPointer.Hovered) && !UiPointer.IsAtLastClick)
         || Holds(UiPointer.Pressed)
@@ -45,7 +48,7 @@ public sealed class Aside : Component
     protected override void OnEnabled()
     {
         _since = StageClock.Now;
-        (_light, _paper.Alpha) = IsMeant ? (1, 1) : (0, 0);
+        (_light, _paper.Alpha) = IsMeant && _since >= ComesAt ? (1, 1) : (0, 0);
         Show();
     }
 
@@ -53,7 +56,7 @@ public sealed class Aside : Component
     {
         var step = MathF.Min(1, Quickness * StageClock.Delta);
         _light += ((HasAttention ? 1 : 0) - _light) * step;
-        if (HasAttention || StageClock.Now > _since + FirstLook) _paper.Alpha += (1 - _paper.Alpha) * step;
+        if (StageClock.Now >= ComesAt && (HasAttention || StageClock.Now > _since + FirstLook)) _paper.Alpha += (1 - _paper.Alpha) * step;
         Show();
     }
 

@@ -21,6 +21,8 @@ public class LeaderboardController : Component
     private const float Overhang = 16;
     private const string CircleOfferedOn = "CircleOfferedOn";
 
+    private static int Today => (int)(JXTime.CurrentUnix() / JXTime.SECONDS_IN_A_DAY);
+
     private SceneObject _panel = null!;
     private Aside _aside = null!;
     private Label _title = null!;
@@ -69,6 +71,9 @@ public class LeaderboardController : Component
                     ranking._bar.Populated += ranking.OnPopulated; // a sheet is filled before it comes in
                 }), Gap);
 
+    /// <summary>It knows the player's score, which may still be counted before his eyes.</summary>
+    public float ComesAt { set => _aside.ComesAt = value; }
+
     /// <param name="isAfterwards">It has just been won.</param>
     /// <param name="sheet">As it is counted.</param>
     public void SetLevel(RackDef? level, bool isAfterwards, string sheet = "pre_level_dialog")
@@ -102,7 +107,13 @@ public class LeaderboardController : Component
         (_panel.IsActive, _handle.IsActive) = (isBeside || IsOpen, !isBeside && !IsOpen);
     }
 
-    protected override void OnLateFrame() => (_wait.IsActive, _explain.IsActive) = (_bar.IsWaiting, !_bar.IsWaiting);
+    protected override void OnLateFrame()
+    {
+        (_wait.IsActive, _explain.IsActive) = (_bar.IsWaiting, !_bar.IsWaiting);
+        if (_offersCircle || !_join.IsActiveInScene) return; // where there is no room, nobody has seen it yet
+        _offersCircle = true;
+        Preferences.Set(CircleOfferedOn, Today);
+    }
 
     /// <summary>Nobody else has played here, or the sheet goes.</summary>
     protected override void OnDisabled() => Open(false);
@@ -132,7 +143,7 @@ public class LeaderboardController : Component
     private void OnPopulated(List<LeaderboardPosition> positions)
     {
         Object.IsActive = positions.Exists(static position => !position.Owner);
-        _join.IsActive = Object.IsActive && !GameSession.Rack.Exists() && SocialManager.CanBeJoined && IsFirstToday();
+        _join.IsActive = Object.IsActive && !GameSession.Rack.Exists() && SocialManager.CanBeJoined && IsOfferedNow();
         var own = positions.FindIndex(static position => position.Owner);
         var next = own == 0 ? null : own > 0 ? positions[own - 1] : positions.LastOrDefault();
         var boards = LeaderboardManager.Instance!;
@@ -152,13 +163,7 @@ public class LeaderboardController : Component
     }
 
     /// <summary>Who doesn't want into the circle isn't asked beside each level.</summary>
-    private bool IsFirstToday()
-    {
-        var today = (int)(JXTime.CurrentUnix() / JXTime.SECONDS_IN_A_DAY);
-        if (Preferences.GetInt(CircleOfferedOn) == today) return _offersCircle;
-        Preferences.Set(CircleOfferedOn, today);
-        return _offersCircle = true;
-    }
+    private bool IsOfferedNow() => _offersCircle || Preferences.GetInt(CircleOfferedOn) != Today;
 
     /// <summary>Who is passed again and again has a joke that one doesn't want to read each time.</summary>
     private static bool Speaks(RackDef? level) => level?.Level is not { levelNum: var number } || number % 4 == 1;

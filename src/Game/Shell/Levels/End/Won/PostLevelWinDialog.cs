@@ -49,7 +49,9 @@ public partial class PostLevelWinDialog : ModalDialog, IHasLayout
         (Kingdom, Phylum, Genus) = ("post_level_win_dialog", "view", rack.RackDef.LevelName);
         StatManager.TrackCount(Counter, Kingdom, Phylum, "", "", Genus, Val);
         SetupRewards();
-        Object.GetBelow<LeaderboardController>(true)!.SetLevel(rack.RackDef, true);
+        var ranking = Object.GetBelow<LeaderboardController>(true)!;
+        ranking.SetLevel(rack.RackDef, true);
+        ranking.ComesAt = StageClock.Now + LongestCount; // sooner, once it is known how long the score takes
         _events.Fill();
         UIGameNotifications.RaisePostLevelWinDialogOpened();
         JXStateTracker.Push(JXStateTracker.State.LevelWinDialog);
@@ -69,6 +71,9 @@ public partial class PostLevelWinDialog : ModalDialog, IHasLayout
             share = 1;
         }
 
+        // It knows the end of it.
+        Object.GetBelow<LeaderboardController>(true)!.ComesAt =
+            StageClock.Now + MathF.Max(_barUpdater.UpdateTime, _barUpdater.SeperateTimingForLabel ? _barUpdater.LabelUpdateTime : 0);
         _barUpdater.UpdateValue(share, 0, rack.Score);
     }
 
