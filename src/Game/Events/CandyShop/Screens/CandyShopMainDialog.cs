@@ -110,7 +110,7 @@ public sealed class CandyShopMainDialog(CandyShopContext stall) : ModalDialog, I
                 Icon("sold-out", 88)
                     .Over(.5f, .62f, Text(Say(state == RewardState.SoldOut ? "CandyShop_SoldOut" : "CandyShop_Gone"), TextStyle.Figure.Sized(17))));
         shown = shown.Over(.5f, 1,
-            Icon(card.IsTimed ? "price-tag-short" : "price-tag", 38)
+            Icon(stall.CanBuy(card) ? "price-tag-bright" : "price-tag", 38)
                 .Over(.56f, .5f, Row(4, Icon("stall-sweet", 24), Text($"{card.CandyRequired}", TextStyle.Figure.Sized(19)))),
             0, -16);
         return shown.AsButton().Named(card.Id).Do(built => built.Get<Button>()!.Clicked += () => Buy(card, built));
