@@ -133,7 +133,7 @@ public class AnotherDayTests : HomeTest
             }
         }
 
-        Assert.Equal([0, 7, 8], spoken.Order().Select(static seconds => MathF.Round(seconds)));
+        Assert.Equal([0, 7, 12], spoken.Order().Select(static seconds => MathF.Round(seconds)));
     }
 
     [Fact]

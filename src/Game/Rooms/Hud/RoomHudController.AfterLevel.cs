@@ -82,6 +82,6 @@ public partial class RoomHudController
         if (SocketManager.Instance.OrNull() is not { } sockets || sockets.CountAffordable() == 0) yield break;
         var next = sockets.GetNextUnlockableSockets().FirstOrDefault()?.SocketItemsList?.FirstOrDefault()?.GetItemName() ?? ""; // a thing, in every language
         RoomSpeechBubbleManager.Instance.OrNull()?.ShowMarzelFTUESpeechBubble(
-            QLoc.T2("Dialogs", "Home_RegionDone", "room", next), 8);
+            QLoc.T2("Dialogs", "Home_RegionDone", "room", next), 12);
     }
 }

@@ -9,9 +9,9 @@ internal static class Doorstep
     private static readonly string[] _chests =
         ["chest-monday", "chest-tuesday", "chest-wednesday", "chest-thursday", "chest-friday", "chest-saturday", "chest-sunday"];
 
-    /// <summary>It follows the months.</summary>
+    /// <summary>It follows the months, as far as that fits what is seen from the windows, where it is always green.</summary>
     private static string Place =>
-        WallClock.LocalNow.Month switch { 12 or 1 or 2 => "doorstep-snow", 3 or 4 => "doorstep-rain", 9 or 10 or 11 => "doorstep-leaves", _ => "doorstep" };
+        WallClock.LocalNow.Month switch { 3 or 4 => "doorstep-rain", 9 or 10 or 11 => "doorstep-leaves", _ => "doorstep" };
 
     /// <summary>Nobody is wished a good morning at night.</summary>
     public static string Greeting => WallClock.LocalNow.Hour is >= 4 and < 12 ? "DailyBonus_Today" : "local_notif_text";
