@@ -31,7 +31,7 @@ public static class EventAbout
         var words = Stack(
             Text(story, TextStyle.Body.Sized(Letters))
                 .Turning(static (box, isUpright) =>
-                    (box.FixedWidth, box.Object.Get<Label>()!.FontSize) = isUpright ? (UprightWords, UprightLetters) : (Words, Letters))
+                    (box.MostWidth, box.Object.Get<Label>()!.FontSize) = isUpright ? (UprightWords, UprightLetters) : (Words, Letters))
                 .Named("Story")
                 .Do(built => (brief, built.IsActive) = (built, !tellsAll)),
             Column(Gap, [Wide(Fact(story)), .. facts.Select(static fact => Wide(Row(16,

@@ -224,7 +224,7 @@ public sealed class TestYourLuckMainDialog(TestYourLuckContext luck) : ModalDial
     {
         var isRead = false;
         ShowCard(Above, "panel-small",
-            Row(16, Text(Say("TYL_Info1")).Growing(), Button("green", Say("OK"), 110, 52).Named("Read").OnEnter().OnClick(() => isRead = true)));
+            Row(16, Column(0, Text(Say("TYL_Info1"))).Growing(), Button("green", Say("OK"), 110, 52).Named("Read").OnEnter().OnClick(() => isRead = true)));
         yield return Wait.Until(() => isRead);
         luck.MarkFTUEComplete(TestYourLuckContext.FTUEGroup.Group2);
         Clear();
