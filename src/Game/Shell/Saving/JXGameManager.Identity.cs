@@ -5,6 +5,8 @@ using Orvane.SocialAuth.Common;
 /// <summary>Whose game this is.</summary>
 public partial class JXGameManager
 {
+    private const string LastPlayer = "LastPlayer";
+
     /// <summary>What the link that has opened the game says about where it stood; empty without one.</summary>
     public static IReadOnlyDictionary<string, string> InitParams { get; set; } = new Dictionary<string, string>();
 
@@ -17,6 +19,19 @@ public partial class JXGameManager
     public static ServiceSession? GetPrimarySession() => GetPrimaryChannel()?.Session;
 
     public static Pid? GetPlayerId() => GetPrimarySession() is { HasPlayerId: true } session ? session.PlayerId : null;
+
+    /// <summary>
+    /// For lists in which the player finds himself. With a server that takes its time nobody is signed in yet, and whoever played here last plays now.
+    /// </summary>
+    public static string? OwnId
+    {
+        get
+        {
+            if (GetPlayerId()?.ToString() is not { } own) return Preferences.GetString(LastPlayer) is { Length: > 0 } last ? last : null;
+            if (Preferences.GetString(LastPlayer) != own) Preferences.Set(LastPlayer, own);
+            return own;
+        }
+    }
 
     public static Pid GetPlayerIdOrDefault() => GetPlayerId() ?? default;
 

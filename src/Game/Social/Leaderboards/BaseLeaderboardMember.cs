@@ -70,7 +70,7 @@ public class BaseLeaderboardMember : IComparable<BaseLeaderboardMember>
         return Write(face);
     }
 
-    public bool IsOwn => PlayerId == JXGameManager.GetPlayerId()?.ToString();
+    public bool IsOwn => PlayerId == JXGameManager.OwnId;
 
     /// <summary>In a list that the player reads.</summary>
     public string NameInList => IsOwn ? QLoc.T("Dialogs", "TabbedHUD_YouLabel") : GetDisplayName();
