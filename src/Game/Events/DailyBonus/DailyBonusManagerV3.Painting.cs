@@ -1,3 +1,5 @@
+using MarzelMatch.DLC;
+
 /// <summary>Each seventh chest holds a piece of a painting. Four make it whole, and it goes into the album.</summary>
 public sealed partial class DailyBonusManagerV3
 {
@@ -24,6 +26,15 @@ public sealed partial class DailyBonusManagerV3
         foreach (var reward in rewards) reward.CustomTaxonomy = new TaxonomyWrapper("DailyLoginV3_FinalReward", null, reward.RewardId);
         GameRewardManager.Give(rewards, () => (PaintingNumber, PaintingPiecesCollected) = (PaintingNumber + 1, 0));
         Track($"{GetCurrentDay() + 1}", "puzzle_reward_collect", $"painting{PaintingNumber}");
+        FetchNext();
         return rewards;
+    }
+
+    /// <summary>Pictures may come later than the program, and the next painting has begun. What doesn't come now comes at the next start.</summary>
+    private void FetchNext()
+    {
+        if (DLCCoordinatorBase.Instance.OrNull() is { } content && CollectionsManager.Instance.OrNull() is { } album)
+            StartRoutine(CoroutineExtension.RunCoroutine(
+                content.DoDlcCheckpoint(DlcGameStateFactory.BuildDailyBonusV3DlcGameState(album.GetPaintingBundles(true))), static (_, _) => { }));
     }
 }
