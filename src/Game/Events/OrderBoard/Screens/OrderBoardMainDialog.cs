@@ -160,7 +160,8 @@ public sealed class OrderBoardMainDialog(string source) : ModalDialog, IHidesHud
                     null,
                     () =>
                     {
-                        if (landed++ == 0) StartRoutine(OrderBoardCxpProgressMeter.FlyTo(Object, place));
+                        // Whoever has closed the board meanwhile: the stars still fly, over the room.
+                        if (landed++ == 0 && this.Exists()) StartRoutine(OrderBoardCxpProgressMeter.FlyTo(Object, place));
                     }));
         }
 
