@@ -214,18 +214,24 @@ public partial class GameLivesManager : Manager<GameLivesManager>, IUserBlobCall
     private void TellEndOfInfiniteLives()
     {
         var lives = GetCurrentDeviceLives();
-        if (!lives.showDialogOnComplete
-            || InfiniteLivesActive()
-            || !JXUIManager.HasLoaded
-            || !ByItself.IsFree()
-            || ByItself.IsHandBusy
-            || RoomSpeechBubbleManager.Instance.OrNull() is { IsSpeaking: true })
-            return;
-        lives.showDialogOnComplete = false;
-        JXGameManager.RequestSaveUserBlob();
-        if (JXTime.SteadyUnix - lives.infiniteLivesTimestamp - lives.infiniteLivesDuration >= SecondsOfNews) return;
-        ByItself.Take();
-        Dialogs.Open(new UnlimitedLifeExpiredDialog());
+        if (!lives.showDialogOnComplete || InfiniteLivesActive()) return;
+        if (JXTime.SteadyUnix - lives.infiniteLivesTimestamp - lives.infiniteLivesDuration >= SecondsOfNews) Forget();
+        else
+            ByItself.Come(
+                () => lives.showDialogOnComplete && !InfiniteLivesActive() && ByItself.IsFree()
+                    && RoomSpeechBubbleManager.Instance.OrNull() is not { IsSpeaking: true },
+                () =>
+                {
+                    Forget();
+                    ByItself.Take();
+                    Dialogs.Open(new UnlimitedLifeExpiredDialog());
+                });
+
+        void Forget()
+        {
+            lives.showDialogOnComplete = false;
+            JXGameManager.RequestSaveUserBlob();
+        }
     }
 
     private bool Pay()

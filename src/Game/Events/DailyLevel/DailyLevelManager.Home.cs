@@ -72,14 +72,21 @@ public sealed partial class DailyLevelManager : IEventAtHome
         IEnumerator Show()
         {
             var end = StageClock.Now + PatienceAtHome;
-            while (ByItself.IsHandBusy || !GlobalHelper.CanShowDialog(strictlyOnline: false))
+            do
             {
-                if (StageClock.Now > end) yield break;
-                yield return null;
-            }
+                while (IsInTheWay())
+                {
+                    if (StageClock.Now > end) yield break;
+                    yield return null;
+                }
 
+                yield return ByItself.Announce();
+            }
+            while (IsInTheWay());
             ShowDailyLevelDialog();
         }
+
+        static bool IsInTheWay() => ByItself.IsHandBusy || !GlobalHelper.CanShowDialog(strictlyOnline: false);
     }
 
     /// <summary>Fetches what the puzzle needs, if it isn't there yet, and begins it.</summary>

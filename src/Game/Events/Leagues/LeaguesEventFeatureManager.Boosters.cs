@@ -108,10 +108,11 @@ public sealed partial class LeaguesEventFeatureManager
     private void MonitorStarterPackAutoPopup()
     {
         var (last, pause) = (EventContext.BundleLastPopupTimestamp, (long)JXProtoDatabase.GetSetting(BundlePauseSetting));
-        if (!IsBundleAvailable || last >= BundleOverrideStartTime && !new Rest(last + pause, pause).IsOver(LeaguesEventContext.Now)
-            || ByItself.IsHandBusy || !ByItself.IsFree(true))
-            return;
-        ByItself.Take();
-        if (Dialogs.OpenOnce(new LeaguesBundleDialog()) != null) EventContext.UpdateBundleLastPopupTimestamp(LeaguesEventContext.Now);
+        if (last >= BundleOverrideStartTime && !new Rest(last + pause, pause).IsOver(LeaguesEventContext.Now)) return;
+        ByItself.Come(() => IsBundleAvailable && ByItself.IsFree(true), () =>
+        {
+            ByItself.Take();
+            if (Dialogs.OpenOnce(new LeaguesBundleDialog()) != null) EventContext.UpdateBundleLastPopupTimestamp(LeaguesEventContext.Now);
+        });
     }
 }

@@ -17,6 +17,7 @@ public static class ByItself
     private const float HandAtRest = 1;
     private const float Notice = .25f;
 
+    private static Routine? _coming;
     private static int _lastAt = -1;
     private static (int At, int Count) _ends = (-1, 0);
     private static (int At, int Count) _unused = (-1, 0);
@@ -124,6 +125,23 @@ public static class ByItself
         JXUIManager.Instance.OrNull()?.GrowDark();
         for (var left = Notice; left > 0 && !IsHandBusy; left -= StageClock.Delta) yield return null;
         JXUIManager.Instance.OrNull()?.GrowLight(); // it stays dark for who comes now
+    }
+
+    /// <summary>
+    /// For who looks now and then whether he may come, and waits in no queue. It is announced: whoever presses in that moment goes before it, and it comes
+    /// another time.
+    /// </summary>
+    /// <param name="mayCome">Asked before and after.</param>
+    public static void Come(Func<bool> mayCome, Action open)
+    {
+        if (_coming is { IsDone: false } || JXUIManager.Instance.OrNull() is not { } screens || IsHandBusy || !mayCome()) return;
+        _coming = screens.StartRoutine(ComeAnnounced());
+
+        IEnumerator ComeAnnounced()
+        {
+            yield return Announce();
+            if (!IsHandBusy && mayCome()) open();
+        }
     }
 
     /// <summary>The player comes home.</summary>

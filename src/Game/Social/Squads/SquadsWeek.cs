@@ -181,12 +181,18 @@ public sealed class SquadsWeek(SquadsManager squads)
     /// <summary>This waits for no turn between two levels: until he has seen it, nothing that he wins counts for the new week.</summary>
     private IEnumerator ShowAtHome()
     {
-        while (Results.Count > 0
-            && (ByItself.IsHandBusy || Greeting.IsComing || RoomSpeechBubbleManager.Instance.OrNull() is { IsSpeaking: true } || !GlobalHelper.CanShowDialog()))
-            yield return null;
+        do
+        {
+            while (Results.Count > 0 && IsInTheWay()) yield return null;
+            if (Results.Count > 0) yield return ByItself.Announce();
+        }
+        while (Results.Count > 0 && IsInTheWay());
         if (Results.Count == 0) yield break;
         ByItself.TakeEnd();
         squads.ShowWeekEnd();
+
+        static bool IsInTheWay() =>
+            ByItself.IsHandBusy || Greeting.IsComing || RoomSpeechBubbleManager.Instance.OrNull() is { IsSpeaking: true } || !GlobalHelper.CanShowDialog();
     }
 
     /// <summary>As whoever has settled it does.</summary>

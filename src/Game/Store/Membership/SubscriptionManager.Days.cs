@@ -52,29 +52,30 @@ public partial class SubscriptionManager
         JXGameManager.RequestSaveUserBlob();
     }
 
-    public void OpenRenewalDialog()
+    public void OpenRenewalDialog() => ByItself.Come(() => _shouldShowRenewDialog && CanInterrupt, () =>
     {
-        if (!_shouldShowRenewDialog || !CanInterrupt) return;
         PaymentFromScreen = PaymentMadeFromScreen.Renewal;
         ByItself.Take();
         ModalDialog.DoModalOnce<SubscriptionsPayementCompleteDialog>();
         _shouldShowRenewDialog = false;
         JXGameManager.RequestSaveUserBlob();
-    }
+    });
 
     public void PaymentFailed()
     {
         if (_subscribed) ShouldShowFailedDialog = false;
-        if (!ShouldShowFailedDialog || !CanInterrupt) return;
-        ByItself.Take();
-        ModalDialog.DoModalOnce<SubscriptionsPayementFailedDialog>();
-        ShouldShowFailedDialog = false;
-        JXGameManager.RequestSaveUserBlob();
-        SubscriptionHelper.TrackCount("subscription", "view_failed_update_option", "dialog");
+        ByItself.Come(() => ShouldShowFailedDialog && !_subscribed && CanInterrupt, () =>
+        {
+            ByItself.Take();
+            ModalDialog.DoModalOnce<SubscriptionsPayementFailedDialog>();
+            ShouldShowFailedDialog = false;
+            JXGameManager.RequestSaveUserBlob();
+            SubscriptionHelper.TrackCount("subscription", "view_failed_update_option", "dialog");
+        });
     }
 
     /// <summary>Not before a neighbour who is about to speak.</summary>
-    private static bool CanInterrupt => ByItself.IsFree(true) && !ByItself.IsHandBusy && !TalksToCome.All.Any();
+    private static bool CanInterrupt => ByItself.IsFree(true) && !TalksToCome.All.Any();
 
     private void OnDesperateBuy(DesperateBuyPackage? package)
     {
