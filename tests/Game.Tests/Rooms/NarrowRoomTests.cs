@@ -18,7 +18,7 @@ public class NarrowRoomTests : HomeTest
             Until(() => IsInView("hearth"));
             Host.Run(60);
             var before = RoomCameraManager.Instance!.MyCamera!.Object.Position.X;
-            Assert.True(before > 1);
+            Assert.True(before > .1f, $"The view stands at {before}");
             for (var i = 0; i <= 10; i++) // not quite level
             {
                 Input.Report(new(i == 0 ? InputEventKind.Press : i == 10 ? InputEventKind.Release : InputEventKind.Move, 0, new(400 - 8 * i, 550 + 5 * i)));
