@@ -11,8 +11,8 @@ public class NarrowRoomTests : HomeTest
     {
         try
         {
-            Screen.Resize(720, 1100);
             GoHome(1, "socketZone_01");
+            Screen.Resize(720, 1100); // the game begins in its usual one
             Until(() => IsInView("curtains"));
             Buy(SocketManager.Instance!.GetSocketData("curtains")!);
             Until(() => IsInView("hearth"));
