@@ -82,6 +82,7 @@ public sealed class RackActionDropClearHazards : RackActionDrop
 
         if (_left > 0) _target?.DisableDropTarget();
         yield return blows.CrackBoulders();
+        yield return WaitForAboveActionsToComplete(); // a pot that was hit is still throwing: nothing may fall meanwhile
         yield return WaitForActionToComplete(RackActionProcessMatches.QueueAction(rack, this, blows.Matches, true, false, false, true));
     }
 

@@ -64,6 +64,7 @@ public sealed class RackActionTaffyShower : RackAction
         }
 
         yield return blows.CrackBoulders();
+        yield return WaitForAboveActionsToComplete(); // a pot that was hit is still throwing: nothing may fall meanwhile
         yield return WaitForActionToComplete(RackActionProcessMatches.QueueAction(rack, this, blows.Matches, true, false, false, true));
         JXCrashReportingManager.LeaveBreadcrumb("RATS.DoTaffyShower(): Completed");
     }
