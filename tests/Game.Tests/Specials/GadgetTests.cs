@@ -99,6 +99,17 @@ public class GadgetTests : PlayTest
             piece.FrostCount + (piece.isPieceBlocker ? 1 : 0) + GameSession.RackView!.GetMudLevel((int)piece.Position.X, (int)piece.Position.Y));
     }
 
+    [Fact]
+    public void WhatHangsOnRopesFallsWhenTheSmasherHasCutThem()
+    {
+        Play("vogbo gobvg rrgbv bvrgo ovbgr", "lose = Moves 20\nrope_h = .....\nrope_h = 222..\nrope_h = .....\nrope_h = .....\nrope_h = .....");
+        Swap(new(2, 2), new(2, 1));
+        Assert.True(Rack.PieceManager.RackPieceCount < 25);
+        Rack.Bonuses.TriggerOrderBoardPowerup("powerup_ob_smasher");
+        Rest();
+        Assert.Equal(25, Rack.PieceManager.RackPieceCount);
+    }
+
     [Theory]
     [InlineData("powerup_splitter_streak")]
     [InlineData("powerup_bubble_streak")]

@@ -34,6 +34,7 @@ public sealed class RackActionOBSmasher : RackActionOBPowerup
         onDone(blockers.Count + muddy.Count + ropes > 0 ? null : "OB_V2_NoObstacles_Error");
         yield return WaitForActionToComplete(RackActionProcessMatches.QueueAction(rack, this, blows.Matches, true, false, false, true));
         yield return new WaitForSeconds(AfterBlow);
+        if (ropes > 0) yield return WaitForActionToComplete(RackActionCollapse.QueueAction(rack, this, true, 0, true)); // what they held falls
     }
 
     private static bool IsValidHazardPiece(RackPiece piece) =>
