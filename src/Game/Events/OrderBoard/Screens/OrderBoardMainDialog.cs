@@ -1,5 +1,6 @@
 using System.Collections;
 using static OrderBoardProgressManager;
+using static Stage.BoxCorner;
 using static Stage.Ui;
 
 /// <summary>
@@ -8,7 +9,7 @@ using static Stage.Ui;
 /// </summary>
 public sealed class OrderBoardMainDialog(string source) : ModalDialog, IHidesHud, IHasLayout
 {
-    private const float UprightWidth = 840, UprightHeight = 860;
+    private const float UprightWidth = 690, UprightHeight = 1040, HighBoard = 664;
     private const float UntilTorn = .75f, UntilNextSlips = 2.25f, UntilSaid = .6f;
 
     private static readonly string[] _papers = ["order-cream", "order-blue", "order-rose"];
@@ -35,12 +36,17 @@ public sealed class OrderBoardMainDialog(string source) : ModalDialog, IHidesHud
                     : []])
             .Turning(static (box, isUpright) => box.Flow = isUpright ? BoxFlow.Row : BoxFlow.Column);
         return Scene(UprightWidth, UprightHeight)
-            .Over(.5f, .553f, Icon("order-board", 424))
-            .Over(.5f, .552f, Row(4).Named("Slips").Do(place => _slips = place))
-            .Over(.5f, .905f, OrderBoardCxpProgressMeter.Layout())
-            .Over(.5f, .1f, Ribbon("gold", Say("OB_Title")))
-            .Over(new(.868f, .14f), new(.79f, .14f), Close().Answers("Close", true))
-            .Over(new(.925f, .5f), new(.5f, 1.03f), Column(0, tools))
+            .Over(new(.5f, .553f), FromMiddle(0, -24), Column(0).Turning(static (place, isUpright) =>
+            {
+                place.Object.DestroyChildren();
+                Icon(isUpright ? "order-board-high" : "order-board", isUpright ? HighBoard : 424).Build(place.Object);
+            }))
+            .Over(new(.5f, .552f), FromMiddle(0, -22), Row(4).Named("Slips").Do(place => _slips = place)
+                .Turning(static (slips, isUpright) => (slips.Flow, slips.Columns) = isUpright ? (BoxFlow.Grid, 2) : (BoxFlow.Row, 1)))
+            .Over(new(.5f, .905f), FromMiddle(0, 366), .9f, OrderBoardCxpProgressMeter.Layout())
+            .Over(new(.5f, .1f), FromMiddle(0, -462), Ribbon("gold", Say("OB_Title")))
+            .Over(new(.868f, .14f), FromMiddle(286, -440), Close().Answers("Close", true))
+            .Over(new(.925f, .5f), FromMiddle(0, 458), Column(0, tools))
             .WithPurse(CurrencyWidget.Purse<CurrencyWidget>(GameProtoDatabase.GetSoftCostCurrencyName(), "star", 112));
     }
 

@@ -6,8 +6,8 @@ public static class ContestBoat
     public static string ColourOf(TeamEnum team) => team == TeamEnum.Blue ? "blue" : "red";
 
     /// <summary>A window on the course: what is in it ends at its edge, what lies over it doesn't.</summary>
-    public static Element Course(float width, float height, Action<SceneObject> who) => Ui.Stack(
-        EventView.Layout("boat-course", width, height, .5f, who).CutOff(1));
+    public static Element Course(float width, float height, Action<SceneObject> who, float part = .5f) => Ui.Stack(
+        EventView.Layout("boat-course", width, height, part, who).CutOff(1));
 
     /// <summary>In the units of the course.</summary>
     public static SceneObject Put(SceneObject course, TeamEnum team, float x, float y, float height) => course.AddChild("Boat_" + ColourOf(team), boat =>

@@ -35,7 +35,8 @@ public sealed class ZuzuvevedezUrizivMainDialogViewModel : ModalDialog, IHidesHu
     public object? Facts => _contest.OrNull() is { SecondsLeft: 0 } ? null : Team;
 
     public Element Layout() => Dialog("teal", Say("CC_Title"), Column(10, Space(0, 16),
-            WideSheet.Painting(250, (width, height) => ContestBoat.Course(width, height, BuildCourse))
+            // A narrow sheet shows the boats larger, from the start to the finish.
+            WideSheet.View(new(900, 250), new(620, 400), (width, height) => ContestBoat.Course(width, height, BuildCourse, .68f))
                 .Over(.5f, 1, Timer("", 34).Named("Left").Add<Panel>(AdventureTimer.Lift), 0, -2),
             Space(0, 6),
             Row(0, Name(Team),

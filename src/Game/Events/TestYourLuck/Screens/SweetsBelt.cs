@@ -1,7 +1,9 @@
 using System.Collections;
 using static Stage.Ui;
 
-/// <summary>The belt with a row of sweets. They roll in, are looked into, and roll out again.</summary>
+/// <summary>
+/// The belt with a row of sweets. They roll in, are looked into, and roll out again. An upright window has room for larger ones: there they lie on two belts.
+/// </summary>
 public sealed class SweetsBelt : Component
 {
     private const float First = 272, Apart = 184, Middle = 388;
@@ -12,11 +14,15 @@ public sealed class SweetsBelt : Component
     private const float RollTime = .8f;
 
     private static readonly string[] _papers = ["blue", "red", "yellow", "green", "violet"];
-    private static readonly float[] _rollers = [166, 1114];
+    private const float Long = 1020, Short = 690;
+    private const float Above = 206;
+    private const int OnUpper = 3;
 
     private readonly SceneObject[] _sweets = new SceneObject[_papers.Length];
     private readonly List<SceneObject> _turning = [];
+    private readonly List<(SceneObject Belt, SceneObject Left, SceneObject Right)> _belts = [];
     private SceneObject _row = null!;
+    private bool _isUpright;
 
     public static int Count => _papers.Length;
 
@@ -72,14 +78,43 @@ public sealed class SweetsBelt : Component
 
     protected override void OnCreated()
     {
-        Object.AddChild("Belt", static belt =>
-        {
-            belt.LocalPosition = EventView.At(640, 472);
-            belt.Add<PictureWidget>(static widget => (widget.PictureName, widget.Width, widget.Height, widget.Depth) = ("sweets-belt", 1020, 96, -9));
-        });
-        foreach (var x in _rollers) _turning.Add(EventView.Thing(Object, "belt-roller", x, 453, 50, -8));
+        AddBelt(0);
+        AddBelt(Above);
         _row = Object.AddChild("Sweets");
+        Object.Add<TurnsWithWindow>(turning => turning.Shape = (_, isUpright) => Stand(isUpright));
     }
+
+    private void AddBelt(float above)
+    {
+        var belt = Object.AddChild("Belt", belt =>
+        {
+            belt.LocalPosition = EventView.At(640, 472 - above);
+            belt.Add<PictureWidget>(static widget => (widget.PictureName, widget.Height, widget.Depth) = ("sweets-belt", 96, -9));
+        });
+        SceneObject left = EventView.Thing(Object, "belt-roller", 640, 453 - above, 50, -8), right = EventView.Thing(Object, "belt-roller", 640, 453 - above, 50, -8);
+        _turning.AddRange([left, right]);
+        _belts.Add((belt, left, right));
+    }
+
+    private void Stand(bool isUpright)
+    {
+        _isUpright = isUpright;
+        var width = isUpright ? Short : Long;
+        foreach (var (belt, left, right) in _belts)
+        {
+            belt.Get<PictureWidget>()!.Width = width;
+            left.LocalPosition = left.LocalPosition with { X = 36 - width / 2 };
+            right.LocalPosition = right.LocalPosition with { X = width / 2 - 36 };
+            belt.IsActive = left.IsActive = right.IsActive = isUpright || belt == _belts[0].Belt;
+        }
+
+        for (var i = 0; i < Count; i++)
+            if (_sweets[i].Exists()) _sweets[i].LocalPosition = ShiftOf(i);
+    }
+
+    /// <summary>From its place in a single row: three lie on the upper belt, two on the lower one.</summary>
+    private Vector3 ShiftOf(int sweet) => !_isUpright ? default
+        : sweet < OnUpper ? new(Apart, Above, 0) : new(-1.5f * Apart, 0, 0);
 
     private static float PlaceOf(int sweet) => First + sweet * Apart;
 
@@ -91,6 +126,7 @@ public sealed class SweetsBelt : Component
 
     private SceneObject LaySweet(int sweet) => _row.AddChild($"Sweet{sweet}", place =>
     {
+        place.LocalPosition = ShiftOf(sweet);
         var shut = Icon("sweet-" + _papers[sweet], ShutHeight).AsButton().Named("Shut").OnClick(() => Chosen?.Invoke(sweet)).Build(place);
         shut.LocalPosition = EventView.At(PlaceOf(sweet), Middle + 8);
     });

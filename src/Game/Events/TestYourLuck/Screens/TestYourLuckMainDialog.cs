@@ -9,7 +9,7 @@ using static Stage.Ui;
 public sealed class TestYourLuckMainDialog(TestYourLuckContext luck) : ModalDialog, IHidesHud, IHasLayout
 {
     private const int OnTheLeft = 0, OnTheRight = 1, Above = 2, InTheMiddle = 3;
-    private const float UprightWidth = 704, UprightHeight = 900;
+    private const float UprightWidth = 704, UprightHeight = 1220;
     private const float CardWidth = 480;
     private const float LookTime = .9f;
     private const float FlyTime = .5f;
@@ -20,8 +20,8 @@ public sealed class TestYourLuckMainDialog(TestYourLuckContext luck) : ModalDial
     /// </summary>
     private static readonly (BoxCorner Usual, BoxCorner Upright)[] _places =
     [
-        (new(.23f, .32f), new(.5f, .5f, 0, -195)), (new(.77f, .32f), new(.5f, .5f, 0, -195)),
-        (new(.5f, .3f), new(.5f, .5f, 0, -180)), (new(.5f, .42f), new(.5f, .5f, 0, -60)),
+        (new(.23f, .32f), FromMiddle(0, -355)), (new(.77f, .32f), FromMiddle(0, -355)),
+        (new(.5f, .3f), FromMiddle(0, -340)), (new(.5f, .42f), FromMiddle(0, 60)),
     ];
 
     private readonly SceneObject[] _cards = new SceneObject[_places.Length];
@@ -42,25 +42,25 @@ public sealed class TestYourLuckMainDialog(TestYourLuckContext luck) : ModalDial
         var scene = Scene(UprightWidth, UprightHeight).Do(static stage => EventPlace.Show(stage, "lantern-fair"))
             .Over(
                 new(.5f, .5f),
-                FromMiddle(0, 68), .69f,
+                FromMiddle(0, 140),
                 new Element("Belt").Add<SweetsBelt>(belt => belt.Chosen = Choose).With<SweetsBelt>(belt => _belt = belt))
-            .Over(new(.117f, .972f), FromMiddle(-275, 440), .65f, new Element("Marzel").Do(place =>
+            .Over(new(.117f, .972f), FromMiddle(-275, 567), .65f, new Element("Marzel").Do(place =>
                 _marzel = EventView.Figure(place, "marzel", EventView.Middle.X, EventView.Middle.Y, 240, "idle", 5)))
-            .Over(new(.5f, .803f), FromMiddle(0, 232), KeptTray.Layout().With<KeptTray>(tray => _tray = tray))
-            .Over(new(.5f, .93f), FromMiddle(-62, 363), Column(0).Named("Below").Do(below => _below = below))
-            .Over(new(.866f, .82f), FromMiddle(202, 370), RowsMeter.Layout().With<RowsMeter>(rows => _rows = rows));
+            .Over(new(.5f, .803f), FromMiddle(0, 361), KeptTray.Layout().With<KeptTray>(tray => _tray = tray))
+            .Over(new(.5f, .93f), FromMiddle(-62, 490), Column(0).Named("Below").Do(below => _below = below))
+            .Over(new(.866f, .82f), FromMiddle(202, 497), RowsMeter.Layout().With<RowsMeter>(rows => _rows = rows));
         for (var i = 0; i < _places.Length; i++)
         {
             var place = i;
             scene = scene.Over(_places[i].Usual, _places[i].Upright, Column(0).Named($"Card{i}").Do(card => _cards[place] = card));
         }
 
-        return scene.Over(new(.5f, .07f), FromMiddle(0, -412), Ribbon("blue", Say("TYL_Title")).Named("Title"))
-            .Over(new(.5f, .145f), FromMiddle(0, -348), EventTimer.Layout(luck))
-            .Over(new(.044f, .067f), FromMiddle(-318, -412), Press("round-white", Mark("question", 26, TextStyle.Ink), 58).Named("Help").OnClick(Explain))
-            .Over(new(.16f, .055f), FromMiddle(-255, -348),
+        return scene.Over(new(.5f, .07f), FromMiddle(0, -572), Ribbon("blue", Say("TYL_Title")).Named("Title"))
+            .Over(new(.5f, .145f), FromMiddle(0, -508), EventTimer.Layout(luck))
+            .Over(new(.044f, .067f), FromMiddle(-318, -572), Press("round-white", Mark("question", 26, TextStyle.Ink), 58).Named("Help").OnClick(Explain))
+            .Over(new(.16f, .055f), FromMiddle(-255, -508),
                 Column(0, CurrencyWidget.Purse<CurrencyWidget>(GameProtoDatabase.GetHardCostCurrencyName(), "coin", 150)).Do(purse => _purse = purse))
-            .Over(new(.956f, .067f), FromMiddle(318, -412), Close().OnClick(OnCloseButton))
+            .Over(new(.956f, .067f), FromMiddle(318, -572), Close().OnClick(OnCloseButton))
             .Add<ChangeMusicZoneID>(static music => (music.MusicZoneID, music.OnlyAtHome) = ("tyl", true));
     }
 
