@@ -72,12 +72,16 @@ public sealed class Element
     public Element Over(BoxCorner place, BoxCorner upright, Element over) => Over(place, upright, 1, over);
 
     /// <summary>...and another size, where 1 is the usual one.</summary>
-    public Element Over(BoxCorner place, BoxCorner upright, float uprightSize, Element over)
+    public Element Over(BoxCorner place, BoxCorner upright, float uprightSize, Element over) => Over(place, (upright, uprightSize), (upright, uprightSize), over);
+
+    /// <summary>...and others again in a scene that is composed a third time, for high windows.</summary>
+    public Element Over(BoxCorner place, (BoxCorner Place, float Size) upright, (BoxCorner Place, float Size) high, Element over)
     {
         _children.Add(over.Shape(box => box.Over = place).Turning((box, isUpright) =>
         {
-            box.Over = isUpright ? upright : place;
-            if (uprightSize != 1) box.Object.LocalScale = new(isUpright ? uprightSize : 1);
+            var now = !isUpright ? (place, 1) : SceneShape.IsHighAt(box.Object) ? high : upright;
+            box.Over = now.Item1;
+            if (upright.Size != 1 || high.Size != 1) box.Object.LocalScale = new(now.Item2);
         }));
         return this;
     }

@@ -9,7 +9,6 @@ using static Stage.Ui;
 /// </summary>
 public sealed class OrderBoardMainDialog(string source) : ModalDialog, IHidesHud, IHasLayout
 {
-    private const float UprightWidth = 690, UprightHeight = 1040, HighBoard = 664;
     private const float UntilTorn = .75f, UntilNextSlips = 2.25f, UntilSaid = .6f;
 
     private static readonly string[] _papers = ["order-cream", "order-blue", "order-rose"];
@@ -35,18 +34,18 @@ public sealed class OrderBoardMainDialog(string source) : ModalDialog, IHidesHud
                     ? (Element[])[Press("round-white", Icon("machine-gear", 40), 58).Named("Gadgets").OnClick(OnCollectionDialogButtonPressed)]
                     : []])
             .Turning(static (box, isUpright) => box.Flow = isUpright ? BoxFlow.Row : BoxFlow.Column);
-        return Scene(UprightWidth, UprightHeight)
-            .Over(new(.5f, .553f), FromMiddle(0, -24), Column(0).Turning(static (place, isUpright) =>
+        return Scene(new SceneShape(Upright: new(840, 860)) { High = new(690, 1040) })
+            .Over(new(.5f, .553f), (new(.5f, .553f), 1), (FromMiddle(0, -24), 1), Column(0).Turning(static (place, _) =>
             {
                 place.Object.DestroyChildren();
-                Icon(isUpright ? "order-board-high" : "order-board", isUpright ? HighBoard : 424).Build(place.Object);
+                (SceneShape.IsHighAt(place.Object) ? Icon("order-board-high", 664) : Icon("order-board", 424)).Build(place.Object);
             }))
-            .Over(new(.5f, .552f), FromMiddle(0, -22), Row(4).Named("Slips").Do(place => _slips = place)
-                .Turning(static (slips, isUpright) => (slips.Flow, slips.Columns) = isUpright ? (BoxFlow.Grid, 2) : (BoxFlow.Row, 1)))
-            .Over(new(.5f, .905f), FromMiddle(0, 366), .9f, OrderBoardCxpProgressMeter.Layout())
-            .Over(new(.5f, .1f), FromMiddle(0, -462), Ribbon("gold", Say("OB_Title")))
-            .Over(new(.868f, .14f), FromMiddle(286, -440), Close().Answers("Close", true))
-            .Over(new(.925f, .5f), FromMiddle(0, 458), Column(0, tools))
+            .Over(new(.5f, .552f), (new(.5f, .552f), 1), (FromMiddle(0, -22), 1), Row(4).Named("Slips").Do(place => _slips = place)
+                .Turning(static (slips, _) => (slips.Flow, slips.Columns) = SceneShape.IsHighAt(slips.Object) ? (BoxFlow.Grid, 2) : (BoxFlow.Row, 1)))
+            .Over(new(.5f, .905f), (new(.5f, .905f), 1), (FromMiddle(0, 366), .9f), OrderBoardCxpProgressMeter.Layout())
+            .Over(new(.5f, .1f), (new(.5f, .1f), 1), (FromMiddle(0, -462), 1), Ribbon("gold", Say("OB_Title")))
+            .Over(new(.868f, .14f), (new(.79f, .14f), 1), (FromMiddle(286, -440), 1), Close().Answers("Close", true))
+            .Over(new(.925f, .5f), (new(.5f, 1.03f), 1), (FromMiddle(0, 458), 1), Column(0, tools))
             .WithPurse(CurrencyWidget.Purse<CurrencyWidget>(GameProtoDatabase.GetSoftCostCurrencyName(), "star", 112));
     }
 

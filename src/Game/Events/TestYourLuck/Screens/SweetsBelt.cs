@@ -2,7 +2,7 @@ using System.Collections;
 using static Stage.Ui;
 
 /// <summary>
-/// The belt with a row of sweets. They roll in, are looked into, and roll out again. An upright window has room for larger ones: there they lie on two belts.
+/// The belt with a row of sweets. They roll in, are looked into, and roll out again. A high window has room for larger ones: there they lie on two belts.
 /// </summary>
 public sealed class SweetsBelt : Component
 {
@@ -22,7 +22,7 @@ public sealed class SweetsBelt : Component
     private readonly List<SceneObject> _turning = [];
     private readonly List<(SceneObject Belt, SceneObject Left, SceneObject Right)> _belts = [];
     private SceneObject _row = null!;
-    private bool _isUpright;
+    private bool _isHigh;
 
     public static int Count => _papers.Length;
 
@@ -81,7 +81,7 @@ public sealed class SweetsBelt : Component
         AddBelt(0);
         AddBelt(Above);
         _row = Object.AddChild("Sweets");
-        Object.Add<TurnsWithWindow>(turning => turning.Shape = (_, isUpright) => Stand(isUpright));
+        Object.Add<TurnsWithWindow>(turning => turning.Shape = (belt, _) => Stand(SceneShape.IsHighAt(belt.Object)));
     }
 
     private void AddBelt(float above)
@@ -96,16 +96,16 @@ public sealed class SweetsBelt : Component
         _belts.Add((belt, left, right));
     }
 
-    private void Stand(bool isUpright)
+    private void Stand(bool isHigh)
     {
-        _isUpright = isUpright;
-        var width = isUpright ? Short : Long;
+        _isHigh = isHigh;
+        var width = isHigh ? Short : Long;
         foreach (var (belt, left, right) in _belts)
         {
             belt.Get<PictureWidget>()!.Width = width;
             left.LocalPosition = left.LocalPosition with { X = 36 - width / 2 };
             right.LocalPosition = right.LocalPosition with { X = width / 2 - 36 };
-            belt.IsActive = left.IsActive = right.IsActive = isUpright || belt == _belts[0].Belt;
+            belt.IsActive = left.IsActive = right.IsActive = isHigh || belt == _belts[0].Belt;
         }
 
         for (var i = 0; i < Count; i++)
@@ -113,7 +113,7 @@ public sealed class SweetsBelt : Component
     }
 
     /// <summary>From its place in a single row: three lie on the upper belt, two on the lower one.</summary>
-    private Vector3 ShiftOf(int sweet) => !_isUpright ? default
+    private Vector3 ShiftOf(int sweet) => !_isHigh ? default
         : sweet < OnUpper ? new(Apart, Above, 0) : new(-1.5f * Apart, 0, 0);
 
     private static float PlaceOf(int sweet) => First + sweet * Apart;

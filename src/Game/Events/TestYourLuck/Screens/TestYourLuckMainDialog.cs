@@ -9,7 +9,7 @@ using static Stage.Ui;
 public sealed class TestYourLuckMainDialog(TestYourLuckContext luck) : ModalDialog, IHidesHud, IHasLayout
 {
     private const int OnTheLeft = 0, OnTheRight = 1, Above = 2, InTheMiddle = 3;
-    private const float UprightWidth = 704, UprightHeight = 1220;
+    private const float UprightWidth = 704, UprightHeight = 900, HighHeight = 1220;
     private const float CardWidth = 480;
     private const float LookTime = .9f;
     private const float FlyTime = .5f;
@@ -18,10 +18,10 @@ public sealed class TestYourLuckMainDialog(TestYourLuckContext luck) : ModalDial
     /// <summary>
     /// Where cards may lie: beside Pikko at the left and the right, above the sweets, and where the sweets have been. In an upright window they lie above him.
     /// </summary>
-    private static readonly (BoxCorner Usual, BoxCorner Upright)[] _places =
+    private static readonly (BoxCorner Usual, BoxCorner Upright, BoxCorner High)[] _places =
     [
-        (new(.23f, .32f), FromMiddle(0, -355)), (new(.77f, .32f), FromMiddle(0, -355)),
-        (new(.5f, .3f), FromMiddle(0, -340)), (new(.5f, .42f), FromMiddle(0, 60)),
+        (new(.23f, .32f), FromMiddle(0, -195), FromMiddle(0, -355)), (new(.77f, .32f), FromMiddle(0, -195), FromMiddle(0, -355)),
+        (new(.5f, .3f), FromMiddle(0, -180), FromMiddle(0, -340)), (new(.5f, .42f), FromMiddle(0, -60), FromMiddle(0, 60)),
     ];
 
     private readonly SceneObject[] _cards = new SceneObject[_places.Length];
@@ -39,29 +39,31 @@ public sealed class TestYourLuckMainDialog(TestYourLuckContext luck) : ModalDial
 
     public Element Layout()
     {
-        var scene = Scene(UprightWidth, UprightHeight).Do(static stage => EventPlace.Show(stage, "lantern-fair"))
+        var scene = Scene(new SceneShape(Upright: new(UprightWidth, UprightHeight)) { High = new(UprightWidth, HighHeight) }).Do(static stage => EventPlace.Show(stage, "lantern-fair"))
             .Over(
                 new(.5f, .5f),
-                FromMiddle(0, 140),
+                (FromMiddle(0, 68), .69f), (FromMiddle(0, 140), 1),
                 new Element("Belt").Add<SweetsBelt>(belt => belt.Chosen = Choose).With<SweetsBelt>(belt => _belt = belt))
-            .Over(new(.117f, .972f), FromMiddle(-275, 567), .65f, new Element("Marzel").Do(place =>
+            .Over(new(.117f, .972f), (FromMiddle(-275, 440), .65f), (FromMiddle(-275, 567), .65f), new Element("Marzel").Do(place =>
                 _marzel = EventView.Figure(place, "marzel", EventView.Middle.X, EventView.Middle.Y, 240, "idle", 5)))
-            .Over(new(.5f, .803f), FromMiddle(0, 361), KeptTray.Layout().With<KeptTray>(tray => _tray = tray))
-            .Over(new(.5f, .93f), FromMiddle(-62, 490), Column(0).Named("Below").Do(below => _below = below))
-            .Over(new(.866f, .82f), FromMiddle(202, 497), RowsMeter.Layout().With<RowsMeter>(rows => _rows = rows));
+            .Over(new(.5f, .803f), At(0, 232), At(0, 361), KeptTray.Layout().With<KeptTray>(tray => _tray = tray))
+            .Over(new(.5f, .93f), At(-62, 363), At(-62, 490), Column(0).Named("Below").Do(below => _below = below))
+            .Over(new(.866f, .82f), At(202, 370), At(202, 497), RowsMeter.Layout().With<RowsMeter>(rows => _rows = rows));
         for (var i = 0; i < _places.Length; i++)
         {
             var place = i;
-            scene = scene.Over(_places[i].Usual, _places[i].Upright, Column(0).Named($"Card{i}").Do(card => _cards[place] = card));
+            scene = scene.Over(_places[i].Usual, (_places[i].Upright, 1), (_places[i].High, 1), Column(0).Named($"Card{i}").Do(card => _cards[place] = card));
         }
 
-        return scene.Over(new(.5f, .07f), FromMiddle(0, -572), Ribbon("blue", Say("TYL_Title")).Named("Title"))
-            .Over(new(.5f, .145f), FromMiddle(0, -508), EventTimer.Layout(luck))
-            .Over(new(.044f, .067f), FromMiddle(-318, -572), Press("round-white", Mark("question", 26, TextStyle.Ink), 58).Named("Help").OnClick(Explain))
-            .Over(new(.16f, .055f), FromMiddle(-255, -508),
+        return scene.Over(new(.5f, .07f), At(0, -412), At(0, -572), Ribbon("blue", Say("TYL_Title")).Named("Title"))
+            .Over(new(.5f, .145f), At(0, -348), At(0, -508), EventTimer.Layout(luck))
+            .Over(new(.044f, .067f), At(-318, -412), At(-318, -572), Press("round-white", Mark("question", 26, TextStyle.Ink), 58).Named("Help").OnClick(Explain))
+            .Over(new(.16f, .055f), At(-255, -348), At(-255, -508),
                 Column(0, CurrencyWidget.Purse<CurrencyWidget>(GameProtoDatabase.GetHardCostCurrencyName(), "coin", 150)).Do(purse => _purse = purse))
-            .Over(new(.956f, .067f), FromMiddle(318, -572), Close().OnClick(OnCloseButton))
+            .Over(new(.956f, .067f), At(318, -412), At(318, -572), Close().OnClick(OnCloseButton))
             .Add<ChangeMusicZoneID>(static music => (music.MusicZoneID, music.OnlyAtHome) = ("tyl", true));
+
+        static (BoxCorner, float) At(float right, float down) => (FromMiddle(right, down), 1);
     }
 
     protected override void OnFirstRun()
