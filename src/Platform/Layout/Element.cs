@@ -72,7 +72,8 @@ public sealed class Element
     public Element Over(BoxCorner place, BoxCorner upright, Element over) => Over(place, upright, 1, over);
 
     /// <summary>...and another size, where 1 is the usual one.</summary>
-    public Element Over(BoxCorner place, BoxCorner upright, float uprightSize, Element over) => Over(place, (upright, uprightSize), (upright, uprightSize), over);
+    public Element Over(BoxCorner place, BoxCorner upright, float uprightSize, Element over) =>
+        Over(place, (upright, uprightSize), (upright, uprightSize), over);
 
     /// <summary>...and others again in a scene that is composed a third time, for high windows.</summary>
     public Element Over(BoxCorner place, (BoxCorner Place, float Size) upright, (BoxCorner Place, float Size) high, Element over)

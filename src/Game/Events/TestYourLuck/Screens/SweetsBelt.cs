@@ -91,9 +91,11 @@ public sealed class SweetsBelt : Component
             belt.LocalPosition = EventView.At(640, 472 - above);
             belt.Add<PictureWidget>(static widget => (widget.PictureName, widget.Height, widget.Depth) = ("sweets-belt", 96, -9));
         });
-        SceneObject left = EventView.Thing(Object, "belt-roller", 640, 453 - above, 50, -8), right = EventView.Thing(Object, "belt-roller", 640, 453 - above, 50, -8);
+        var (left, right) = (Roller(), Roller());
         _turning.AddRange([left, right]);
         _belts.Add((belt, left, right));
+
+        SceneObject Roller() => EventView.Thing(Object, "belt-roller", 640, 453 - above, 50, -8);
     }
 
     private void Stand(bool isHigh)

@@ -39,7 +39,8 @@ public sealed class TestYourLuckMainDialog(TestYourLuckContext luck) : ModalDial
 
     public Element Layout()
     {
-        var scene = Scene(new SceneShape(Upright: new(UprightWidth, UprightHeight)) { High = new(UprightWidth, HighHeight) }).Do(static stage => EventPlace.Show(stage, "lantern-fair"))
+        var scene = Scene(new SceneShape(Upright: new(UprightWidth, UprightHeight)) { High = new(UprightWidth, HighHeight) })
+            .Do(static stage => EventPlace.Show(stage, "lantern-fair"))
             .Over(
                 new(.5f, .5f),
                 (FromMiddle(0, 68), .69f), (FromMiddle(0, 140), 1),
@@ -57,7 +58,8 @@ public sealed class TestYourLuckMainDialog(TestYourLuckContext luck) : ModalDial
 
         return scene.Over(new(.5f, .07f), At(0, -412), At(0, -572), Ribbon("blue", Say("TYL_Title")).Named("Title"))
             .Over(new(.5f, .145f), At(0, -348), At(0, -508), EventTimer.Layout(luck))
-            .Over(new(.044f, .067f), At(-318, -412), At(-318, -572), Press("round-white", Mark("question", 26, TextStyle.Ink), 58).Named("Help").OnClick(Explain))
+            .Over(new(.044f, .067f), At(-318, -412), At(-318, -572),
+                Press("round-white", Mark("question", 26, TextStyle.Ink), 58).Named("Help").OnClick(Explain))
             .Over(new(.16f, .055f), At(-255, -348), At(-255, -508),
                 Column(0, CurrencyWidget.Purse<CurrencyWidget>(GameProtoDatabase.GetHardCostCurrencyName(), "coin", 150)).Do(purse => _purse = purse))
             .Over(new(.956f, .067f), At(318, -412), At(318, -572), Close().OnClick(OnCloseButton))
