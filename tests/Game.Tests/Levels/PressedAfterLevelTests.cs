@@ -70,6 +70,25 @@ public class PressedAfterLevelTests : PressTest
     }
 
     [Fact]
+    public void WhoHasHurriedTheHarvestStillSeesWhatItBrought()
+    {
+        GoHome(12, "socketZone_02");
+        Begin("win", false, 30);
+        ClickBeside();
+        Assert.True(Top.OrNull()?.Get<PostLevelWinDialog>() is { IsOpen: true });
+        ClickBeside();
+        Assert.False(Top.OrNull()?.Get<PostLevelWinDialog>() is { IsOpen: true });
+
+        static void ClickBeside()
+        {
+            Input.Report(new(InputEventKind.Press, 0, new(Screen.Width / 2f, 4)));
+            Host.Run(2);
+            Input.Report(new(InputEventKind.Release, 0, new(Screen.Width / 2f, 4)));
+            Host.Run(150);
+        }
+    }
+
+    [Fact]
     public void WhoReadsWhoElseHasPlayedIsNotSentOn()
     {
         GoHome(12, "socketZone_02");
@@ -127,7 +146,7 @@ public class PressedAfterLevelTests : PressTest
     }
 
     /// <summary>A level that has come so far, whatever was there before.</summary>
-    private static void Begin(string how, bool isOnMap)
+    private static void Begin(string how, bool isOnMap, int ticks = 180)
     {
         var transitions = TransitionManager.Instance!;
         while (transitions.IsGameState || (isOnMap ? !transitions.IsMapState : !transitions.IsRoomState))
@@ -150,6 +169,6 @@ public class PressedAfterLevelTests : PressTest
         else if (how == "lose") GameSession.Rack!.WinLose.DevForceLose();
         else GameSession.GetGameHudControl()!.PauseLevel();
         Until(static () => Top?.Get<JXDialog>() is { IsOpenComplete: true });
-        Host.Run(how == "win" ? 180 : 60);
+        Host.Run(how == "win" ? ticks : 60);
     }
 }

@@ -30,6 +30,9 @@ public partial class PostLevelWinDialog : ModalDialog, IHasLayout
     /// <summary>No other sheet lies over it, to which somebody in the ranking or an event has led.</summary>
     private bool IsOnTop => !Object.GetBelow<LeaderboardController>(true)!.IsOpen && Dialogs.IsOnTop(Object);
 
+    /// <summary>The stars and the numbers are still on their way.</summary>
+    private bool IsComing => Get<JXDialog>()!.HasJustCome || _model._anim.OrNull() is { NormalizedTime: < 1 };
+
     /// <summary>The third argument, if there is one, says whether to wait for the door.</summary>
     public override void Setup(object?[] setupArgs)
     {
@@ -98,13 +101,16 @@ public partial class PostLevelWinDialog : ModalDialog, IHasLayout
         _events.Close();
     }
 
-    /// <summary>Whoever has seen enough clicks, wherever the mouse is; but the ranking, the events' cards and the thumbs have buttons of their own.</summary>
+    /// <summary>
+    /// Whoever has seen enough clicks, wherever the mouse is; but the ranking, the events' cards and the thumbs have buttons of their own. Who has hurried the
+    /// harvest still clicks while the stars come: only "Next" goes on then.
+    /// </summary>
     protected override void OnFrame()
     {
         if (_isOpen
             && Input.Mouse.WasPressed
             && IsOnTop
-            && !Get<JXDialog>()!.HasJustCome
+            && !IsComing
             && !IsBesideSheet(UiPointer.ObjectAt(Input.Mouse.Position / Screen.Size)))
             OnCloseButton();
     }
