@@ -35,6 +35,15 @@ public sealed class PriceInView : Component
         close.Object.Position += new Vector3(FindShift(close, spot), FindDrop(close, spot), 0);
     }
 
+    /// <summary>Where the player's own camera looks when he comes to a spot: a lesson about it may begin at once, and nothing moves then.</summary>
+    public static Vector3 FocusOn(Camera own, SocketObject spot)
+    {
+        var point = spot.Object.Position + spot.kStarFocusOffset;
+        own.Object.Position = own.Object.Position with { X = point.X };
+        Aim(own, spot);
+        return point with { X = own.Object.Position.X };
+    }
+
     protected override void OnCreated()
     {
         SocketManager.SocketObjectVisualChanged += OnVisualChanged;

@@ -112,7 +112,7 @@ public partial class SocketObject
         RoomCameraManager.Instance.OrNull()?.OnRoomLoaded(RoomCameraManager.Priority.SocketObject, () =>
         {
             manager.ForcedCameraSocketId = "";
-            if (this.Exists()) JXRtsCameraController.Instance.OrNull()?.SetCameraFocus(Object.Position + kStarFocusOffset);
+            if (this.Exists() && JXRtsCameraController.Instance.OrNull() is { } player) player.SetCameraFocus(PriceInView.FocusOn(player.Get<Camera>()!, this));
         }, null);
     }
 
