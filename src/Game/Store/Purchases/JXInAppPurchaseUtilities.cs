@@ -6,6 +6,7 @@ using Orvane.Payments.IAP;
 public static partial class JXInAppPurchaseUtilities
 {
     public const string ERROR_KEY_DEFAULT = "IAP_TransactionErrorBody_Simple";
+    public const string ERROR_KEY_NO_ITEM = "IAP_Error_No_Item";
     public const string ERROR_KEY_RECEIPT_VALIDATION = "IAP_Error_Receipt_Validation";
     public const string ERROR_KEY_PURCHASE_IN_PROGRESS = "IAP_Error_Purchase_In_Progess";
     public const string ERROR_KEY_GOOGLE_PLAY_STORE = "IAP_Error_BillingNotSupportedGooglePlay";
