@@ -168,6 +168,12 @@ public class LanternFairTests : HomeTest
         Until(static () => GlobalHelper.IsOnline && Fair.ActiveTimeframe != null);
         JXProtoDatabase.GetDataByTypeAndId<ProtoSetting>("goldenticket_v2_ON_OFF")!.stringValue = "OFF";
         Fair.CheckAndSetV2Timeframe();
+        Dialogs.Open(new GoldenTicketMOTDDialog());
+        Until(static () => World.Get<GoldenTicketMOTDDialog>()?.Get<JXDialog>() is { IsOpenComplete: true });
+        Click(World.Get<GoldenTicketMOTDDialog>()!.Object.Find("Help")!);
+        Assert.Contains(World.All<Label>(), static label => label.Text == "Gather 30 lanterns, and one is yours");
+        Press(Key.Escape);
+        Until(static () => !World.Get<GoldenTicketMOTDDialog>().Exists());
         JXInventoryManager.Instance!.Credit(GoldenTicketManager.CostItem, 1, "test");
         JXInventoryManager.Instance.Credit(GoldenTicketManager.TokenItem, 30, "test");
         Fair.ChargeTickets(1);

@@ -3,9 +3,14 @@ using static Stage.Ui;
 /// <summary>The fair has come: one picture, one sentence, and the way in.</summary>
 public sealed class GoldenTicketMOTDDialog : ModalDialog, IHidesHud, IAsks<bool>, IHasLayout
 {
+    /// <summary>By the older rules, lanterns pay for it.</summary>
+    private static string WayToLantern => GoldenTicketManager.Instance.OrNull() is { UsingV2: false }
+        ? QLoc.T2("Dialogs", "GoldenTicket_Info3", "num", GoldenTicketRushHelper.GetTokensNeededForMilestone(0, 1))
+        : QLoc.T("Dialogs", "GoldenTicket_Info3_V2");
+
     public Element Layout() => EventAbout.Layout(
         "violet", Say("GoldenTicket_Title"), Say("GoldenTicket_Story"), Street(),
-        [("fair-ticket", Say("GoldenTicket_Info1")), ("heart", Say("GoldenTicket_Info2")), ("event-lanterns", Say("GoldenTicket_Info3_V2"))],
+        [("fair-ticket", Say("GoldenTicket_Info1")), ("heart", Say("GoldenTicket_Info2")), ("event-lanterns", WayToLantern)],
         Button("green", Say("GoldenTicket_Enter"), 290, 76, "golden-ticket", "1").Named("Enter").OnEnter().Answers(true, countedAs: "begin"))
         .CanClose(countedAs: "close")
         .Add<TriggerSound>(static sound => sound.sounds.soundIds = ["GoldenTicketRegionEnter"]);
