@@ -144,7 +144,7 @@ public class FurnishingTests : GameTest
         Give("stars", 2);
         Tap("rug");
         Click("Buy");
-        JXGenericDialog.OpenLocalized("NotEnoughGold_Title", "NotEnoughGold_Body", "DLC_Button_Ok");
+        JXGenericDialog.OpenLocalized("Offline_Title", "Offline_Desc", "DLC_Button_Ok");
         Until(static () => !World.Get<SocketUnlockDialog>().Exists());
         Host.Run(60);
         Click(World.Get<JXGenericMultifunctionDialog>()!.Object.GetBelow<Button>()!.Object);
