@@ -38,6 +38,20 @@ public sealed class TolmTests : TogetherTest
         Assert.Equal("This belongs to another player.", answers[3].ErrorMessage);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void WhoFailsWhenHeHearsHisAnswerTakesNobodyElsesAway(bool isOnline)
+    {
+        _network.IsOnline = isOnline;
+        var (client, heard) = (Open(NewPlayer()), 0);
+        client.Call("UserData.getLevel", [], static _ => throw new InvalidOperationException("Not now."));
+        client.Call("UserData.getLevel", [], _ => heard++);
+        client.CheckInternetConnectionAndFlush();
+        Tick(5);
+        Assert.Equal((1, 1), (heard, TakeErrors().Length));
+    }
+
     /// <summary>Without a network the counts are written down, the rest hears why nothing comes; later they are sent, and only then leave their file.</summary>
     [Fact]
     public void CountsOutliveATimeWithoutNetworkAndTheGame()

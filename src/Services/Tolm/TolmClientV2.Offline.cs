@@ -21,7 +21,7 @@ public sealed partial class TolmClientV2
         _batchedTolmCalls = [];
         foreach (var call in waiting)
             if (!_files.Any(file => file.Category == call.Category))
-                call.Callback?.Invoke(new TolmResponse("No internet connection found.", "Internet connection error"));
+                call.Callback.Tell(new TolmResponse("No internet connection found.", "Internet connection error"));
         foreach (var file in _files)
         {
             if (file.Save(waiting) is var lost and > 0) CallsLost.Tell(file.Milestone, lost);

@@ -146,7 +146,7 @@ public sealed partial class TolmClientV2 : IDisposable
         if (first.GetValueOrDefault("overrideSnid") is string { Length: > 0 } network) arguments["overrideSnid"] = network;
         arguments["logs"] = new JsonList(counts.Select(static object (call) =>
             new JsonMap(call.Arguments.Where(static pair => pair.Key is not ("qid" or "clientId" or "overrideSnid")))));
-        return new TolmCallV2("track.logMultiCount", arguments, response => counts.ForEach(call => call.Callback?.Invoke(response)), counts[0].Category);
+        return new TolmCallV2("track.logMultiCount", arguments, response => counts.ForEach(call => call.Callback.Tell(response)), counts[0].Category);
     }
 
     private static JsonMap BuildToken(ServiceSession session) => new()

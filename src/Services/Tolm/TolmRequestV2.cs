@@ -34,13 +34,13 @@ internal sealed class TolmRequestV2(List<TolmCallV2> calls, WebRequestBase? webR
         else if (answer.GetValueOrDefault("calls") is not JsonList { Count: > 0 } answers) EverythingFailed(Corrupt);
         else
         {
-            for (var i = 0; i < Math.Min(answers.Count, calls.Count); i++)
-                calls[i].Callback?.Invoke(answers[i] is JsonMap one ? new TolmResponse(one) : new TolmResponse(Corrupt, "0"));
+            for (var i = 0; i < calls.Count; i++)
+                calls[i].Callback.Tell(answers.ElementAtOrDefault(i) is JsonMap one ? new TolmResponse(one) : new TolmResponse(Corrupt, "0"));
         }
     }
 
     private void EverythingFailed(string message)
     {
-        foreach (var call in calls) call.Callback?.Invoke(new TolmResponse(message, "0"));
+        foreach (var call in calls) call.Callback.Tell(new TolmResponse(message, "0"));
     }
 }

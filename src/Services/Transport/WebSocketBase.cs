@@ -43,10 +43,10 @@ public abstract class WebSocketBase : Disposable
     public abstract void Send(byte[] data);
     public abstract void Close(ushort code, string reason);
 
-    protected void FireOnOpen() => OnOpen?.Invoke(this, new WebSocketOpenEventArgs());
-    protected void FireOnMessage(Either<string, byte[]> data) => OnMessage?.Invoke(this, new WebSocketMessageEventArgs(data));
-    protected void FireOnClose(ushort code, string reason, bool wasClean) => OnClose?.Invoke(this, new WebSocketCloseEventArgs(code, reason, wasClean));
-    protected void FireOnError() => OnError?.Invoke(this, new WebSocketErrorEventArgs());
+    protected void FireOnOpen() => OnOpen.Tell(this, new WebSocketOpenEventArgs());
+    protected void FireOnMessage(Either<string, byte[]> data) => OnMessage.Tell(this, new WebSocketMessageEventArgs(data));
+    protected void FireOnClose(ushort code, string reason, bool wasClean) => OnClose.Tell(this, new WebSocketCloseEventArgs(code, reason, wasClean));
+    protected void FireOnError() => OnError.Tell(this, new WebSocketErrorEventArgs());
 }
 
 public abstract class WebSocketFactoryBase
