@@ -29,6 +29,7 @@ public abstract class PlayTest : BoardTest
     {
         var parameters = new LevelLoadParameters { OverrideRackDef = script };
         parameters.SetLevel(new ProtoArcadeLevel { name = "Drawn" }, seed);
+        LevelScript.Instance.ClearCachedLevel(); // all of them have that name
         new SceneObject("Session").Add<GameSession>().CreateRackForLevel(parameters);
         Rack.GamePing += static (_, _) => { }; // the end is said to a listener only
         RackNotifications.Shown.RaiseRackLoaded();

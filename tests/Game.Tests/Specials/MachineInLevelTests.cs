@@ -35,6 +35,22 @@ public class MachineInLevelTests : PlayTest
         Assert.False(machine.IsMachineActivated);
     }
 
+    /// <summary>A maker, or the simulator, goes from one to the next without an end.</summary>
+    [Fact]
+    public void ALevelWithoutAMachineHasNoneAlsoAfterOneThatWasBrokenOff()
+    {
+        var workshop = new SceneObject("Workshop");
+        workshop.Add<OrderBoardProgressManager>().DebugSetMachineLevel(1, 0);
+        var machine = workshop.Add<OrderBoardMachineManager>();
+        Play(Board, "lose = Moves 20\nmachineId = 1");
+        GameSession.Instance!.Object.Destroy();
+        Tick();
+        Play(Board);
+        Assert.False(machine.IsMachineActivated);
+        Swap(new(2, 3), new(2, 4)); // a line of red fruit
+        Assert.Equal(0, machine.InLevelAmount);
+    }
+
     /// <summary>The board sinks when its upper earth is dug away, and a sweet that lay there lands again on the part that shows now.</summary>
     [Fact]
     public void ASweetGoesAlongWhenTheBoardSinks()

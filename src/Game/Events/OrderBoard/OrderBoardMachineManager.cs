@@ -134,10 +134,11 @@ public sealed class OrderBoardMachineManager : Manager<OrderBoardMachineManager>
 
     private void OnStartLevel()
     {
-        if (GetOrderBoardMachineIdForLevel() is not (> 0 and var machine)) return;
-        ActivatedMachineGoalData = OrderBoardProgressManager.Instance.OrNull()?.GoalOf(machine);
+        var machine = Math.Max(0, GetOrderBoardMachineIdForLevel());
+        ActivatedMachineGoalData = machine > 0 ? OrderBoardProgressManager.Instance.OrNull()?.GoalOf(machine) : null;
         (ActivatedMachineNumber, _activeHeroMode, InLevelAmount, StatMachineActivatedCount) = (machine, false, 0, 0);
         ParseMachineTaskData();
+        if (machine == 0) return;
         var (level, state) = (GameSession.Rack!.RackDef.LevelName, GetMachineLevel(machine));
         StatManager.TrackCount(
             "gameplay", level, "level_in_progress_machine", OrderBoardProgressManager.IdOfMachine(machine),
