@@ -80,9 +80,8 @@ public sealed class Element
     {
         _children.Add(over.Shape(box => box.Over = place).Turning((box, isUpright) =>
         {
-            var now = !isUpright ? (place, 1) : SceneShape.IsHighAt(box.Object) ? high : upright;
-            box.Over = now.Item1;
-            if (upright.Size != 1 || high.Size != 1) box.Object.LocalScale = new(now.Item2);
+            (box.Over, var size) = !isUpright ? (place, 1) : SceneShape.IsHighAt(box.Object) ? high : upright;
+            if (upright.Size != 1 || high.Size != 1) box.Object.LocalScale = new(size);
         }));
         return this;
     }
