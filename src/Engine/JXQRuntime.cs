@@ -1,3 +1,5 @@
+using MarzelMatch.Data;
+
 /// <summary>
 /// Values that the publisher can change without a new version of the game; without them everybody gets the default that he brings along. A key
 /// with "_mobile" behind it goes before the plain one.
@@ -51,7 +53,7 @@ public partial class JXQRuntime : Component
     public static object getQRTValueInt(ProtoExpressionEvalContext? context, object?[] args)
     {
         ProtoExpression.CheckArgCount("getQRTValue", args, "qrtName", "defaultValue");
-        return GetOrDefault((string)args[0]!, args[1] as int? ?? StringUtil.ParseInt(args[1] as string, int.MaxValue));
+        return GetOrDefault(ExpressionValue.ToText(args[0]), args[1] as int? ?? StringUtil.ParseInt(ExpressionValue.ToText(args[1]), int.MaxValue));
     }
 
     private static List<T>? FindList<T>(string key)

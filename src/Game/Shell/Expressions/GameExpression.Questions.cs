@@ -44,12 +44,7 @@ public sealed partial class GameExpression
         ProtoExpression.RegisterFunction("getGameSettingInt", null, static (_, a) => (int)JXProtoDatabase.GetSetting(ExpressionValue.ToText(a[0])));
         ProtoExpression.RegisterFunction("getGameSettingBool", null, static (_, a) =>
             ProtoExpression.ToObject(JXProtoDatabase.GetSetting(ExpressionValue.ToText(a[0]))));
-        ProtoExpression.RegisterFunction("getQRTValueInt", "'qrtName','defaultValue'", static (_, a) =>
-        {
-            ProtoExpression.CheckArgCount("getQRTValue", a, "qrtName", "defaultValue");
-            var otherwise = a[1] is int number || int.TryParse(ExpressionValue.ToText(a[1]), CultureInfo.InvariantCulture, out number) ? number : int.MaxValue;
-            return JXQRuntime.GetOrDefault(ExpressionValue.ToText(a[0]), otherwise);
-        });
+        ProtoExpression.RegisterFunction("getQRTValueInt", "'qrtName','defaultValue'", JXQRuntime.getQRTValueInt);
     }
 
     private static void RegisterMachine()
