@@ -28,8 +28,7 @@ internal static class Values
 
     /// <summary>Whether a game asks for it among the values that hold for all. A * stands for what differs.</summary>
     public static bool IsAskedOfAll(string key) =>
-        _usual.Value.ContainsKey(key)
-        || _forAll.Value.Any(name => FileSystemName.MatchesSimpleExpression(name, key, false))
+        _forAll.Value.Any(name => FileSystemName.MatchesSimpleExpression(name, key, false))
         || (key.EndsWith(Preferred, StringComparison.Ordinal) && IsAskedOfAll(key[..^Preferred.Length]));
 
     private static bool IsNumber(string text) => double.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) && double.IsFinite(number);

@@ -26,13 +26,11 @@ public partial class DataCoverageTests
     [Fact]
     public void EveryValueForAllThatTheCodeNamesIsListed()
     {
-        var records = new JXProtoSerializer2().Deserialize(File.ReadAllBytes(ContentFolder.At("data/game.protodb"))).datas!;
         var listed = File.ReadLines(ProjectFolder.At("content/company/runtime.txt")).Where(static line => line is not ("" or ['#', ..]))
             .Select(static line => line.Split('=')[0].Trim()).ToList();
         var asked = FindNames(ValueForAll());
         Assert.NotEmpty(asked);
-        Assert.Empty(asked.Where(name => records.GetValueOrDefault(name) is not ProtoSetting
-            && !listed.Exists(known => FileSystemName.MatchesSimpleExpression(known, name, false))).Order());
+        Assert.Empty(asked.Where(name => !listed.Exists(known => FileSystemName.MatchesSimpleExpression(known, name, false))).Order());
     }
 
     /// <summary>Whoever changes one that nobody asks for waits for something that never comes.</summary>
