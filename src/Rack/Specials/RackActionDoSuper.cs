@@ -24,6 +24,9 @@ public sealed class RackActionDoSuper(RackPiece piece, bool skipIfClaimed) : Rac
         _combo = piece.Combo;
         piece.ClaimedBySuperLevel = 1;
         _matchType = GetMatchType(piece, _combo);
+        // Two bubbles burst again where they have fallen, which is no second pair.
+        var isTold = _matchType == RackEnums.MatchType.ComboPrizedFruitToPrizedFruit
+            && piece is RackPiecePrizedFruit { ExplosionSize: > RackPiecePrizedFruit.StandardSize };
         if (rack.SupersTriggered == 0)
         {
             rack._score.Total();
@@ -48,7 +51,7 @@ public sealed class RackActionDoSuper(RackPiece piece, bool skipIfClaimed) : Rac
             if (rack.SupersTriggered == 0 && !_actionMgr.IsShuttingDown) EndChain(position, piece.FoodIndex);
         }
 
-        rack.Notifications.RaiseRackMatchType(_matchType);
+        if (!isTold) rack.Notifications.RaiseRackMatchType(_matchType);
         OnActionComplete();
     }
 

@@ -23,14 +23,12 @@ public class TaskTests : LevelTest
 
     [Theory]
     [InlineData(
-        true, "use_splitter_inLevel 1, use_splitter 2, win_using_any_powerup 1, combo_bubble_bubble 3, combo_rocket_rocket 1, collect_rocket 1, collect_red 3")]
+        true, "use_splitter_inLevel 1, use_splitter 2, win_using_any_powerup 1, combo_bubble_bubble 2, combo_rocket_rocket 1, collect_rocket 1, collect_red 3")]
     [InlineData(false, "")]
     public void WhatIsDoneInALevelCountsWhenItIsWon(bool isWon, string expected)
     {
         for (var i = 0; i < 2; i++) GameNotifications.RaisePowerupUsed("powerup_rowclear");
-        for (var i = 0; i < 3; i++) Heard.RaiseRackMatchType(ComboPrizedFruitToPrizedFruit);
-        GameSession.Rack!.CountUserMove();
-        Heard.RaiseRackMatchType(ComboPrizedFruitToPrizedFruit);
+        for (var i = 0; i < 2; i++) Heard.RaiseRackMatchType(ComboPrizedFruitToPrizedFruit);
         Heard.RaiseRackMatchType(ComboSeekerToSeeker);
         Heard.RaiseProcessRackPieceBucket([.. Enumerable.Range(0, 3).Select(static x => GameSession.Rack!.GetPiece(new(x, 0))!)]);
         Assert.Equal(["attempt_level 1"], _done);

@@ -72,7 +72,7 @@ public class CountTests : GameTest
     }
 
     [Fact]
-    public void ACombinationIsCountedOnce()
+    public void CombinationsAreCounted()
     {
         StartGame();
         Click("Play");
@@ -82,14 +82,9 @@ public class CountTests : GameTest
         {
             if (kind == "combos") counted.Add(pair);
         };
-        for (var move = 0; move < 2; move++)
-        {
-            GameSession.Rack!.CountUserMove();
-            for (var partner = 0; partner < 2; partner++) RackNotifications.Shown.RaiseRackMatchType(RackEnums.MatchType.ComboPrizedFruitToPrizedFruit);
-        }
-
+        RackNotifications.Shown.RaiseRackMatchType(RackEnums.MatchType.ComboPrizedFruitToPrizedFruit);
         RackNotifications.Shown.RaiseRackMatchType(RackEnums.MatchType.ComboSplitterToSplitter);
-        Assert.Equal(["bubble_bubble", "bubble_bubble", "beam_beam"], counted);
+        Assert.Equal(["bubble_bubble", "beam_beam"], counted);
     }
 
     [Fact]

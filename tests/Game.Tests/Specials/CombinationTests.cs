@@ -197,19 +197,21 @@ public class CombinationTests : SpecialsTest
         Assert.Equal((before, 0), (Picture(), Rack.MoveCount));
     }
 
-    /// <summary>Within one move: whoever counts them must not count both partners.</summary>
+    /// <summary>Once, also when it bursts twice.</summary>
     [Theory]
     [InlineData("==", "ComboSplitterToSplitter")]
     [InlineData("=@", "ComboPrizedFruitToSplitter")]
-    [InlineData("@@", "ComboPrizedFruitToPrizedFruit, ComboPrizedFruitToPrizedFruit")]
+    [InlineData("@@", "ComboPrizedFruitToPrizedFruit")]
+    [InlineData("**", "ComboPrizedFruitToPrizedFruit")]
+    [InlineData("@*", "ComboPrizedFruitToPrizedFruit")]
+    [InlineData("*@", "ComboPrizedFruitToPrizedFruit")]
     public void APairTellsWhatItIs(string pair, string expected)
     {
         Begin((From, pair[0]), (To, pair[1]));
-        var heard = new List<(string Type, int Move)>();
-        RackNotifications.Shown.RackMatchType += type => heard.Add(($"{type}", Rack.MoveCount));
+        var heard = new List<RackEnums.MatchType>();
+        RackNotifications.Shown.RackMatchType += heard.Add;
         SwapAndLook();
-        Assert.Equal(expected, string.Join(", ", heard.Select(static one => one.Type)));
-        Assert.Single(heard.DistinctBy(static one => one.Move));
+        Assert.Equal(expected, string.Join(", ", heard));
     }
 
     [Fact]

@@ -33,9 +33,6 @@ public sealed class RackMovesTrackerManager : Manager<RackMovesTrackerManager>
     private readonly int[] _collected = new int[_pairs.Length];
     private string? currentLevelName;
 
-    /// <summary>At which move two bubbles were last brought together.</summary>
-    private int _bubblesAt = -1;
-
     protected override void OnCreated()
     {
         base.OnCreated();
@@ -60,7 +57,7 @@ public sealed class RackMovesTrackerManager : Manager<RackMovesTrackerManager>
     private void OnLevelStart()
     {
         if (TesselSimulator.IsSimulating || GameSession.Rack.OrNull()?.RackDef is not { } level) return;
-        (currentLevelName, _bubblesAt) = (level.LevelName, -1);
+        currentLevelName = level.LevelName;
         Track(currentLevelName, "level_started", "is_hard_level", "", level.IsHardLevel ? 1 : 0);
         Track(currentLevelName, "level_started", "is_sugar_level", "", level.IsSugarLevel ? 1 : 0);
     }
@@ -68,13 +65,6 @@ public sealed class RackMovesTrackerManager : Manager<RackMovesTrackerManager>
     private void OnMatchType(RackEnums.MatchType matchType)
     {
         if (currentLevelName == null) return;
-        if (matchType == RackEnums.MatchType.ComboPrizedFruitToPrizedFruit)
-        {
-            var move = GameSession.Rack.OrNull()?.MoveCount ?? 0;
-            if (_bubblesAt == move) return; // each of the two tells of it
-            _bubblesAt = move;
-        }
-
         for (var i = 0; i < _pairs.Length; i++)
         {
             if (_pairs[i].Match != matchType) continue;

@@ -40,7 +40,7 @@ public partial class GenericTaskManager
 
     private void OnStartLevel()
     {
-        (_isInLevel, _hasBonusBegun, _hasBeatenMarzel, _bubblePairs) = (true, false, false, 0);
+        (_isInLevel, _hasBonusBegun, _hasBeatenMarzel) = (true, false, false);
         _toolsUsed.Clear();
     }
 
@@ -76,14 +76,6 @@ public partial class GenericTaskManager
     private void OnMatch(RackEnums.MatchType match)
     {
         if (!_isInLevel) return;
-        if (match == RackEnums.MatchType.ComboPrizedFruitToPrizedFruit)
-        {
-            var move = GameSession.Rack.OrNull()?.MoveCount ?? 0;
-            if (_bubblesAt != move) (_bubblesAt, _bubblePairs) = (move, 0);
-            if (_bubblePairs++ % 2 == 0) Add(TaskTypes.combo_bubble_bubble, 1); // each of the two tells of it; of two bombs only one does
-            return;
-        }
-
         foreach (var (combo, tasks) in _combos)
             if (combo == match)
                 foreach (var task in tasks) Add(task, 1);

@@ -23,6 +23,7 @@ public partial class GenericTaskManager : Manager<GenericTaskManager>, IUserBlob
         (RackEnums.MatchType.ComboSeekerToPrizedFruit, [TaskTypes.combo_bubble_rocket, TaskTypes.collect_bubble]),
         (RackEnums.MatchType.ComboSeekerToBarrel, [TaskTypes.combo_gobstopper_rocket, TaskTypes.collect_gobstopper]),
         (RackEnums.MatchType.ComboSeekerToPaint, [TaskTypes.combo_rocket_colorsplash, TaskTypes.collect_colorsplash]),
+        (RackEnums.MatchType.ComboPrizedFruitToPrizedFruit, [TaskTypes.combo_bubble_bubble]),
         (RackEnums.MatchType.ComboBarrelToPrizedFruit, [TaskTypes.combo_gobstopper_bubble]),
         (RackEnums.MatchType.ComboPaintToPrizedFruit, [TaskTypes.combo_bubble_colorsplash]),
         (RackEnums.MatchType.ComboBarrelToBarrel, [TaskTypes.combo_gobstopper_gobstopper, TaskTypes.collect_gobstopper]),
@@ -36,8 +37,6 @@ public partial class GenericTaskManager : Manager<GenericTaskManager>, IUserBlob
     private readonly OrderedDictionary<TaskTypes, int> _progress = [];
     private readonly Dictionary<TaskTypes, int> _removed = [];
     private readonly HashSet<TaskTypes> _toolsUsed = [];
-    private int _bubblePairs;
-    private int _bubblesAt;
     private bool _hasBeatenMarzel;
     private bool _isInLevel;
     private bool _hasBonusBegun;
