@@ -11,6 +11,9 @@ public sealed class HitArea : Component, IRayTarget
 
     public Vector3 Center { get; set; }
 
+    /// <summary>It only wants to know what the mouse rests on: a press there is meant for what lies behind.</summary>
+    public bool LetsPressesThrough { get; set; }
+
     /// <summary>All that are on, in the order in which they were switched on.</summary>
     internal static List<HitArea> All => _all;
 

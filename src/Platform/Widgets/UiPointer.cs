@@ -10,6 +10,7 @@ public static class UiPointer
     private static Finger? _finger;
     private static SceneObject? _hovered;
     private static SceneObject? _pressed;
+    private static SceneObject? _touched; // what lies above it and lets presses through
     private static SceneObject? _dragged; // who gets the drag: the pressed one, or one above it
     private static SceneObject? _draggedOver;
     private static bool _isDragging;
@@ -83,14 +84,15 @@ public static class UiPointer
     /// <summary>A press there is meant for something that has just gone.</summary>
     public static bool IsKeptFree(Vector2 place) => StageClock.UnscaledNow < _leftUntil && _leftPlace.Contains(place);
 
-    /// <summary>The topmost object with a hit area at a point of the window, from (0, 0) at its lower left to (1, 1).</summary>
-    public static SceneObject? ObjectAt(Vector2 viewport) => ObjectAt(viewport, out _, out _);
+    /// <summary>The topmost object that takes presses at a point of the window, from (0, 0) at its lower left to (1, 1).</summary>
+    public static SceneObject? ObjectAt(Vector2 viewport) => ObjectAt(viewport, true, out _, out _);
 
     /// <summary>Lets go of whatever is held, without a click: the window lost the player's attention, or the screen has changed.</summary>
     public static void Cancel()
     {
         if (_dragged.Exists()) Send(_dragged, 0, static (e, _) => e.OnDragEnd());
         if (_pressed.Exists()) Send(_pressed, 0, static (e, _) => e.OnPress(false));
+        LetGoOfTouched();
         _pressed = _dragged = _draggedOver = null;
         (_isDragging, Clicks) = (false, null);
     }
@@ -113,7 +115,9 @@ public static class UiPointer
             Arriving?.Invoke(_finger.Position);
         }
 
-        var target = ObjectAt(_finger.Position / Screen.Size, out var point, out var camera);
+        var place = _finger.Position / Screen.Size;
+        var seen = ObjectAt(place, false, out var point, out var camera);
+        var target = seen.OrNull()?.Get<HitArea>() is { LetsPressesThrough: true } ? ObjectAt(place, true, out point, out camera) : seen;
         if (target.Exists())
         {
             HitPoint = point;
@@ -121,8 +125,8 @@ public static class UiPointer
         }
 
         // while something is held, only that can light up
-        Hover(!_finger.IsMouse || (_pressed.Exists() && _pressed != target) ? null : target);
-        if (_finger.WasPressed) Press(target);
+        Hover(!_finger.IsMouse || (_pressed.Exists() && _pressed != target) ? null : seen);
+        if (_finger.WasPressed) Press(target, seen);
         if (_finger.IsDown && !_finger.WasPressed) Move(_finger, target);
         if (_finger.WasReleased) Release(target);
         var wheeled = target.OrNull() ?? FallThrough.OrNull();
@@ -157,7 +161,7 @@ public static class UiPointer
         if (target.Exists()) Send(target, true, static (e, isOver) => e.OnHover(isOver));
     }
 
-    private static void Press(SceneObject? target)
+    private static void Press(SceneObject? target, SceneObject? seen)
     {
         var isKeptFree = IsKeptFree(_finger!.Position);
         TookPress = isKeptFree || target.Exists();
@@ -166,6 +170,14 @@ public static class UiPointer
         (_isDragging, Clicks) = (false, null);
         if (UiKeys.Selected != _pressed) UiKeys.Select(null);
         if (_pressed.Exists()) Send(_pressed, true, static (e, isDown) => e.OnPress(isDown));
+        _touched = seen == target ? null : seen;
+        if (_touched.Exists()) Send(_touched, true, static (e, isDown) => e.OnPress(isDown));
+    }
+
+    private static void LetGoOfTouched()
+    {
+        if (_touched.Exists()) Send(_touched, false, static (e, isDown) => e.OnPress(isDown));
+        _touched = null;
     }
 
     private static void Move(Finger finger, SceneObject? target)
@@ -207,6 +219,7 @@ public static class UiPointer
         }
 
         if (pressed.Exists()) Send(pressed, false, static (e, isDown) => e.OnPress(isDown));
+        LetGoOfTouched();
         if (clicks && pressed.Exists() && !HasJustComeBelow(pressed)) Click(pressed);
     }
 
@@ -236,7 +249,7 @@ public static class UiPointer
         return target;
     }
 
-    private static SceneObject? ObjectAt(Vector2 viewport, out Vector3 point, out Camera? camera)
+    private static SceneObject? ObjectAt(Vector2 viewport, bool takesPresses, out Vector3 point, out Camera? camera)
     {
         Panel.Refresh();
         (point, camera) = (default, null);
@@ -246,19 +259,19 @@ public static class UiPointer
             if (!eye.UsesPointer) continue;
             camera = eye.Camera;
             point = camera.ViewportToWorld(new(viewport, 0));
-            if (TopmostAt(point, camera.LayerMask) is { } hit) return hit.Object;
+            if (TopmostAt(point, camera.LayerMask, takesPresses) is { } hit) return hit.Object;
         }
 
         return null;
     }
 
-    private static HitArea? TopmostAt(Vector3 point, int layers)
+    private static HitArea? TopmostAt(Vector3 point, int layers, bool takesPresses)
     {
         HitArea? best = null;
         int bestRank = 0, bestDepth = 0;
         foreach (var area in HitArea.All)
         {
-            if ((layers >> area.Object.Layer & 1) == 0 || !area.Contains(point)) continue;
+            if ((layers >> area.Object.Layer & 1) == 0 || (takesPresses && area.LetsPressesThrough) || !area.Contains(point)) continue;
             var panel = area.Panel;
             var (rank, depth) = (panel.OrNull()?.Rank ?? 0, area.Depth);
             if (best.Exists() && (rank < bestRank || (rank == bestRank && depth < bestDepth))) continue;

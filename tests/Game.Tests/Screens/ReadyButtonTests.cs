@@ -45,6 +45,37 @@ public class ReadyButtonTests : DialogTest
         Assert.Equal(1, presses);
     }
 
+    /// <summary>A prize may lie on something that is pressed as a whole, and a purse in front of a room that is dragged.</summary>
+    [Fact]
+    public void APressGoesThroughAPurseAndAPrize()
+    {
+        var presses = 0;
+        Put(Ui.Press("round-white", Space(1), 300).OnClick(() => presses++), 0);
+        foreach (var thing in (Element[])[
+            CurrencyWidget.Purse<CurrencyWidget>("gold", "coin"), RewardCards.Card(GameReward.Create(GameReward.REWARD_INV_GOLD, 20)!, 60)])
+        {
+            var built = Put(thing, 0);
+            Click(0, 10);
+            Assert.True(UiPointer.Hovered!.IsBelow(built)); // it still says what it is
+            built.Destroy();
+        }
+
+        Assert.Equal(2, presses);
+    }
+
+    [Fact]
+    public void ATipHidesNothingThatHangsOnItsThing()
+    {
+        var gift = Put(GiftTip.Layout(
+            Icon("gift", 60).Over(.5f, 1, Chip("white", "19 min", "", 25).Named("Clock"), 0, 12), static () => Text("tea\njam\nhoney\na long letter")), 0);
+        gift.LocalPosition = new(0, 320, 0); // no room above it
+        Tick(2);
+        gift.Get<Button>()!.Click();
+        Tick(2);
+        var (tip, clock) = (gift.Child("Tip")!, gift.Find("Clock")!);
+        Assert.True(tip.LocalPosition.Y + tip.Children[0].Get<Box>()!.Size.Y / 2 < clock.LocalPosition.Y - clock.Get<Box>()!.Size.Y / 2);
+    }
+
     /// <summary>Nobody has to find out that it must be touched itself.</summary>
     [Theory]
     [InlineData(0)]

@@ -71,6 +71,27 @@ public class PointerTests : ScreenTest
         }
     }
 
+    [Fact]
+    public void APressGoesThroughWhatOnlyTheMouseReads()
+    {
+        var heard = new List<string>();
+        Listen(Add(Root, "behind", 0, 0));
+        var sign = Add(Root, "sign", 0, 0, depth: 5);
+        sign.Get<HitArea>()!.LetsPressesThrough = true;
+        Listen(sign);
+        Move(0, 0);
+        Assert.Equal(sign, UiPointer.Hovered);
+        Click(0, 0);
+        Assert.Equal(["behind True", "sign True", "behind False", "sign False", "behind clicked"], heard); // a finger that stays there reads it, too
+
+        void Listen(SceneObject thing)
+        {
+            var events = thing.Add<UiEvents>();
+            events.Pressed += isDown => heard.Add($"{thing.Name} {isDown}");
+            events.Clicked += () => heard.Add(thing.Name + " clicked");
+        }
+    }
+
     /// <summary>Whoever clicks twice to open a chest would close the sheet that says what was in it.</summary>
     [Fact]
     public void TheSecondOfTwoQuickClicksIsNotForWhatHasComeInThatPlace()

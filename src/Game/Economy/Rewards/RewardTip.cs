@@ -7,6 +7,6 @@ public sealed class RewardTip : HoverTip
 
     protected override void OnFirstRun()
     {
-        if (!Object.GetAbove<Button>().Exists()) Object.Add<HitArea>();
+        if (!Object.GetAbove<Button>().Exists()) Object.Add<HitArea>(static area => area.LetsPressesThrough = true);
     }
 }

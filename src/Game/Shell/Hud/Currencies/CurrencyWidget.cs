@@ -47,7 +47,8 @@ public class CurrencyWidget : HUDElement
 
     /// <summary>Whoever rests the mouse on it reads what that is good for.</summary>
     public static Element Explain(Element purse, string currency) =>
-        purse.Add<HitArea>().Add<ItemTooltip>(words => words.Item = JXProtoDatabase.GetDataByTypeAndId<ProtoInventoryItem>(currency));
+        purse.Add<HitArea>(static area => area.LetsPressesThrough = true)
+            .Add<ItemTooltip>(words => words.Item = JXProtoDatabase.GetDataByTypeAndId<ProtoInventoryItem>(currency));
 
     /// <summary>What makes it swell for a moment when its number changes, and how that is called.</summary>
     public static (Animator Motion, string Trigger) Pulse(SceneObject purse)
