@@ -3,7 +3,7 @@ public abstract class JXTooltip : Component
 {
     private const float Above = 50;
     private const float Air = 8;
-    private const int InFront = 4;
+    private const int InFront = 30;
 
     private static List<JXTooltip> _shown = [];
 
@@ -21,10 +21,11 @@ public abstract class JXTooltip : Component
     protected SceneObject Show(Element paper)
     {
         Hide();
+        var thing = ScrollView.BoundsOf(Object);
         _paper = Object.AddChild("Tip", static place => place.Add<Panel>(static panel => panel.Depth = InFront));
         var box = paper.Build(_paper).Get<Box>()!;
         box.LayOutNow();
-        _paper.LocalPosition = new(PlaceFor(box.Size), 0);
+        _paper.LocalPosition = new(PlaceFor(box.Size, thing), 0);
         _shown.Add(this);
         return _paper;
     }
@@ -38,15 +39,18 @@ public abstract class JXTooltip : Component
 
     protected override void OnDestroyed() => _shown.Remove(this);
 
-    /// <summary>Over the thing; below it where there is no room.</summary>
-    private Vector2 PlaceFor(Vector2 size)
+    /// <summary>Over the thing; below it where there is no room. It hides neither that nor what hangs on it, such as a clock.</summary>
+    private Vector2 PlaceFor(Vector2 size, Rect thing)
     {
         var room = Room();
         var half = size / 2;
-        var up = (Object.Get<Box>()?.Size.Y ?? Object.Get<PictureWidget>()!.Height) / 2 + Above;
-        var place = new Vector2(0, up + half.Y <= room.Top || room.Bottom > -up - half.Y ? up : -up);
+        var edge = (Object.Get<Box>()?.Size.Y ?? Object.Get<PictureWidget>()!.Height) / 2;
+        var (up, down) = (AwayFrom(thing.Top), AwayFrom(-thing.Bottom));
+        var place = new Vector2(0, up + half.Y <= room.Top || room.Bottom > -down - half.Y ? up : -down);
         var slack = Vector2.Max(room.Size / 2 - half, default);
         return Vector2.Clamp(place, room.Center - slack, room.Center + slack);
+
+        float AwayFrom(float end) => MathF.Max(edge + Above, MathF.Max(edge, end) + Air + half.Y);
     }
 
     private Rect Room()
