@@ -64,7 +64,6 @@ public sealed class CountingEventDialog(CountingEventContext counter, Element sc
         if (_leadsToLevel) NextLevel.Go();
     }
 
-    /// <summary>There is more now.</summary>
     private Element WayTo(CountingEvent_TimerBasedWatchToEarn clip)
     {
         var (id, amount) = clip.NextReward ?? default;
@@ -79,6 +78,7 @@ public sealed class CountingEventDialog(CountingEventContext counter, Element sc
         _watching = clip.StartRoutine(clip.Watch(ShowAgain));
     }
 
+    /// <summary>There is more now.</summary>
     private void ShowAgain()
     {
         if (!this.Exists()) return;
