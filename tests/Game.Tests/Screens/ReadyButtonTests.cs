@@ -27,7 +27,7 @@ public class ReadyButtonTests : DialogTest
     [InlineData("Reward_Inv_Gold", "20", "20 gold pieces|The neighbours take them for tools and for a few moves more.")]
     [InlineData("Reward_Inv_Axe", "1", "1 shovel")]
     [InlineData("Reward_Move0_Moves_3", "2", "6 moves for the next level")]
-    [InlineData("Reward_Activate_UnlimitedLife", "30", "Lives without end|Levels take no lives for as long.")]
+    [InlineData("Reward_Activate_UnlimitedLife", "30", "Lives without end|Levels take no lives for that long.")]
     public void WhoRestsOnAPrizeReadsWhatItIs(string prize, string amount, string told)
     {
         var picture = Put(RewardCards.Card(GameReward.Create(prize, amount)!, 60), 0).Find("Reward")!;

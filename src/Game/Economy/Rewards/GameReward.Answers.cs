@@ -71,6 +71,9 @@ public partial class GameReward
     {
         if (GamePowerupManager.Instance.OrNull() is { } tools && tools.GetPowerupDef(ProtoGameReward?.PowerupId) is { id: { } tool } definition)
         {
+            // What works on the whole board asks there whether it shall.
+            if (definition is { levelLoadPowerup: false, interactive: false } && QLoc.Exists("Dialogs", $"PreLevel_{tool}_UnlockedDescription"))
+                return tools.GetPowerUpLocUnlockedDescription(tool);
             var text = $"{(definition.levelLoadPowerup ? "PreLevel" : "InGame")}_{tool}_Description";
             return QLoc.Exists("Dialogs", text) ? tools.GetPowerUpLocDescription(tool, definition.levelLoadPowerup) : "";
         }
