@@ -28,7 +28,7 @@ public sealed class OrderBoardHudControl : Component
         .Over(.5f, .375f, Icon("", Height).Named("Machine").AsButton())
         .Over(.5f, .89f,
             Frame("panel-small", 12, 6,
-                Row(8, Icon("", 34).Named("Food"), Bar("white", 0, 118, 24).Over(.5f, .46f, Text("", TextStyle.Plate.Sized(15)).Named("Amount"))))
+                Row(8, Icon("", 34).Named("Food"), Bar("white", 0, 118, 34).Over(.5f, .46f, Text("", TextStyle.Plate.Sized(26)).Named("Amount"))))
                 .Named("Plate"))
         .Over(.15f, .72f, OrderBoardHudPowerupScroll.Layout())
         .Do(static place => place.Add<OrderBoardHudControl>(control =>
@@ -150,9 +150,9 @@ public sealed class OrderBoardHudControl : Component
         if (_tip.Exists()) _tip.Destroy();
         var text = OrderBoardMachineManager.GetMachineLevel(_number) >= 0 ? $"OB_InGame_Tooltip{_number}" : "OB_InGame_Subtitle";
         _tip = Object.AddChild("Tip");
-        _tip.LocalPosition = new(0, 150, 0);
+        _tip.LocalPosition = new(0, 160, 0);
         _tip.Add<Panel>(static panel => panel.Depth = 3);
-        Speech(QLoc.T("Dialogs", text), 180, .5f).Build(_tip);
+        Speech(QLoc.T("Dialogs", text), 180, .5f).Shape(static box => box.Pivot = Pivot.Bottom).Build(_tip);
         InSight.MakeReadable(_tip);
         _tip.DestroyAfter(seconds);
     }
