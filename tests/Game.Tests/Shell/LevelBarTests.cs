@@ -172,6 +172,9 @@ public class LevelBarTests : GameTest
             Click("Left");
             Rests(4, canPlay: true, canJump: true);
             Assert.Equal((false, true), (ranking.Child("Panel")!.IsActive, ranking.Child("ShowRanking")!.IsActive));
+            Click("ShowRanking");
+            Press(Key.Escape); // the sheet goes, and the open ranking with it
+            Until(static () => !World.Get<LevelNodesBarDialog>().Exists());
         }
         finally
         {

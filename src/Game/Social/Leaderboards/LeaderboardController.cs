@@ -174,7 +174,7 @@ public class LeaderboardController : Component
         IsOpen = isOpen;
         GenericTouchListener.Instance.OnClick -= OnClickAnywhere;
         if (isOpen) GenericTouchListener.Instance.OnClick += OnClickAnywhere;
-        var box = Object.Get<Box>()!;
+        if (Object.Get<Box>() is not { } box) return; // the sheet has gone, and its box before this
         (box.Over, box.Pivot) = isOpen ? (new(1, .5f, Overhang), Pivot.Right) : (new BoxCorner(1, .5f, Gap), Pivot.Left);
         box.Change();
         if (isOpen) _bar.Populate(); // the list begins where the player stands
