@@ -22,7 +22,8 @@ internal static class SocketMarkerTemplates
         {
             root.Add<Panel>();
             root.Add<LockOverPeople>();
-            Build(root, Press("round-disabled", Mark("padlock", 17, TextStyle.Cream), 36));
+            Build(root, Press("round-disabled", Mark("padlock", 17, TextStyle.Cream), 36)
+                .With<Button>(static padlock => padlock.Pictures = "")); // the grey one has no other looks
         });
         Templates.Add(Folder + "CannotAfford", static root => Build(root, Price(Text("", TextStyle.Figure.Sized(22))
             .Shows(nameof(SocketObjectContent.GetWallet), "{0} / {1}", nameof(SocketObjectContent.GetCost)), 30)));
