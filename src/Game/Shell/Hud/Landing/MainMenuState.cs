@@ -20,7 +20,7 @@ public class MainMenuState : JXGameState
     {
         var transitions = TransitionManager.Instance;
         if (transitions.Exists()) transitions.MainMenuDone = true;
-        JXGameStateManager.Instance.OrNull()?.PopGameState();
+        JXGameStateManager.Instance.OrNull()?.RemoveStateFromStack(this); // who is quick signs in to the circle meanwhile
         if (transitions.Exists())
         {
             transitions.LoadLevels = nextPhase != LeaveMainMenuFor.Story;
