@@ -58,6 +58,7 @@ public abstract class MainState : JXGameState
         if (scenes.Join(SCENE_TYPE, _mainScenes[(int)newState], complete)) return;
         var screen = TakeLoadingScreen();
         if (newState == MainStateEnum.Room) GameSession.LevelRestarted = GameSession.TransitionToLevel = false;
+        if (newState == MainStateEnum.Map) GameProgressManager.InviteAgain();
         JXEngineNotifications.RaiseLevelTransition();
         var stage = TransitionManager.Instance.OrNull()?.GetLoadingTransitionController(screen) == null
             ? LoadingTransitionController.TransitionStage.NA
