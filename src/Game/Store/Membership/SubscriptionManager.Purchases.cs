@@ -95,6 +95,7 @@ public partial class SubscriptionManager
             return;
         }
 
+        IsBuying = true; // terms that he was asked for twice have ended the first wish, and nobody would wait for the second one
         _progress = JXGenericMultifunctionDialog.OpenLocalized(null, "IAP_PurchaseInProgressTitle", "IAP_PurchaseInProgressDesc");
         if (_progress.Exists())
         {
